@@ -1,0 +1,13 @@
+import { QueryClient } from '@tanstack/react-query'
+
+/**
+ * The page's one cache of stored records: a list under its plural name (`['powersets']`), one record under the
+ * singular with its id (`['powerset', id]`). Whoever changes records marks the list stale.
+ */
+export const queryCache = new QueryClient({
+  defaultOptions: {
+    // Everything comes from this machine: being offline stops nothing, and what failed once fails again.
+    queries: { networkMode: 'always', retry: false, refetchOnWindowFocus: false, refetchOnReconnect: false },
+    mutations: { networkMode: 'always', retry: false },
+  },
+})
