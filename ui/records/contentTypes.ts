@@ -1,0 +1,9 @@
+import type { Powerset } from './powerset.ts'
+
+/**
+ * Every kind of content that Tessmark writes, with its record. Tables that are keyed by these names are complete by
+ * type, so a name added here turns up each place that still needs a line.
+ */
+export interface ContentTypes {
+  Powerset: Powerset
+}
