@@ -17,6 +17,7 @@ const FLOORS = [
 const DOORS = [
   { name: 'localStorage', door: 'ui/data/localStore.ts' },
   { name: 'sessionStorage', door: 'ui/data/localStore.ts' },
+  { name: 'tessmarkBridge', door: 'ui/data/hostBridge.ts' },
 ]
 
 const floorOf = folder => FLOORS.findIndex(floor => floor.includes(folder))
