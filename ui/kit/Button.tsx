@@ -1,0 +1,16 @@
+import type { ComponentProps } from 'react'
+import { classes } from './classes.ts'
+
+export interface ButtonLook {
+  /** One "primary" for the main action of a page or form; "quiet" where many stand together. */
+  variant?: 'default' | 'primary' | 'quiet' | 'danger'
+  size?: 'small' | 'default' | 'large'
+}
+
+type ButtonProps = ComponentProps<'button'> & ButtonLook
+
+export function Button({ variant = 'default', size = 'default', className, type = 'button', ...rest }: ButtonProps) {
+  return (
+    <button type={type} data-variant={variant} data-size={size} className={classes('tm-button', className)} {...rest} />
+  )
+}
