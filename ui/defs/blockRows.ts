@@ -1,0 +1,29 @@
+import { oneLine } from './defText.ts'
+
+/** One line of a definition block: its key and its text. A record that gives no text leaves the line out. */
+export type BlockRow<R> = readonly [key: string, text: (record: R) => string | undefined]
+
+/** How the lines of a block stand: the files differ in this on purpose. */
+export interface LineForm {
+  /** The column that keys are filled up to; 0 for keys that are not padded. */
+  readonly keyWidth: number
+  /** 1 for the lines of a block, 2 for those of a block inside it. */
+  readonly tabs?: number
+}
+
+export const whenSet = (value: string | null | undefined): string | undefined => value || undefined
+
+export const whenPositive = (value: number | null | undefined): string | undefined =>
+  value && value > 0 ? String(value) : undefined
+
+export const writeLine = (key: string, text: string, { keyWidth, tabs = 1 }: LineForm): string =>
+  `${tabs === 1 ? '\t' : '\t\t'}${oneLine(`${key.padEnd(keyWidth)} ${text}`)}\n`
+
+export function writeRows<R>(rows: readonly BlockRow<R>[], record: R, form: LineForm): string {
+  let lines = ''
+  for (const [key, textFor] of rows) {
+    const text = textFor(record)
+    if (text !== undefined) lines += writeLine(key, text, form)
+  }
+  return lines
+}
