@@ -1,0 +1,49 @@
+import { Activity, type ComponentType, useEffect, useState } from 'react'
+import { Navigate, Route, Routes } from 'react-router'
+import { useAuth } from '#ui/data/session.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { PageFrame } from './PageFrame.tsx'
+import { PageNotFound } from './PageNotFound.tsx'
+import { pagesConfig } from './pagesConfig.ts'
+
+const MINIMUM_SPLASH = 4000
+
+/** Holds the splash until the session is ready and the splash has had its time, then shows the pages. */
+export function AppRoutes() {
+  const { isLoadingAuth, isLoadingPublicSettings } = useAuth()
+  const [hadItsTime, setHadItsTime] = useState(false)
+
+  useEffect(() => {
+    const timer = setTimeout(() => setHadItsTime(true), MINIMUM_SPLASH)
+    return () => clearTimeout(timer)
+  }, [])
+
+  const isLoading = isLoadingAuth || isLoadingPublicSettings
+  const isReady = hadItsTime && !isLoading
+
+  return (
+    <>
+      {!isReady && <p>{isLoading ? 'Starting up...' : 'Getting everything ready...'}</p>}
+      {/* Drawn out of sight meanwhile, so that the page stands the moment the splash goes. */}
+      <Activity mode={isReady ? 'visible' : 'hidden'}>
+        <RouteTable />
+      </Activity>
+    </>
+  )
+}
+
+function RouteTable() {
+  const { Pages, mainPage } = pagesConfig
+  const entries: [string, ComponentType][] = Object.entries(Pages)
+  const MainPage = Pages[mainPage]
+  return (
+    <Routes>
+      {MainPage && <Route path="/" element={<PageFrame page={MainPage} currentPageName={mainPage} />} />}
+      {entries.map(([name, page]) => (
+        <Route key={name} path={`/${name}`} element={<PageFrame page={page} currentPageName={name} />} />
+      ))}
+      <Route path="/ServerSuiteHub" element={<Navigate replace to={pagePath('LauncherSuiteHub')} />} />
+      <Route path="*" element={<PageNotFound />} />
+    </Routes>
+  )
+}

@@ -1,0 +1,23 @@
+import { type ComponentType, lazy } from 'react'
+import type { PageName } from '#ui/kit/pages.ts'
+import { Layout } from './layout/Layout.tsx'
+
+export interface PageConfig {
+  mainPage: PageName
+  /** A name that is not here shows the not-found page. */
+  Pages: Readonly<Partial<Record<PageName, ComponentType>>>
+  /** The frame round every page; without one, pages stand alone. */
+  Layout?: ComponentType<{ currentPageName: string; children: React.ReactNode }>
+}
+
+/** A page whose code is loaded when somebody first goes there. */
+const page = (load: () => Promise<ComponentType>) => lazy(async () => ({ default: await load() }))
+
+/** Every page: a new one adds its line here. */
+export const pagesConfig: PageConfig = {
+  mainPage: 'Home',
+  Layout,
+  Pages: {
+    Home: page(async () => (await import('#ui/pages/Home.tsx')).Home),
+  },
+}
