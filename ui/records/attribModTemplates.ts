@@ -1,0 +1,118 @@
+import { type AttribModBlock, newAttribMod } from './attribMod.ts'
+
+export interface AttribModTemplate {
+  key: string
+  label: string
+  description: string
+  block: Readonly<AttribModBlock>
+}
+
+/** Starter modifiers of the block editor, which inserts a copy (`copyAttribMod`). */
+export const ATTRIB_MOD_TEMPLATES: readonly AttribModTemplate[] = [
+  {
+    key: 'damage',
+    label: 'Damage',
+    description: 'Direct damage with scale and duration.',
+    block: newAttribMod({
+      Name: 'TempDamage',
+      Table: 'Ranged_TempDamage',
+      Aspect: 'kAbs',
+      Attrib: 'kEnergy',
+      Target: 'kTarget',
+      Scale: 1,
+      Type: 'kMagnitude',
+      AllowStrength: 'kTrue',
+      AllowResistance: 'kTrue',
+      Delay: 0,
+      Duration: 0,
+      Magnitude: 1,
+      Period: 0,
+      Chance: 1,
+    }),
+  },
+  {
+    key: 'heal',
+    label: 'Heal',
+    description: 'Instant heal or regeneration pulse.',
+    block: newAttribMod({
+      Name: 'Ones',
+      Table: 'Ranged_Ones',
+      Aspect: 'kCur',
+      Attrib: 'kHitPoints',
+      Target: 'kTarget',
+      Scale: 0.25,
+      Type: 'kMagnitude',
+      AllowStrength: 'kTrue',
+      AllowResistance: 'kTrue',
+      Delay: 0,
+      Duration: 0,
+      Magnitude: 1,
+      Period: 0,
+      Chance: 1,
+    }),
+  },
+  {
+    key: 'buff',
+    label: 'Buff',
+    description: 'Positive stat modifier with duration.',
+    block: newAttribMod({
+      Name: 'Ones',
+      Table: 'Ranged_Ones',
+      Aspect: 'kStr',
+      Attrib: 'kDamage',
+      Target: 'kTarget',
+      Scale: 0.2,
+      Type: 'kMagnitude',
+      AllowStrength: 'kFalse',
+      AllowResistance: 'kTrue',
+      Delay: 0,
+      Duration: 20,
+      Magnitude: 1,
+      Period: 0,
+      Chance: 1,
+    }),
+  },
+  {
+    key: 'debuff',
+    label: 'Debuff',
+    description: 'Negative modifier applied to target.',
+    block: newAttribMod({
+      Name: 'Ones',
+      Table: 'Ranged_Ones',
+      Aspect: 'kStr',
+      Attrib: 'kRechargeTime',
+      Target: 'kTarget',
+      Scale: -0.2,
+      Type: 'kMagnitude',
+      AllowStrength: 'kFalse',
+      AllowResistance: 'kTrue',
+      Delay: 0,
+      Duration: 15,
+      Magnitude: 1,
+      Period: 0,
+      Chance: 1,
+    }),
+  },
+  {
+    key: 'proc',
+    label: 'Proc-like Effect',
+    description: 'Chance-based triggered effect.',
+    block: newAttribMod({
+      Name: 'TempDamage',
+      Table: 'Ranged_TempDamage',
+      Aspect: 'kAbs',
+      Attrib: 'kEnergy',
+      Target: 'kTarget',
+      Scale: 1,
+      Type: 'kMagnitude',
+      AllowStrength: 'kTrue',
+      AllowResistance: 'kTrue',
+      Delay: 0,
+      Duration: 0,
+      Magnitude: 1,
+      Period: 0,
+      Requires: 'arch target> Class_Minion_Grunt eq',
+      Chance: 0.2,
+    }),
+  },
+]

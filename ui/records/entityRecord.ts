@@ -1,0 +1,47 @@
+import type { DraftRecord } from './draftRecord.ts'
+import type { PFXCollectionRecord } from './pfxCollectionRecord.ts'
+import type { VersionBranchRecord, VersionRecord } from './versionRecord.ts'
+
+/** What the store sets on every record it keeps. */
+export interface RecordStamps {
+  id: string
+  created_date: string
+  updated_date: string
+}
+
+/** A record whose suite has not named its fields. */
+export type OpenRecord = { [field: string]: unknown }
+
+/** Every kind of record that is kept, and what it holds. A suite puts its own record type in its line. */
+export interface EntityRecords {
+  Powerset: OpenRecord
+  Archetype: OpenRecord
+  InherentPower: OpenRecord
+  TemporaryPower: OpenRecord
+  Inspiration: OpenRecord
+  NPC: OpenRecord
+  Animation: OpenRecord
+  AnimationPreset: OpenRecord
+  PFXCollection: PFXCollectionRecord
+  Salvage: OpenRecord
+  Recipe: OpenRecord
+  EnhancementSet: OpenRecord
+  IncarnateSlot: OpenRecord
+  IncarnatePower: OpenRecord
+  Template: OpenRecord
+  Version: VersionRecord
+  VersionBranch: VersionBranchRecord
+  Draft: DraftRecord
+  DashboardLayout: OpenRecord
+  EntityChangeLog: OpenRecord
+  SavedSearch: OpenRecord
+  ModPackage: OpenRecord
+  ModPackageInstaller: OpenRecord
+  Settings: OpenRecord
+  User: OpenRecord
+}
+
+export type EntityType = keyof EntityRecords
+
+/** A record as the store answers it. */
+export type EntityRecord<T extends EntityType = EntityType> = EntityRecords[T] & RecordStamps

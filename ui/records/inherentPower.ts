@@ -1,0 +1,47 @@
+export interface InherentPower {
+  name: string
+  displayName: string
+  description: string
+  icon: string
+  level: number
+  effectType: string
+  targetType: string
+  range: number
+  rechargeTime: number
+  enduranceCost: number
+  duration: number
+  radius: number
+  maxTargets: number
+  activateRequires: string
+  strengthsDisallowed: string
+  associatedWith: string
+  stats: string
+  animation: string
+  color: string
+  style: string
+}
+
+export const newInherentPower = (name = ''): InherentPower => ({
+  name,
+  displayName: '',
+  description: '',
+  icon: '',
+  level: 1,
+  effectType: 'Passive',
+  targetType: 'Self',
+  range: 0,
+  rechargeTime: 0,
+  enduranceCost: 0,
+  duration: 0,
+  radius: 0,
+  maxTargets: 1,
+  activateRequires: '',
+  strengthsDisallowed: '',
+  associatedWith: '',
+  stats: '',
+  animation: 'Aura',
+  color: 'Blue',
+  style: 'Standard',
+})
+
+export const DEFAULT_INHERENT_POWER: Readonly<InherentPower> = newInherentPower()
