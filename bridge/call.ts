@@ -17,3 +17,8 @@ export interface Trusting {
 export interface FolderPick {
   defaultPath?: string
 }
+
+/** The handlers of a group of channels. What the page sent is unknown until the handler has read it. */
+export type HandlersOf<Group> = {
+  [C in keyof Group]: Group[C] extends { gives: infer Answer } ? (input: unknown) => Promise<Answer> : never
+}

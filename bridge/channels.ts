@@ -8,7 +8,7 @@ import {
 } from './developerChannels.ts'
 import type { Flavor } from './flavor.ts'
 import { LAUNCHER_METHODS, type LauncherChannels, type LauncherEvents } from './launcherChannels.ts'
-import { SERVER_CONTENT_METHODS, type ServerContentChannels } from './serverContentChannels.ts'
+import { SERVER_CONTENT_METHODS, type CanonicalChannels, type ProfileChannels } from './serverContentChannels.ts'
 import {
   SUPPORT_DEVELOPER_METHODS,
   SUPPORT_METHODS,
@@ -19,7 +19,7 @@ import { UPDATER_METHODS, type UpdaterChannels, type UpdaterEvents } from './upd
 
 /** The channels of every flavor: what goes in, what comes back. */
 export interface PublicChannels
-  extends SupportChannels, LauncherChannels, AssetViewerChannels, ServerContentChannels, UpdaterChannels {
+  extends SupportChannels, LauncherChannels, AssetViewerChannels, CanonicalChannels, ProfileChannels, UpdaterChannels {
   /** Takes the address itself; false when it was refused or could not be opened. */
   'open-external-url': { takes: string; gives: boolean }
 }

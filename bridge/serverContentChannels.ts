@@ -9,10 +9,13 @@ interface ProfileFile extends ProfileFolder {
   relPath: string
 }
 
-export interface ServerContentChannels {
-  'server-content:choose-folder': Call<FolderPick | undefined, { folderPath: string | null }>
+export interface CanonicalChannels {
   'server-content:read-canonical-file': Call<{ fileName: string }, { text: string }>
   'server-content:list-canonical-powersets': Call<undefined, { fileNames: readonly string[] }>
+}
+
+export interface ProfileChannels {
+  'server-content:choose-folder': Call<FolderPick | undefined, { folderPath: string | null }>
   /** `data` is null when the file does not exist. */
   'server-content:read-json': Call<ProfileFile, { data: unknown }>
   'server-content:write-json': Call<ProfileFile & { data: unknown }>
@@ -35,4 +38,4 @@ export const SERVER_CONTENT_METHODS = {
   listJson: 'server-content:list-json',
   writeExport: 'server-content:write-export',
   deleteProfile: 'server-content:delete-profile',
-} as const satisfies Record<string, keyof ServerContentChannels>
+} as const satisfies Record<string, keyof CanonicalChannels | keyof ProfileChannels>

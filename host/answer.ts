@@ -1,0 +1,38 @@
+import type { BridgeResult } from '#bridge/call.ts'
+
+/** What the page sent, as far as it is a record. Each field is unknown until it is read. */
+export type Payload = Readonly<Record<string, unknown>>
+
+/** A failure whose answer carries fields besides its message. */
+export class FailureWithFields extends Error {
+  readonly fields: object
+
+  constructor(message: string, fields: object) {
+    super(message)
+    this.fields = fields
+  }
+}
+
+const isRecord = (value: unknown): value is Payload =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+export const readPayload = (input: unknown): Payload => (isRecord(input) ? input : {})
+
+/** The field's text without blanks at its ends; empty when it holds anything else. */
+export const readText = (value: unknown): string => (typeof value === 'string' ? value.trim() : '')
+
+/** The failure's own message; the fallback only when it has none. */
+export const messageOf = (error: unknown, fallback: string): string =>
+  (error instanceof Error ? error.message : typeof error === 'string' ? error : '') || fallback
+
+/** Lets a handler throw: the page still gets a plain record, never an exception. */
+export function answer<Fields>(work: (payload: Payload) => Promise<Fields>, fallback: string) {
+  return async (input: unknown): Promise<BridgeResult<Awaited<Fields>>> => {
+    try {
+      return { ok: true, ...(await work(readPayload(input))) }
+    } catch (error) {
+      const fields = error instanceof FailureWithFields ? error.fields : {}
+      return { ok: false, ...fields, error: messageOf(error, fallback) }
+    }
+  }
+}

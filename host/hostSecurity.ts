@@ -1,0 +1,100 @@
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import { validateLauncherScriptPath } from './launcherPolicy.ts'
+import { validateExternalUrl } from './linkPolicy.ts'
+import { realPathOf } from './realPath.ts'
+import { type Check, type Machine, createSecurityPolicy } from './securityPolicy.ts'
+import type { Shell } from './shell/shell.ts'
+
+export type HostSecurity = ReturnType<typeof createHostSecurity>
+
+/** The folder of a packaged build's resources that holds its loose files. */
+const UNPACKED_FILES = 'app-files'
+
+const thisMachine = (): Machine => ({
+  platform: process.platform,
+  workingFolder: process.cwd(),
+  systemRoot: process.env.SystemRoot,
+  realPath: realPathOf,
+})
+
+const hasText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== ''
+
+/** The host's one set of approved roots, and everything that may add to it or is held against it. */
+export function createHostSecurity(shell: Shell, machine = thisMachine()) {
+  const policy = createSecurityPolicy(machine)
+  const scope = policy.createPathScope()
+  const warn = (line: string) => console.warn(`[SECURITY] ${line}`)
+
+  function denySecurityOperation(operation: string, target: unknown, reason: string) {
+    warn(`Denied ${operation} for ${policy.safePathForLog(target)}: ${reason}`)
+    return { ok: false as const, error: reason }
+  }
+
+  function registerTrustedRoot(rawRoot: unknown): Check<{ root: string }> {
+    const candidate = policy.validateTrustedRootCandidate(rawRoot)
+    if (!candidate.ok) {
+      warn(`Refused trusted root ${policy.safePathForLog(rawRoot)}: ${candidate.error}`)
+      return candidate
+    }
+    const added = scope.addRoot(candidate.path)
+    if (!added.ok) warn(`Ignored invalid trusted root: ${added.error}`)
+    return added
+  }
+
+  function registerTrustedPath(rawPath: unknown) {
+    if (hasText(rawPath)) registerTrustedRoot(rawPath)
+  }
+
+  const security = {
+    policy,
+    scope,
+    denySecurityOperation,
+    registerTrustedRoot,
+    /** For a picked or checked file, which then is its own root. */
+    registerTrustedPath,
+
+    /** Takes whatever the page sent: only texts in a list count. */
+    registerTrustedRoots(rawRoots: unknown) {
+      if (Array.isArray(rawRoots)) rawRoots.forEach(registerTrustedPath)
+    },
+
+    assertPathAllowed(rawPath: unknown, operation: string) {
+      const access = scope.assertPathAllowed(rawPath, operation)
+      if (!access.ok) denySecurityOperation(operation, rawPath, access.error)
+      return access
+    },
+
+    validateLauncherScriptPath: (rawPath: unknown) => validateLauncherScriptPath(policy, rawPath, scope),
+
+    /** Strictly inside: a folder is not inside itself. */
+    isPathInside: (parent: unknown, child: unknown) =>
+      policy.isPathInsideRoot(child, parent) && !policy.isPathInsideRoot(parent, child),
+
+    /** Opens an allowed web address in the system's browser; false when it is refused. */
+    async openSafeExternalUrl(rawUrl: unknown, source = 'external-url'): Promise<boolean> {
+      const link = validateExternalUrl(rawUrl)
+      if (!link.ok) {
+        warn(`Denied ${source}: ${link.error}`)
+        return false
+      }
+      await shell.openLink(link.url)
+      return true
+    },
+
+    /** Where a file that ships with the program lies. */
+    resolveBundledAppPath(...elements: string[]): string {
+      const packaged = shell.resourcesFolder && join(shell.resourcesFolder, UNPACKED_FILES, ...elements)
+      return packaged && existsSync(packaged) ? packaged : join(machine.workingFolder, ...elements)
+    },
+  }
+
+  security.registerTrustedRoots([machine.workingFolder, shell.programFolder, shell.userDataFolder])
+  return security
+}
+
+/** The fields of a passed check. A refusal becomes the error that the page is told. */
+export function granted<Passed extends { ok: true }>(check: Passed | { ok: false; error: string }): Passed {
+  if (!check.ok) throw new Error(check.error)
+  return check
+}

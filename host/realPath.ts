@@ -1,0 +1,28 @@
+import { readlinkSync, realpathSync } from 'node:fs'
+import { basename, dirname, join, parse, resolve } from 'node:path'
+
+const MOST_LINKS = 40
+
+function attempt(read: () => string): string | undefined {
+  try {
+    return read()
+  } catch {
+    return undefined
+  }
+}
+
+/** Where a path leads once every link is followed, also when its last elements don't exist yet. */
+export function realPathOf(path: string, linksLeft = MOST_LINKS): string {
+  const missing: string[] = []
+  for (let at = path; ; at = dirname(at)) {
+    const real = attempt(() => realpathSync.native(at))
+    if (real !== undefined) return join(real, ...missing)
+    const target = attempt(() => readlinkSync(at))
+    if (target !== undefined) {
+      const leadsTo = resolve(dirname(at), target, ...missing)
+      return linksLeft > 0 ? realPathOf(leadsTo, linksLeft - 1) : parse(at).root
+    }
+    if (dirname(at) === at) return path
+    missing.unshift(basename(at))
+  }
+}
