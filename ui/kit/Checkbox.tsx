@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { classes } from './classes.ts'
+import { useFieldControl } from './fieldControl.ts'
 
 type CheckboxProps = Omit<ComponentProps<'input'>, 'type' | 'checked' | 'onChange'> & {
   checked: boolean
@@ -9,7 +10,13 @@ type CheckboxProps = Omit<ComponentProps<'input'>, 'type' | 'checked' | 'onChang
 /** A check box; the children are its label. */
 export function Checkbox({ onChange, className, children, ...rest }: CheckboxProps) {
   const box = (
-    <input type="checkbox" className="tm-checkbox" onChange={event => onChange(event.target.checked)} {...rest} />
+    <input
+      type="checkbox"
+      className={classes('tm-checkbox', !children && className)}
+      onChange={event => onChange(event.target.checked)}
+      {...useFieldControl()}
+      {...rest}
+    />
   )
   if (!children) return box
   return (

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { classes } from './classes.ts'
+import { useFieldControl } from './fieldControl.ts'
 
 type InputProps = Omit<ComponentProps<'input'>, 'value' | 'onChange'> & {
   value: string
@@ -15,6 +16,7 @@ export function Input({ onChange, className, type = 'text', ...rest }: InputProp
       spellCheck={false}
       className={classes('tm-input', className)}
       onChange={event => onChange(event.target.value)}
+      {...useFieldControl()}
       {...rest}
     />
   )

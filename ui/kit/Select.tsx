@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { classes } from './classes.ts'
+import { useFieldControl } from './fieldControl.ts'
 
 interface LabelledOption<V extends string> {
   value: V
@@ -40,6 +41,7 @@ export function Select<V extends string>({
         const choice = choices.find(({ value }) => value === event.target.value)
         if (choice) onChange(choice.value)
       }}
+      {...useFieldControl()}
       {...rest}
     >
       {!known && (

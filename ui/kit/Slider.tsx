@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { classes } from './classes.ts'
+import { useFieldControl } from './fieldControl.ts'
 
 type SliderProps = Omit<ComponentProps<'input'>, 'type' | 'value' | 'min' | 'max' | 'onChange'> & {
   value: number
@@ -19,6 +20,7 @@ export function Slider({ value, min, max, onChange, className, ...rest }: Slider
       min={min}
       max={max}
       onChange={event => onChange(event.target.valueAsNumber)}
+      {...useFieldControl()}
       {...rest}
     />
   )

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { classes } from './classes.ts'
+import { useFieldControl } from './fieldControl.ts'
 
 type SwitchProps = Omit<ComponentProps<'input'>, 'type' | 'checked' | 'onChange'> & {
   checked: boolean
@@ -14,6 +15,7 @@ export function Switch({ onChange, className, ...rest }: SwitchProps) {
       role="switch"
       className={classes('tm-switch', className)}
       onChange={event => onChange(event.target.checked)}
+      {...useFieldControl()}
       {...rest}
     />
   )

@@ -1,0 +1,35 @@
+import { Check, Copy } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { toast } from 'sonner'
+import { Button } from './Button.tsx'
+import { copyText } from './copyText.ts'
+
+interface CopyButtonProps {
+  text: string
+  label?: string
+  className?: string
+}
+
+/** Copies a text, and says so on itself for a moment. */
+export function CopyButton({ text, label = 'Copy', className }: CopyButtonProps) {
+  const [copied, setCopied] = useState(0)
+
+  useEffect(() => {
+    if (!copied) return
+    const timer = setTimeout(() => setCopied(0), 1800)
+    return () => clearTimeout(timer)
+  }, [copied])
+
+  const copy = () =>
+    copyText(text).then(
+      () => setCopied(count => count + 1),
+      (error: Error) => toast.error(error.message),
+    )
+
+  return (
+    <Button size="small" variant="quiet" disabled={!text} className={className} onClick={() => void copy()}>
+      {copied ? <Check /> : <Copy />}
+      <span aria-live="polite">{copied ? 'Copied' : label}</span>
+    </Button>
+  )
+}

@@ -1,0 +1,15 @@
+import { CircleQuestionMark } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Fold } from './Fold.tsx'
+
+interface WhatThisDoesProps {
+  title?: ReactNode
+  children: ReactNode
+  className?: string
+  defaultOpen?: boolean
+}
+
+/** An explanation that one opens when needed. */
+export const WhatThisDoes = ({ title = 'What this does', defaultOpen = false, ...rest }: WhatThisDoesProps) => (
+  <Fold icon={CircleQuestionMark} label={title} defaultOpen={defaultOpen} bodyClass="tm-fold-text" {...rest} />
+)

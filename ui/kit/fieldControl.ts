@@ -1,0 +1,13 @@
+import { createContext, useContext } from 'react'
+
+/** What ties a control to the label, note and error of the `Field` around it. */
+export interface FieldControl {
+  id?: string
+  'aria-describedby'?: string
+  'aria-invalid'?: true
+}
+
+export const FieldContext = createContext<FieldControl>({})
+
+/** For a control of one's own inside a `Field`: spread the answer on its input. */
+export const useFieldControl = () => useContext(FieldContext)
