@@ -1,0 +1,16 @@
+import type { CSSProperties } from 'react'
+import type { Theme } from '#ui/kit/themes.ts'
+
+/** A theme's colours under the names that pages use in their styles. */
+export const themeVariables = (theme: Theme): CSSProperties => ({
+  '--tm-accent': theme.accent,
+  '--tm-accent-strong': theme.accentStrong,
+  '--tm-accent-soft': theme.accentSoft,
+  '--tm-signal': theme.signal,
+  '--tm-focus': theme.focus,
+  '--tm-line': theme.line,
+  '--tm-line-strong': theme.lineStrong,
+  '--tm-glow': theme.glow,
+  '--primary': theme.primary,
+  '--ring': theme.primary,
+})

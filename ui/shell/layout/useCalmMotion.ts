@@ -1,0 +1,12 @@
+import { useSyncExternalStore } from 'react'
+
+const asksForLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)')
+
+function subscribe(onChange: () => void) {
+  const query = asksForLessMotion()
+  query.addEventListener('change', onChange)
+  return () => query.removeEventListener('change', onChange)
+}
+
+/** Whether the system asks for less motion; follows the setting while the page is open. */
+export const useCalmMotion = () => useSyncExternalStore(subscribe, () => asksForLessMotion().matches)
