@@ -61,8 +61,14 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
 
     assertPathAllowed(rawPath: unknown, operation: string) {
       const access = scope.assertPathAllowed(rawPath, operation)
-      if (!access.ok) denySecurityOperation(operation, rawPath, access.error)
-      return access
+      return access.ok ? access : denySecurityOperation(operation, rawPath, access.error)
+    },
+
+    /** A path below an approved folder, links on the way included. A refusal is logged for `operation`. */
+    resolveChildPath(root: string, rawChild: unknown, operation: string, accessOperation = operation) {
+      const child = policy.resolveChildPath(root, rawChild)
+      if (!child.ok) return denySecurityOperation(operation, rawChild, child.error)
+      return security.assertPathAllowed(child.path, accessOperation)
     },
 
     validateLauncherScriptPath: (rawPath: unknown) => validateLauncherScriptPath(policy, rawPath, scope),

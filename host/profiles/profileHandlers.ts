@@ -1,14 +1,88 @@
 import type { HandlersOf } from '#bridge/call.ts'
 import type { ProfileChannels } from '#bridge/serverContentChannels.ts'
+import { type Payload, answer, readText } from '../answer.ts'
+import { granted } from '../hostSecurity.ts'
 import type { HostServices } from '../services.ts'
-import { unavailable } from '../unavailable.ts'
+import {
+  deleteProfile,
+  listChangeNames,
+  readJsonFile,
+  removeFile,
+  writeExportTree,
+  writeJsonFile,
+} from './profileFolder.ts'
+import { type ProfileOperation, refuse, resolveProfileJsonPath, withSlashes } from './profilePaths.ts'
 
-export const profileHandlers = (_services: HostServices): HandlersOf<ProfileChannels> => ({
-  'server-content:choose-folder': unavailable,
-  'server-content:read-json': unavailable,
-  'server-content:write-json': unavailable,
-  'server-content:delete-file': unavailable,
-  'server-content:list-json': unavailable,
-  'server-content:write-export': unavailable,
-  'server-content:delete-profile': unavailable,
-})
+const READ = { scope: 'server-content-read', denial: 'server-content-read-json' }
+const WRITE = { scope: 'server-content-write', denial: 'server-content-write-json' }
+const DELETE = { scope: 'server-content-delete', denial: 'server-content-delete-file' }
+const LIST = { scope: 'server-content-list', denial: 'server-content-list-json' }
+const EXPORT = { scope: 'server-content-export', denial: 'server-content-write-export' }
+
+export function profileHandlers({ security, shell }: HostServices): HandlersOf<ProfileChannels> {
+  function profileFolder(payload: Payload, operation: string): string {
+    security.registerTrustedRoots(payload.trustedRoots)
+    const folder = readText(payload.folderPath)
+    if (!folder) throw new Error('folderPath is required.')
+    return granted(security.assertPathAllowed(folder, operation)).path
+  }
+
+  const profileFile = (payload: Payload, operation: ProfileOperation) =>
+    resolveProfileJsonPath(security, profileFolder(payload, operation.scope), payload.relPath, operation)
+
+  return {
+    'server-content:choose-folder': answer(async ({ defaultPath }) => {
+      const folderPath = await shell.chooseFolder({
+        title: 'Choose a Server Content Studio profile folder',
+        defaultPath: readText(defaultPath) || undefined,
+        canCreate: true,
+      })
+      security.registerTrustedPath(folderPath)
+      return { folderPath }
+    }, 'Unable to open the folder picker.'),
+
+    'server-content:read-json': answer(
+      async payload => ({ data: await readJsonFile(profileFile(payload, READ)) }),
+      'Profile file could not be read.',
+    ),
+
+    'server-content:write-json': answer(
+      async payload => writeJsonFile(profileFile(payload, WRITE), payload.data),
+      'Profile file could not be written.',
+    ),
+
+    'server-content:delete-file': answer(async payload => {
+      const folder = profileFolder(payload, DELETE.scope)
+      if (!withSlashes(payload.relPath).startsWith('changes/')) {
+        refuse(security, DELETE.denial, payload.relPath, 'Only files under changes/ may be deleted.')
+      }
+      await removeFile(resolveProfileJsonPath(security, folder, payload.relPath, DELETE))
+    }, 'Change record could not be deleted.'),
+
+    'server-content:list-json': answer(async payload => {
+      const folder = profileFolder(payload, LIST.scope)
+      if (withSlashes(payload.dirPath) !== 'changes') {
+        refuse(security, LIST.denial, payload.dirPath, 'Only the changes/ directory may be listed.')
+      }
+      const changes = granted(security.resolveChildPath(folder, 'changes', LIST.denial, LIST.scope)).path
+      return { fileNames: await listChangeNames(changes) }
+    }, 'Profile changes could not be listed.'),
+
+    'server-content:write-export': answer(async payload => {
+      const folder = profileFolder(payload, EXPORT.scope)
+      const files: readonly unknown[] = Array.isArray(payload.files) ? payload.files : []
+      await writeExportTree(
+        folder,
+        files,
+        (exportFolder, relativePath) =>
+          granted(security.resolveChildPath(exportFolder, relativePath, EXPORT.denial, EXPORT.scope)).path,
+      )
+      return { written: files.length }
+    }, 'Export fragments could not be written.'),
+
+    'server-content:delete-profile': answer(
+      async payload => deleteProfile(profileFolder(payload, 'server-content-delete-profile')),
+      'Profile could not be deleted.',
+    ),
+  }
+}

@@ -1,0 +1,62 @@
+import { access, mkdir, readFile, readdir, rm, writeFile } from 'node:fs/promises'
+import { dirname, join } from 'node:path'
+import { readPayload } from '../answer.ts'
+import { errorCode, writeFileWhole } from '../writeFile.ts'
+import { withSlashes } from './profilePaths.ts'
+
+/** What a missing file or folder stands for; any other failure goes on. */
+async function orWhenMissing<T>(work: Promise<T>, missing: T): Promise<T> {
+  try {
+    return await work
+  } catch (error) {
+    if (errorCode(error) === 'ENOENT') return missing
+    throw error
+  }
+}
+
+export async function readJsonFile(path: string): Promise<unknown> {
+  const text = await orWhenMissing(readFile(path, 'utf8'), 'null')
+  return JSON.parse(text)
+}
+
+export async function writeJsonFile(path: string, data: unknown): Promise<void> {
+  await mkdir(dirname(path), { recursive: true })
+  await writeFileWhole(path, `${JSON.stringify(data ?? null, null, 2)}\n`)
+}
+
+export const removeFile = (path: string) => rm(path, { force: true })
+
+export async function listChangeNames(changesFolder: string): Promise<string[]> {
+  const names = await orWhenMissing(readdir(changesFolder), [])
+  return names.filter(name => name.endsWith('.json'))
+}
+
+/** Replaces the whole `export` tree, so that no stale fragment survives. */
+export async function writeExportTree(
+  profileFolder: string,
+  files: readonly unknown[],
+  resolveBelow: (exportFolder: string, relativePath: string) => string,
+): Promise<void> {
+  const exportFolder = join(profileFolder, 'export')
+  await rm(exportFolder, { recursive: true, force: true })
+  for (const file of files.map(readPayload)) {
+    const relativePath = withSlashes(file.relativePath)
+    if (typeof file.content !== 'string' || !relativePath) continue
+    const path = resolveBelow(exportFolder, relativePath)
+    await mkdir(dirname(path), { recursive: true })
+    await writeFile(path, file.content)
+  }
+}
+
+/** Removes what the program keeps in the folder. The folder itself and everything else in it stay. */
+export async function deleteProfile(folder: string): Promise<void> {
+  const profile = join(folder, 'profile.json')
+  const hasProfile = await access(profile).then(
+    () => true,
+    () => false,
+  )
+  if (!hasProfile) throw new Error('No Server Content Studio profile found in that folder.')
+  await removeFile(profile)
+  await rm(join(folder, 'changes'), { recursive: true, force: true })
+  await rm(join(folder, 'export'), { recursive: true, force: true })
+}
