@@ -7,6 +7,10 @@ export function textOf(value: unknown): string {
   return typeof value === 'number' || typeof value === 'boolean' ? String(value) : ''
 }
 
+/** The items of a list that may be missing, or anything but a list. */
+export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
+  Array.isArray(list) ? list.filter(item => item != null) : []
+
 /** Files are read line by line: a break inside a value would become a line of its own. */
 export const oneLine = (text: string): string => text.replace(/\r\n|[\r\n\t]/g, ' ')
 

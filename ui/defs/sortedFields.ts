@@ -15,7 +15,19 @@ export const POWERSET_ENTRY_KEYS: readonly string[] = [
 
 export type CarriedFields = Readonly<Record<string, unknown>>
 
+/** Lays fields over others. A field that is null is as good as missing, and leaves the one below. */
+export const overlayFields = (
+  below: CarriedFields | null | undefined,
+  above: CarriedFields | null | undefined,
+): CarriedFields => ({
+  ...below,
+  ...Object.fromEntries(Object.entries(above ?? {}).filter(([, value]) => value != null)),
+})
+
 export const sortKeys = (keys: readonly string[]): string[] => keys.toSorted(collator.compare)
+
+/** `Suppress` is the one key that repeats in a modifier. A record holds its lines as one text, joined by this. */
+export const SUPPRESS_JOINT = ' | '
 
 /** Writes back, sorted by key, the fields that a record carries along without explaining them. */
 export function writeSortedFields(
@@ -26,7 +38,8 @@ export function writeSortedFields(
   let lines = ''
   for (const key of sortKeys(Object.keys(fields ?? {}))) {
     const text = isWrittenElsewhere(key) ? undefined : formatUnknownFieldValue(fields?.[key])
-    if (text !== undefined) lines += writeLine(key, text, form)
+    if (text === undefined) continue
+    for (const part of key === 'Suppress' ? text.split(SUPPRESS_JOINT) : [text]) lines += writeLine(key, part, form)
   }
   return lines
 }

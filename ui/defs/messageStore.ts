@@ -1,0 +1,17 @@
+import { collator } from '#ui/records/collation.ts'
+import { GENERATED_HEADER, oneLine, quoteDefString } from './defText.ts'
+
+/** Every stock message key in a value: in its text, or anywhere inside a list or a record. */
+export function collectPStringKeys(value: unknown): Set<string> {
+  if (typeof value === 'string') return new Set(value.match(/\bP\d{6,}\b/g))
+  const parts = typeof value === 'object' && value !== null ? Object.values(value) : []
+  return new Set(parts.flatMap(part => [...collectPStringKeys(part)]))
+}
+
+/** The text of a string table: one line for each key, in key order. */
+export function serializeMessageStore(texts: ReadonlyMap<string, string>, leadingText = ''): string {
+  const lines = [...texts]
+    .toSorted(([one], [other]) => collator.compare(one, other))
+    .map(([key, text]) => `${oneLine(key)} ${quoteDefString(text)}\n`)
+  return `${leadingText}${GENERATED_HEADER}\n[en-us]\n${lines.join('')}`
+}

@@ -1,0 +1,69 @@
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import type { Power } from '#ui/records/power.ts'
+import type { Powerset } from '#ui/records/powerset.ts'
+import { listOf, sanitizeIdentifier, textOf } from './defText.ts'
+import { buildMessageKey, isPStringKey, resolveDisplayText } from './messageKeys.ts'
+import { serializeMessageStore } from './messageStore.ts'
+import { categoryNameKey } from './powersetFiles.ts'
+import { reusableMessageKey } from './storedMessageKey.ts'
+
+type Shown = Loose<Power> | Loose<Powerset>
+
+/** Files that Tessmark wrote hold its own keys; read back, they are no more a text than the game's are. */
+const isKey = (text: string) => isPStringKey(text) || /^P_\w+_(?:Name|ShortHelp|Help)$/.test(text)
+
+const firstText = (...values: unknown[]): string | undefined =>
+  values.map(value => textOf(value).trim()).find(text => text !== '' && !isKey(text))
+
+/** A display field with the text that players read, and the text that the user gave it, if any. */
+interface Message {
+  field: 'displayName' | 'displayShortHelp' | 'displayHelp'
+  kind: string
+  text: string
+  ownText: string | undefined
+}
+
+function readMessages(record: Shown, path: string): Message[] {
+  const fromNames = resolveDisplayText({ internalName: record.name, referencePath: path, fallback: record.name })
+  // What the page shows for a mere key is made from the names: that is no text of the record's own.
+  const own = (raw: unknown, shown: unknown) => firstText(raw, shown === fromNames ? '' : shown)
+
+  const ownName = own(record.displayNameRaw, record.displayName)
+  const ownShortHelp = own(record.displayShortHelpRaw, record.displayShortHelp)
+  const ownHelp = own(record.displayHelpRaw, record.displayHelp)
+  const name = ownName ?? fromNames
+  const help = ownHelp ?? firstText(record.description) ?? (fromNames || name)
+  return [
+    { field: 'displayName', kind: 'Name', text: name, ownText: ownName },
+    { field: 'displayShortHelp', kind: 'ShortHelp', text: ownShortHelp ?? name, ownText: ownShortHelp },
+    { field: 'displayHelp', kind: 'Help', text: help, ownText: ownHelp },
+  ]
+}
+
+/**
+ * The string table of a category's powersets. A stock key gets a line only with a text of the record's own: the others
+ * keep the text that the game has for them.
+ */
+export function serializePowerMessageStore(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
+  const texts = new Map<string, string>()
+  const add = (key: string, text: string) => {
+    if (key !== '' && !texts.has(key)) texts.set(key, text)
+  }
+  const addRecord = (record: Shown, path: string, keyPath: string) => {
+    const messages = readMessages(record, path)
+    for (const { kind, text } of messages) add(buildMessageKey(category, keyPath, kind), text)
+    for (const { field, ownText } of messages) if (ownText) add(reusableMessageKey(record, field), ownText)
+  }
+
+  add(categoryNameKey(category), category)
+  for (const powerset of powersets) {
+    const setName = sanitizeIdentifier(powerset.name)
+    addRecord(powerset, textOf(powerset.powersetPath), setName)
+    for (const power of listOf(powerset.powers)) {
+      const path = textOf(power.referencePath) || textOf(power.powerPath)
+      addRecord(power, path, `${setName}_${sanitizeIdentifier(power.name)}`)
+    }
+  }
+  return { filename: `Player_${category}.ms`, content: serializeMessageStore(texts) }
+}
