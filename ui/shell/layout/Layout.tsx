@@ -1,5 +1,43 @@
 import type { ReactNode } from 'react'
+import { TutorialProvider } from '#ui/kit/tutorial.tsx'
+import { THEMES } from '#ui/kit/themes.ts'
+import { EmberField } from './EmberField.tsx'
+import { StatusBar } from './StatusBar.tsx'
+import { themeVariables } from './themeVariables.ts'
+import { TopBar } from './TopBar.tsx'
+import { useLook } from './useLook.ts'
+import { usePageScroll } from './usePageScroll.ts'
+import './layout.css'
 
+/** The frame round every page. */
 export function Layout({ currentPageName, children }: { currentPageName: string; children: ReactNode }) {
-  return <div data-page={currentPageName}>{children}</div>
+  const { theme, isDark, setDark, hasEmbers, navigationMode } = useLook()
+  const { art, heroPosition, scene } = THEMES[theme]
+  const scroll = usePageScroll()
+
+  return (
+    <TutorialProvider>
+      <div
+        className="tm-frame"
+        data-page={currentPageName}
+        data-navigation={navigationMode}
+        style={themeVariables(THEMES[theme])}
+      >
+        <div aria-hidden className="tm-scene">
+          <img key={art} src={art} alt="" style={{ objectPosition: heroPosition }} />
+        </div>
+        <EmberField enabled={hasEmbers} />
+        <TopBar
+          currentPageName={currentPageName}
+          theme={theme}
+          isDark={isDark}
+          onToggleSurfaces={() => setDark(!isDark)}
+        />
+        <main className="tm-main" tabIndex={-1} {...scroll}>
+          {children}
+        </main>
+        <StatusBar scene={scene} />
+      </div>
+    </TutorialProvider>
+  )
 }

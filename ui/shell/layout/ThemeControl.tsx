@@ -1,0 +1,25 @@
+import { Moon, Palette, Sun } from 'lucide-react'
+import { localStore } from '#ui/data/localStore.ts'
+import { IconButton } from '#ui/kit/IconButton.tsx'
+import { Select } from '#ui/kit/Select.tsx'
+import { announceTheme, THEME_IDS, THEME_KEY, type ThemeId, THEMES } from '#ui/kit/themes.ts'
+
+const OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].label }))
+
+function chooseTheme(theme: ThemeId) {
+  localStore.tryWrite(THEME_KEY, theme)
+  announceTheme(theme)
+}
+
+export const ThemeControl = ({ theme }: { theme: ThemeId }) => (
+  <div className="relative">
+    <Palette aria-hidden className="pointer-events-none absolute top-2 left-2.5 size-4 text-accent" />
+    <Select aria-label="Colour theme" className="w-auto pl-8" options={OPTIONS} value={theme} onChange={chooseTheme} />
+  </div>
+)
+
+export const SurfaceToggle = ({ isDark, onToggle }: { isDark: boolean; onToggle: () => void }) => (
+  <IconButton label={isDark ? 'Use light surfaces' : 'Use dark surfaces'} onClick={onToggle}>
+    {isDark ? <Sun aria-hidden /> : <Moon aria-hidden />}
+  </IconButton>
+)

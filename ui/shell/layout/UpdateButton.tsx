@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { ConfirmDialog } from '#ui/kit/ConfirmDialog.tsx'
+import { displayOfStatus } from './updateStatus.ts'
+import { useUpdater } from './useUpdater.ts'
+
+const TONES = { neutral: 'text-muted', calm: 'text-success', attention: 'text-warning' }
+
+/** What became of a click is heard from the host's next status, not from the call's answer. */
+const unheard = (answer: Promise<unknown>) => {
+  answer.catch(error => console.error('The updater did not answer:', error))
+}
+
+export function UpdateButton() {
+  const { updater, state } = useUpdater()
+  const [isAsking, setAsking] = useState(false)
+  if (!updater || state.status === 'unconfigured') return null
+
+  const { label, icon: Icon, spins, tone } = displayOfStatus(state.status)
+  const act = () => {
+    if (state.status === 'downloaded') setAsking(true)
+    else unheard(state.status === 'available' ? updater.download() : updater.check())
+  }
+
+  return (
+    <>
+      {state.status === 'downloading' && state.progress && (
+        <progress
+          className="tm-progress hidden w-20 sm:block"
+          max={100}
+          value={state.progress.percent}
+          aria-label="Download of the update"
+        />
+      )}
+      <button
+        type="button"
+        className={`tm-button ${TONES[tone]}`}
+        data-variant="quiet"
+        data-size="small"
+        title={state.message || label}
+        aria-label={label}
+        onClick={act}
+      >
+        <Icon aria-hidden className={spins && 'animate-spin'} />
+        <span className="hidden xl:inline">{label}</span>
+      </button>
+      <ConfirmDialog
+        open={isAsking}
+        title="Restart to update"
+        description={`Install ${state.version ? `update ${state.version}` : 'the update'} now? The app will restart.`}
+        confirmLabel="Install and restart"
+        onConfirm={() => unheard(updater.install())}
+        onClose={() => setAsking(false)}
+      />
+    </>
+  )
+}
