@@ -51,9 +51,9 @@ test('only safe names of the right letter case reach the pack', async () => {
     message: "ENOENT: no such canonical pack entry 'blaster_ranged_archery.powers'",
   })
   await expect(reader.readCanonicalPowersFile('sub/Extra.powersets')).rejects.toMatchObject({ code: 'EINVAL' })
-  await expect(reader.readCanonicalPowersFile(`\u0007${'x'.repeat(99)}`)).rejects.toThrow(
-    new Error(`Unsafe canonical pack entry name rejected: \u0007${'x'.repeat(79)}`),
-  )
+  await expect(reader.readCanonicalPowersFile(`\u0007${'x'.repeat(99)}`)).rejects.toMatchObject({
+    message: `Unsafe canonical pack entry name rejected: \u0007${'x'.repeat(79)}`,
+  })
 })
 
 test('a pack that cannot be opened is tried again, one that could is kept', async () => {
