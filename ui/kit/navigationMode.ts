@@ -3,8 +3,6 @@ import { announce } from './announce.ts'
 
 export type NavigationMode = 'panel' | 'button'
 
-export const NavigationMode = { PANEL: 'panel', BUTTON: 'button' } as const
-
 export const NAVIGATION_MODE_OPTIONS: readonly { value: NavigationMode; label: string }[] = [
   { value: 'panel', label: 'Sliding panel (hover the left edge)' },
   { value: 'button', label: 'Menu button (three lines)' },

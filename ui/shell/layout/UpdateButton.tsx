@@ -1,7 +1,9 @@
-import { useState } from 'react'
-import { ConfirmDialog } from '#ui/kit/ConfirmDialog.tsx'
+import { lazy, Suspense, useState } from 'react'
 import { displayOfStatus } from './updateStatus.ts'
 import { useUpdater } from './useUpdater.ts'
+
+// Few starts of the program end in this question: its code waits until it is asked.
+const ConfirmDialog = lazy(async () => ({ default: (await import('#ui/kit/ConfirmDialog.tsx')).ConfirmDialog }))
 
 const TONES = { neutral: 'text-muted', calm: 'text-success', attention: 'text-warning' }
 
@@ -43,14 +45,18 @@ export function UpdateButton() {
         <Icon aria-hidden className={spins && 'animate-spin'} />
         <span className="hidden xl:inline">{label}</span>
       </button>
-      <ConfirmDialog
-        open={isAsking}
-        title="Restart to update"
-        description={`Install ${state.version ? `update ${state.version}` : 'the update'} now? The app will restart.`}
-        confirmLabel="Install and restart"
-        onConfirm={() => unheard(updater.install())}
-        onClose={() => setAsking(false)}
-      />
+      {isAsking && (
+        <Suspense>
+          <ConfirmDialog
+            open
+            title="Restart to update"
+            description={`Install ${state.version ? `update ${state.version}` : 'the update'} now? The app will restart.`}
+            confirmLabel="Install and restart"
+            onConfirm={() => unheard(updater.install())}
+            onClose={() => setAsking(false)}
+          />
+        </Suspense>
+      )}
     </>
   )
 }
