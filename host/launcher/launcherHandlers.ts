@@ -1,33 +1,27 @@
 import type { HandlersOf } from '#bridge/call.ts'
 import type { LauncherChannels } from '#bridge/launcherChannels.ts'
 import type { HostServices } from '../services.ts'
-import { unavailable } from '../unavailable.ts'
+import { batchFileHandlers } from './batchFiles.ts'
+import { folderHandlers } from './folders.ts'
+import { mergeToolHandlers } from './mergeTool.ts'
+import { pipelineConfigHandlers } from './pipelineConfig.ts'
+import { pipelineScriptHandlers } from './pipelineScripts.ts'
+import { createProcesses, processHandlers } from './processes.ts'
+import { providerHandlers } from './providers.ts'
+import { quarantineHandlers } from './quarantine.ts'
+import { stagingHandlers } from './staging.ts'
 
-async function unavailableProvider() {
-  const refusal = await unavailable()
-  return { ...refusal, status: 'INCOMPLETE' as const, message: refusal.error }
+export function launcherHandlers(services: HostServices): HandlersOf<LauncherChannels> {
+  const processes = createProcesses(services)
+  return {
+    ...folderHandlers(services),
+    ...batchFileHandlers(services, processes),
+    ...pipelineScriptHandlers(services, processes),
+    ...processHandlers(processes),
+    ...pipelineConfigHandlers(services),
+    ...mergeToolHandlers(services),
+    ...quarantineHandlers(services),
+    ...providerHandlers(services),
+    ...stagingHandlers(services),
+  }
 }
-
-export const launcherHandlers = (_services: HostServices): HandlersOf<LauncherChannels> => ({
-  'launcher:smart-scan': unavailable,
-  'launcher:pick-directory': () => Promise.resolve(null),
-  'launcher:open-path': unavailable,
-  'launcher:path-exists': unavailable,
-  'launcher:run-batch-file': unavailable,
-  'launcher:run-readiness-harness': unavailable,
-  'launcher:get-ourodev-patch-status': unavailable,
-  'launcher:prepare-ourodev-workspace': unavailable,
-  'launcher:write-pipeline-config': unavailable,
-  'launcher:run-master-pipeline': unavailable,
-  'launcher:rollback-deploy': unavailable,
-  'launcher:clear-quarantine': unavailable,
-  'launcher:get-active-processes': unavailable,
-  'launcher:get-default-merge-tool-path': unavailable,
-  'launcher:validate-direct-bin': unavailableProvider,
-  'launcher:validate-city-hall': unavailableProvider,
-  'launcher:scan-for-providers': unavailable,
-  'launcher:create-folder-confirmed': unavailable,
-  'launcher:stage-to-content-to-deploy': unavailable,
-  'launcher:launch-city-hall': unavailable,
-  'launcher:kill-process': unavailable,
-})

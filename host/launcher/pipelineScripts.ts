@@ -1,0 +1,145 @@
+import { access } from 'node:fs/promises'
+import { pathToFileURL } from 'node:url'
+import type { ScriptRunResult } from '#bridge/launcherChannels.ts'
+import { type Payload, messageOf, readPayload, readText, requireText } from '../answer.ts'
+import { granted } from '../hostSecurity.ts'
+import type { HostServices } from '../services.ts'
+import { deployBackupsOf, readFolder, requireInside } from './binWorkspace.ts'
+import type { JsonObject } from './lastJsonObject.ts'
+import { defaultMergeTool } from './mergeTool.ts'
+import type { Processes } from './processes.ts'
+import { runScript } from './scriptRun.ts'
+
+const saysOk = (result: JsonObject) => result.ok === true
+
+/** A run's record goes to the page as it is; a refusal or a missing script becomes one. */
+const scriptAnswer =
+  (run: (payload: Payload) => Promise<ScriptRunResult>, unavailable: string) =>
+  async (input: unknown): Promise<ScriptRunResult> => {
+    try {
+      return await run(readPayload(input))
+    } catch (error) {
+      return { ok: false, error: messageOf(error, unavailable) }
+    }
+  }
+
+function readSuite(value: unknown): string {
+  const suite = readText(value) || 'all'
+  if (!/^[A-Za-z0-9_, -]+$/.test(suite)) throw new Error('Invalid readiness harness suite selection.')
+  return suite
+}
+
+function refuseCommands({ binnerCommand, deployCommand }: Payload): void {
+  if (!readText(binnerCommand) && !readText(deployCommand)) return
+  console.warn('[SECURITY] Denied renderer-provided readiness harness command override.')
+  throw new Error('Custom binner/deploy commands must be run from the trusted local CLI, not renderer IPC.')
+}
+
+export function pipelineScriptHandlers({ security }: HostServices, processes: Processes) {
+  const scriptPath = (name: string) => security.resolveBundledAppPath('scripts', `${name}.mjs`)
+  const approved = (folder: string, operation: string) => granted(security.assertPathAllowed(folder, operation)).path
+
+  async function runReadinessHarness(payload: Payload) {
+    const suite = readSuite(payload.suite)
+    refuseCommands(payload)
+    const sentRoot = readText(payload.ouroRoot)
+    if (sentRoot) security.registerTrustedRoots(payload.trustedRoots)
+    const root = sentRoot ? ['--ouro-root', approved(sentRoot, 'readiness-ouro-root')] : []
+
+    const harness = scriptPath('binner-readiness-harness')
+    const loader = scriptPath('binner-readiness-loader')
+    await access(harness)
+    await access(loader)
+    return runScript({
+      command: ['--import', pathToFileURL(loader).href, harness, '--suite', suite, '--json', ...root],
+      succeeded: () => true,
+      notStarted: 'Unable to start readiness harness.',
+      report: processes.show({ id: processes.startTime(), name: 'readiness-harness', path: harness }),
+    })
+  }
+
+  function readOuroRoot(payload: Payload, operation: string): string {
+    const ouroRoot = requireText(readText(payload.ouroRoot), 'Ouroboros folder is required.')
+    security.registerTrustedRoots(payload.trustedRoots)
+    return approved(ouroRoot, operation)
+  }
+
+  async function getPatchStatus(payload: Payload) {
+    const ouroRoot = readOuroRoot(payload, 'ourodev-patch-status-root')
+    const adapter = scriptPath('ourodev-binner-adapter')
+    await access(adapter)
+    return runScript({
+      command: [adapter, '--mode', 'patch-status', '--ouro-root', ouroRoot, '--json'],
+      succeeded: saysOk,
+      notStarted: 'Unable to start Ourodev patch check.',
+    })
+  }
+
+  async function prepareWorkspace(payload: Payload) {
+    const ouroRoot = readOuroRoot(payload, 'ourodev-prepare-root')
+    const hygiene = scriptPath('ourodev-bundle-hygiene')
+    await access(hygiene)
+    return runScript({
+      command: [hygiene, '--prepare', '--ouro-root', ouroRoot, '--json'],
+      succeeded: saysOk,
+      notStarted: 'Unable to start Ourodev workspace preparation.',
+    })
+  }
+
+  async function runMasterPipeline(payload: Payload) {
+    const sent = {
+      creationsRoot: readFolder(payload.creationsRoot),
+      ouroRoot: readFolder(payload.ouroRoot),
+      mergeTool: readFolder(payload.mergeTool),
+    }
+    if (!sent.creationsRoot || !sent.ouroRoot) throw new Error('Custom Creations and Ouroboros folders are required.')
+    security.registerTrustedRoots(payload.trustedRoots)
+    const creationsRoot = approved(sent.creationsRoot, 'master-pipeline-creations-root')
+    const ouroRoot = approved(sent.ouroRoot, 'master-pipeline-ouro-root')
+    const mergeTool = sent.mergeTool
+      ? approved(sent.mergeTool, 'master-pipeline-merge-tool')
+      : defaultMergeTool(security)
+
+    const pipeline = scriptPath('tessmark-master-pipeline')
+    await access(pipeline)
+    const folders = ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, '--merge-tool', mergeTool]
+    return runScript({
+      command: [pipeline, ...folders, '--json'],
+      succeeded: saysOk,
+      notStarted: 'Unable to start master pipeline.',
+      report: processes.track({
+        id: `master-pipeline-${processes.startTime()}`,
+        name: 'Tessmark Master Pipeline',
+        path: pipeline,
+      }),
+    })
+  }
+
+  async function rollBackDeploy(payload: Payload) {
+    const sent = { ouroRoot: readText(payload.ouroRoot), backupDir: readText(payload.backupDir) }
+    if (!sent.ouroRoot || !sent.backupDir) throw new Error('Ouroboros folder and deploy backup are required.')
+    security.registerTrustedRoots(payload.trustedRoots)
+    const ouroRoot = approved(sent.ouroRoot, 'rollback-ouro-root')
+    requireInside(security, {
+      parent: deployBackupsOf(ouroRoot),
+      child: sent.backupDir,
+      operation: 'rollback-deploy',
+      reason: 'Deploy backup must be inside the configured Ourodev backups folder.',
+    })
+    const backupDir = approved(sent.backupDir, 'rollback-backup-dir')
+    const folders = ['--ouro-root', ouroRoot, '--backup-dir', backupDir]
+    return runScript({
+      command: [scriptPath('ourodev-binner-adapter'), '--mode', 'rollback', ...folders, '--json'],
+      succeeded: saysOk,
+      notStarted: 'Unable to start rollback.',
+    })
+  }
+
+  return {
+    'launcher:run-readiness-harness': scriptAnswer(runReadinessHarness, 'Readiness harness script is unavailable.'),
+    'launcher:get-ourodev-patch-status': scriptAnswer(getPatchStatus, 'Ourodev adapter script is unavailable.'),
+    'launcher:prepare-ourodev-workspace': scriptAnswer(prepareWorkspace, 'Ourodev hygiene script is unavailable.'),
+    'launcher:run-master-pipeline': scriptAnswer(runMasterPipeline, 'Master pipeline script is unavailable.'),
+    'launcher:rollback-deploy': scriptAnswer(rollBackDeploy, 'Unable to start rollback.'),
+  }
+}

@@ -1,0 +1,40 @@
+import { spawn } from 'node:child_process'
+import type { ScriptRunResult } from '#bridge/launcherChannels.ts'
+import { messageOf } from '../answer.ts'
+import { type OutputChunk, followChild } from './childOutput.ts'
+import { type JsonObject, parseLastJsonObject } from './lastJsonObject.ts'
+import type { ProcessReport } from './processes.ts'
+
+export interface ScriptRun {
+  /** What stands after the script runtime: its options, the script's path, the script's arguments. */
+  command: readonly string[]
+  succeeded: (result: JsonObject) => boolean
+  /** The error when the system gives no message of its own. */
+  notStarted: string
+  report?: ProcessReport
+}
+
+/** Runs a script to its end. The object that it prints last decides whether it went well, never its exit code. */
+export async function runScript({ command, succeeded, notStarted, report }: ScriptRun): Promise<ScriptRunResult> {
+  const printed: OutputChunk[] = []
+  const textOf = (type: OutputChunk['type']) =>
+    printed.flatMap(chunk => (chunk.type === type ? [chunk.text] : [])).join('')
+
+  let exitCode: number | null
+  try {
+    const child = spawn(process.execPath, command, { windowsHide: true })
+    report?.started(child)
+    exitCode = await followChild(child, chunk => {
+      printed.push(chunk)
+      report?.output(chunk)
+    })
+  } catch (error) {
+    const message = messageOf(error, notStarted)
+    return { ok: false, exitCode: 1, error: message, stdout: textOf('stdout'), stderr: textOf('stderr') }
+  }
+
+  report?.exited(exitCode)
+  const result = parseLastJsonObject(textOf('stdout'))
+  const stopped = exitCode === null
+  return { ok: !stopped && result !== null && succeeded(result), exitCode, result, stderr: textOf('stderr') }
+}
