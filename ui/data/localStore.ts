@@ -37,6 +37,28 @@ function openStore(open: () => Storage | undefined) {
       }
     },
 
+    /** Stores several texts, all or none. Throws `StorageRefusedError` like `write`. */
+    writeAll(texts: ReadonlyMap<string, string>): void {
+      const before = new Map([...texts.keys()].map(key => [key, this.read(key)]))
+      const growth = (key: string) => (texts.get(key)?.length ?? 0) - (before.get(key)?.length ?? 0)
+      // What shrinks goes first, and comes back last: no step needs more room than the fuller of both ends.
+      const order = [...texts.keys()].toSorted((one, other) => growth(one) - growth(other))
+      const written: string[] = []
+      try {
+        for (const key of order) {
+          this.write(key, texts.get(key) ?? '')
+          written.unshift(key)
+        }
+      } catch (error) {
+        for (const key of written) {
+          const text = before.get(key) ?? null
+          if (text === null) this.remove(key)
+          else this.write(key, text)
+        }
+        throw error
+      }
+    },
+
     /** Stores a look-and-feel preference, whose loss nobody needs to hear about. Answers whether it was stored. */
     tryWrite(key: string, text: string): boolean {
       try {

@@ -45,3 +45,10 @@ export type EntityType = keyof EntityRecords
 
 /** A record as the store answers it. */
 export type EntityRecord<T extends EntityType = EntityType> = EntityRecords[T] & RecordStamps
+
+/** What the store sets at every save: never a change of the user's. */
+export const STAMPED_FIELDS: readonly string[] = ['id', 'created_date', 'updated_date'] satisfies (keyof RecordStamps)[]
+
+/** The record without its identity, to be stored as another one or laid over a stored one. */
+export const withoutStamps = (record: object) =>
+  Object.fromEntries(Object.entries(record).filter(([field]) => !STAMPED_FIELDS.includes(field)))

@@ -1,0 +1,91 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { DraftAutosave, type SaveStatus } from './draftAutosave.ts'
+import { deleteDraft, findLatestDraft, recoveredData, removeExpiredDrafts } from './drafts.ts'
+import { draftRepository } from './repositories.ts'
+import { openTestStorage } from './testStorage.ts'
+
+const source = (record: object, entityId = '') => ({ record, entityType: 'Inspiration', entityId, entityName: '' })
+let statuses: SaveStatus[] = []
+const visit = () => new DraftAutosave(status => statuses.push(status))
+
+beforeEach(() => {
+  openTestStorage()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  vi.useFakeTimers({ now: new Date('2026-07-01T10:00:00.000Z') })
+  statuses = []
+})
+
+test('one draft a visit, written when the form has rested', async () => {
+  const autosave = visit()
+  for (const name of ['L', 'Lu', 'Luck']) {
+    autosave.changed(source({ name }))
+    await vi.advanceTimersByTimeAsync(500)
+  }
+  await vi.advanceTimersByTimeAsync(999)
+  expect(statuses).toEqual([])
+  await vi.advanceTimersByTimeAsync(1)
+  expect(statuses).toEqual(['saving', 'saved'])
+
+  autosave.changed(source({ name: 'Luck', tier: 'Small' }))
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(await draftRepository.list()).toMatchObject([
+    {
+      entityType: 'Inspiration',
+      entityId: '',
+      entityName: 'Luck',
+      draftData: { name: 'Luck', tier: 'Small' },
+      lastSaved: '2026-07-01T10:00:04.000Z',
+      isRecovery: false,
+      expiresAt: '2026-07-08T10:00:04.000Z',
+    },
+  ])
+
+  const next = visit()
+  next.changed(source({}))
+  await vi.advanceTimersByTimeAsync(1500)
+  next.changed(source({ tier: 'Large' }))
+  await vi.advanceTimersByTimeAsync(1000)
+  next.stop()
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(await draftRepository.list()).toHaveLength(1)
+})
+
+test('a refused draft says so, and the next change tries again', async () => {
+  const failed = vi.spyOn(console, 'error').mockImplementation(() => {})
+  const autosave = visit()
+  autosave.changed(source({ name: 'x'.repeat(6_000_000) }))
+  await vi.advanceTimersByTimeAsync(1500)
+  autosave.changed(source({ name: 'Luck' }))
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(statuses).toEqual(['saving', 'error', 'saving', 'saved'])
+  expect(failed).toHaveBeenCalledWith('Failed to auto-save draft:', expect.any(Error))
+})
+
+test('a page is offered its own newest draft, and a new record takes no identity from it', async () => {
+  const write = async (entityId: string, name: string) => {
+    visit().changed(source({ id: 'stored', created_date: 'then', name }, entityId))
+    await vi.advanceTimersByTimeAsync(1500)
+  }
+  await write('', 'New, older')
+  await write('', 'New')
+  await write('a', 'Stored')
+
+  const fresh = await findLatestDraft('Inspiration')
+  expect(fresh && recoveredData(fresh)).toEqual({ name: 'New' })
+  const known = await findLatestDraft('Inspiration', 'a')
+  expect(known && recoveredData(known)).toEqual({ id: 'stored', created_date: 'then', name: 'Stored' })
+  expect(await findLatestDraft('TemporaryPower')).toBeUndefined()
+
+  await deleteDraft(fresh?.id ?? '')
+  expect(await findLatestDraft('Inspiration')).toMatchObject({ entityName: 'New, older' })
+})
+
+test('drafts go at the first start after their week', async () => {
+  visit().changed(source({ name: 'Luck' }))
+  await vi.advanceTimersByTimeAsync(1500)
+  const week = 7 * 24 * 60 * 60 * 1000
+  removeExpiredDrafts(Date.now() + week)
+  expect(await draftRepository.list()).toHaveLength(1)
+  removeExpiredDrafts(Date.now() + week + 1)
+  expect(await draftRepository.list()).toEqual([])
+})

@@ -1,0 +1,34 @@
+import { type EntityRecord, withoutStamps } from '#ui/records/entityRecord.ts'
+import { draftRepository } from './repositories.ts'
+import { storageManager } from './storageManager.ts'
+
+/** The newest draft of a stored record or, without an id, of one that is not stored yet. A failure finds none. */
+export async function findLatestDraft(entityType: string, entityId = ''): Promise<EntityRecord<'Draft'> | undefined> {
+  try {
+    return await draftRepository.findLatest(entityType, entityId)
+  } catch (error) {
+    console.error('Failed to fetch draft:', error)
+    return undefined
+  }
+}
+
+/** Removes a draft. It is only a spare copy, so a failure is logged and stops nobody. */
+export async function deleteDraft(id: string): Promise<void> {
+  try {
+    await draftRepository.remove(id)
+  } catch (error) {
+    console.error('Failed to delete draft:', error)
+  }
+}
+
+/** What a form takes over from a draft. A form for a new record must not take the identity of a stored one with it. */
+export const recoveredData = (draft: EntityRecord<'Draft'>): object =>
+  draft.entityId ? draft.draftData : withoutStamps(draft.draftData)
+
+/** Run once at start: drafts that nobody asked for in a week go. */
+export function removeExpiredDrafts(now = Date.now()): void {
+  const store = storageManager.localProvider
+  const expired = store.list('Draft').filter(draft => Date.parse(draft.expiresAt) < now)
+  if (expired.length === 0) return
+  store.atomically(() => expired.forEach(draft => store.remove('Draft', draft.id)))
+}

@@ -1,0 +1,198 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { LocalEntityStore } from './entityStore.ts'
+import { openTestStorage } from './testStorage.ts'
+
+const EARLIER = '2025-01-01T00:00:00.000Z'
+const NOW = '2026-07-28T09:15:02.123Z'
+
+let storage = openTestStorage()
+let store = new LocalEntityStore()
+const put = (name: string, rows: unknown) => storage.setItem(`sqlite_fallback_${name}`, JSON.stringify(rows))
+const stored = (name: string) => JSON.parse(storage.getItem(`sqlite_fallback_${name}`) ?? 'null')
+const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+
+beforeEach(() => {
+  storage = openTestStorage()
+  store = new LocalEntityStore()
+  vi.useFakeTimers({ now: new Date(NOW) })
+  warn.mockClear()
+})
+
+describe('older row shapes', () => {
+  test.each([
+    ['a plain record', { id: 'a', name: 'Fire' }, { id: 'a', name: 'Fire' }, false],
+    ['an id under its old name', { _id: 'x1', name: 'Fire' }, { _id: 'x1', name: 'Fire', id: 'x1' }, true],
+    ['a wrapped record', { id: 'w1', data: { name: 'Fire' } }, { name: 'Fire', id: 'w1' }, false],
+    ['an id inside the wrapper', { data: { id: 'w2', name: 'Fire' } }, { id: 'w2', name: 'Fire' }, false],
+    ['an empty id beside a good one', { id: '', data: { _id: 'w3' } }, { _id: 'w3', id: 'w3' }, false],
+    ['a list called data', { id: 'l', data: [1] }, { id: 'l', data: [1] }, false],
+  ])('%s', (_, row, record, rewritten) => {
+    put('powersets', [row])
+    const text = storage.getItem('sqlite_fallback_powersets')
+    expect(store.list('Powerset')).toEqual([record])
+    expect(storage.getItem('sqlite_fallback_powersets') !== text).toBe(rewritten)
+
+    store.update('Powerset', record.id, { name: 'Ice' })
+    expect(stored('powersets')).toMatchObject([{ id: record.id, name: 'Ice' }])
+    store.remove('Powerset', record.id)
+    expect(stored('powersets')).toEqual([])
+  })
+
+  test('a record without any id gets one and keeps it', () => {
+    put('powersets', [{ name: 'Fire' }])
+    const [first] = store.list('Powerset')
+    expect(first?.id).toMatch(/^[a-z0-9]{1,9}$/)
+    expect(warn).toHaveBeenCalledWith(`[Storage] Powerset row without id — assigning new id ${first?.id}.`)
+    expect(new LocalEntityStore().list('Powerset')).toEqual([first])
+  })
+
+  test('entries that are no records are kept, and shown to nobody', () => {
+    put('powersets', [null, 'note', { id: 'a' }])
+    expect(store.list('Powerset')).toEqual([{ id: 'a' }])
+    store.create('Powerset', { id: 'b' })
+    expect(stored('powersets')).toMatchObject([null, 'note', { id: 'a' }, { id: 'b' }])
+  })
+})
+
+test.each([
+  ['ABC', 'abc'],
+  ['a%20b', 'a b'],
+  ['100%', '100%'],
+  ['x', 'x'],
+  ['nobody', undefined],
+  ['', undefined],
+])('the id %j finds %j', (asked, found) => {
+  put('powersets', [{ id: 'abc' }, { id: 'X' }, { id: 'x' }, { id: 'a b' }, { id: '100%' }])
+  expect(store.get('Powerset', asked)?.id).toBe(found)
+})
+
+test('a miss is explained, but not in an empty store', () => {
+  expect(store.get('Powerset', 'b')).toBeNull()
+  put('powersets', [{ id: 'a', name: 'Fire' }])
+  warn.mockClear()
+  expect(store.get('Powerset', 'b')).toBeNull()
+  expect(warn.mock.calls).toEqual([
+    ['[Storage] Powerset id "b" not found in fallback. Table has 1 row(s). First row keys: id, name. Known ids: a'],
+  ])
+})
+
+describe('writing', () => {
+  beforeEach(() =>
+    put('powersets', [{ id: 'a', name: 'Fire', created_date: EARLIER, updated_date: EARLIER }, { id: 'b' }]),
+  )
+
+  test('create stamps, and replaces a record of the same id at the end', () => {
+    const record = { id: 'a', name: 'Ice', created_date: NOW, updated_date: NOW }
+    expect(store.create('Powerset', { id: 'a', name: 'Ice', created_date: EARLIER })).toEqual(record)
+    expect(stored('powersets')).toEqual([{ id: 'b' }, record])
+  })
+
+  test('update merges under the stored id and moves to the end', () => {
+    const record = { id: 'a', name: 'Fire', level: 2, created_date: EARLIER, updated_date: NOW }
+    expect(store.update('Powerset', 'A', { level: 2, id: 'other' })).toEqual(record)
+    expect(stored('powersets')).toEqual([{ id: 'b' }, record])
+  })
+
+  test('update of an unknown id creates', () => {
+    expect(store.update('Powerset', 'c', { name: 'Ice' })).toEqual({
+      id: 'c',
+      name: 'Ice',
+      created_date: NOW,
+      updated_date: NOW,
+    })
+    expect(store.list('Powerset')).toHaveLength(3)
+  })
+
+  test('remove wants the exact id', () => {
+    store.remove('Powerset', 'A')
+    expect(store.list('Powerset')).toHaveLength(2)
+  })
+
+  test('an import keeps places and dates, and replaces whole records', () => {
+    store.bulkImport('Powerset', [{ id: 'a', level: 9 }, { id: 'c', updated_date: EARLIER }, { name: 'lost' }, null])
+    expect(stored('powersets')).toEqual([
+      { id: 'a', level: 9, created_date: EARLIER, updated_date: NOW },
+      { id: 'b' },
+      { id: 'c', created_date: NOW, updated_date: EARLIER },
+    ])
+  })
+
+  test('what somebody else wrote in between is seen', () => {
+    store.list('Powerset')
+    put('powersets', [{ id: 'z' }])
+    store.create('Powerset', { id: 'a' })
+    expect(store.list('Powerset').map(({ id }) => id)).toEqual(['z', 'a'])
+  })
+
+  test('changes that belong together are stored together or not at all', () => {
+    const before = storage.getItem('sqlite_fallback_powersets')
+    const work = () => {
+      store.create('Powerset', { id: 'c' })
+      store.create('Archetype', { id: 'd' })
+      expect(store.list('Powerset')).toHaveLength(3)
+      throw new Error('no')
+    }
+    expect(() => store.atomically(work)).toThrow('no')
+    expect(storage.getItem('sqlite_fallback_powersets')).toBe(before)
+    expect(store.list('Archetype')).toEqual([])
+  })
+})
+
+test.each(['{"id":', '{"id":"a"}', 'null'])(
+  'a text that cannot be read, %j, is put aside before it is replaced',
+  text => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+    storage.setItem('sqlite_fallback_powersets', text)
+    expect(store.list('Powerset')).toEqual([])
+    store.create('Powerset', { id: 'b' })
+    expect(stored('powersets')).toMatchObject([{ id: 'b' }])
+    expect(storage.getItem(`sqlite_fallback_powersets.unreadable.${Date.now()}`)).toBe(text)
+  },
+)
+
+describe('the store that eight types share', () => {
+  const idsOf = (type: Parameters<typeof store.list>[0]) => store.list(type).map(({ id }) => id)
+
+  test('a list holds one type, and nobody sees how', () => {
+    store.create('NPC', { id: 'n' })
+    store.create('DashboardLayout', { id: 'd' })
+    store.update('NPC', 'n', { level: 3 })
+    expect(store.list('NPC')).toEqual([{ id: 'n', level: 3, created_date: NOW, updated_date: NOW }])
+    expect(idsOf('DashboardLayout')).toEqual(['d'])
+    expect(idsOf('TemporaryPower')).toEqual([])
+    expect(store.get('TemporaryPower', 'n')).toEqual(store.get('NPC', 'n'))
+  })
+
+  test.each([
+    ['DashboardLayout', { widgets: [] }],
+    ['EntityChangeLog', { changeType: 'created', entityName: 'Fire' }],
+    ['InherentPower', { entityKind: 'InherentMechanic' }],
+    ['InherentPower', { associatedWith: '', duration: 0, animation: 'Aura' }],
+    ['TemporaryPower', { charges: 1, duration: 0, animation: 'Beam' }],
+    ['NPC', { spawnLocation: { x: 0, y: 0, z: 0 } }],
+    ['Animation', { fields: {} }],
+    ['Animation', { duration: 2, looping: false }],
+  ] as const)('an older row shows by its fields that it is of type %s: %j', (type, fields) => {
+    put('incarnates', [{ id: 'old', ...fields }])
+    for (const other of [
+      'DashboardLayout',
+      'EntityChangeLog',
+      'InherentPower',
+      'TemporaryPower',
+      'NPC',
+      'Animation',
+    ] as const) {
+      expect(idsOf(other)).toEqual(other === type ? ['old'] : [])
+    }
+  })
+
+  test('an older row that shows nothing stays visible, though never where all is deleted', () => {
+    put('incarnates', [{ id: 'old', name: 'Who' }])
+    expect([idsOf('NPC'), idsOf('Animation'), idsOf('DashboardLayout'), idsOf('EntityChangeLog')]).toEqual([
+      ['old'],
+      ['old'],
+      [],
+      [],
+    ])
+  })
+})

@@ -1,0 +1,201 @@
+import type { EntityRecord, EntityRecords, EntityType, RecordStamps } from '#ui/records/entityRecord.ts'
+import {
+  entryRow,
+  extractRowId,
+  findRowById,
+  isListed,
+  newRecordId,
+  recordOf,
+  type Row,
+  writeRow,
+} from './entityRows.ts'
+import { ENTITY_TABLES, isShared, storageKeyOf } from './entityTables.ts'
+import { localStore } from './localStore.ts'
+import { writeMakingRoom } from './storageRoom.ts'
+
+interface Table {
+  /** The stored text that the rows were read from, by which a change from elsewhere is noticed. */
+  text: string | null
+  rows: readonly Row[]
+  isReadable: boolean
+}
+
+export type NewRecord<T extends EntityType> = EntityRecords[T] & Partial<RecordStamps>
+
+/**
+ * The one place that reads and writes stored records, one list of rows for each store. Nothing in here waits, so that
+ * operations started together never lose each other's writes. Rows are kept as text: a save writes out one record and
+ * leaves the others as they are.
+ */
+export class LocalEntityStore {
+  readonly #tables = new Map<string, Table>()
+  #staged: Map<string, readonly Row[]> | undefined
+  #hasWarned = false
+
+  list<T extends EntityType>(entityType: T): EntityRecord<T>[] {
+    const rows = this.#rows(entityType)
+    const listed = rows.filter(row => (isShared(entityType) ? isListed(row, entityType) : row.id !== undefined))
+    return listed.map(row => typed<T>(recordOf(row)))
+  }
+
+  get<T extends EntityType>(entityType: T, id: string | null | undefined): EntityRecord<T> | null {
+    const rows = this.#rows(entityType)
+    const row = findRowById(rows, id)
+    if (row) return typed<T>(recordOf(row))
+    if (rows.length > 0) console.warn(notFound(entityType, id, rows))
+    return null
+  }
+
+  /** Stores a record under its own id or a new one. A record that has this id already is replaced. */
+  create<T extends EntityType>(entityType: T, record: NewRecord<T>): EntityRecord<T> {
+    const now = new Date().toISOString()
+    const stored = { ...record, id: record.id || newRecordId(), created_date: now, updated_date: now }
+    this.#append(entityType, stored, entityType)
+    return stored
+  }
+
+  /** Lays the patch over the stored record. An unknown id creates it. */
+  update<T extends EntityType>(entityType: T, id: string, patch: Partial<EntityRecords[T]>): EntityRecord<T> {
+    const row = findRowById(this.#rows(entityType), id)
+    const found: Partial<RecordStamps> = row ? recordOf(row) : {}
+    const now = new Date().toISOString()
+    const stamps = { id: row?.id ?? id, created_date: found.created_date ?? now, updated_date: now }
+    const stored = { ...found, ...patch, ...stamps }
+    this.#append(entityType, stored, row?.type ?? entityType)
+    return typed<T>(stored)
+  }
+
+  remove(entityType: EntityType, id: string): void {
+    const kept = this.#rows(entityType).filter(row => row.id !== id)
+    this.#write(entityType, kept)
+  }
+
+  /**
+   * Stores whole records with their own ids and dates; known ones keep their place. `type` is null for records whose
+   * type nobody knows for sure: they keep the one they are stored with, or show it by their fields.
+   */
+  bulkImport(entityType: EntityType, records: readonly unknown[], type: EntityType | null = entityType): void {
+    const rows = new Map(this.#rows(entityType).map((row, index) => [row.id ?? index, row]))
+    const now = new Date().toISOString()
+    for (const record of records) {
+      const id = extractRowId(record)
+      if (!id || typeof record !== 'object') continue
+      const given: Partial<RecordStamps> = { ...record }
+      const replaced = rows.get(id)
+      const before: Partial<RecordStamps> = replaced ? recordOf(replaced) : {}
+      const stamps = {
+        id,
+        created_date: given.created_date ?? before.created_date ?? now,
+        updated_date: given.updated_date ?? now,
+      }
+      rows.set(id, writeRow({ ...given, ...stamps }, stampFor(entityType, type ?? replaced?.type)))
+    }
+    this.#write(entityType, [...rows.values()])
+  }
+
+  /** Several changes that are stored together or, when one fails or is refused, not at all. */
+  atomically<Result>(work: () => Result): Result {
+    if (this.#staged) return work()
+    const staged = new Map<string, readonly Row[]>()
+    this.#staged = staged
+    try {
+      const result = work()
+      this.#commit(staged)
+      return result
+    } finally {
+      this.#staged = undefined
+    }
+  }
+
+  /** How many entries a store holds, for the diagnostics. */
+  count(store: string): number {
+    return this.#table(store).rows.length
+  }
+
+  /** The first record of a store, whatever its type. */
+  first(store: string): Readonly<Record<string, unknown>> | undefined {
+    const [row] = this.#table(store).rows
+    return row && recordOf(row)
+  }
+
+  #append(entityType: EntityType, record: RecordStamps, type: EntityType) {
+    const others = this.#rows(entityType).filter(row => row.id !== record.id)
+    this.#write(entityType, [...others, writeRow(record, stampFor(entityType, type))])
+  }
+
+  #write(entityType: EntityType, rows: readonly Row[]) {
+    this.atomically(() => this.#staged?.set(ENTITY_TABLES[entityType].store, rows))
+  }
+
+  #commit(staged: ReadonlyMap<string, readonly Row[]>) {
+    const texts = new Map([...staged].map(([store, rows]) => [storageKeyOf(store), textOf(rows)]))
+    const putAside = new Map(
+      [...staged.keys()].flatMap(store => {
+        const { text, isReadable } = this.#table(store)
+        return text && !isReadable ? [[`${storageKeyOf(store)}.unreadable.${Date.now()}`, text]] : []
+      }),
+    )
+    writeMakingRoom(new Map([...texts, ...putAside]))
+    for (const key of putAside.keys()) console.error(`[Storage] A stored text cannot be read. It is kept as "${key}".`)
+    for (const [store, rows] of staged) {
+      this.#tables.set(store, { text: texts.get(storageKeyOf(store)) ?? null, rows, isReadable: true })
+    }
+  }
+
+  #rows(entityType: EntityType): readonly Row[] {
+    if (!this.#hasWarned) {
+      this.#hasWarned = true
+      console.warn('[Storage] No database engine here: the local-storage fallback serves the local mode.')
+    }
+    const { store } = ENTITY_TABLES[entityType]
+    return this.#staged?.get(store) ?? this.#table(store, entityType).rows
+  }
+
+  #table(store: string, entityType = store): Table {
+    const text = localStore.read(storageKeyOf(store))
+    const known = this.#tables.get(store)
+    if (known && known.text === text) return known
+    const table = readTable(store, text, entityType)
+    this.#tables.set(store, table)
+    return table
+  }
+}
+
+/** What a caller stored under a type is what it gets back: nothing else writes these rows. */
+const typed = <T extends EntityType>(record: object) => record as EntityRecord<T>
+
+const stampFor = (entityType: EntityType, type: EntityType | undefined) => (isShared(entityType) ? type : undefined)
+
+const textOf = (rows: readonly Row[]) => `[${rows.map(row => row.text).join(',')}]`
+
+function readTable(store: string, text: string | null, entityType: string): Table {
+  const entries = parseList(text)
+  if (!entries) return { text, rows: [], isReadable: !text }
+
+  const read = entries.map(entryRow)
+  const rows = read.map(({ row }) => row)
+  for (const { row, isNew } of read) {
+    if (isNew) console.warn(`[Storage] ${entityType} row without id — assigning new id ${row.id}.`)
+  }
+  const repaired = read.some(({ isRepaired }) => isRepaired) ? textOf(rows) : text
+  const isStored = repaired === text || localStore.tryWrite(storageKeyOf(store), repaired ?? '')
+  return { text: isStored ? repaired : text, rows, isReadable: true }
+}
+
+function parseList(text: string | null): unknown[] | undefined {
+  try {
+    const value: unknown = JSON.parse(text ?? '')
+    return Array.isArray(value) ? value : undefined
+  } catch {
+    return undefined
+  }
+}
+
+function notFound(entityType: EntityType, id: string | null | undefined, rows: readonly Row[]): string {
+  const keys = rows.slice(0, 1).flatMap(row => Object.keys(recordOf(row)))
+  const ids = rows.flatMap(row => row.id ?? []).slice(0, 10)
+  return (
+    `[Storage] ${entityType} id "${id}" not found in fallback. Table has ${rows.length} row(s). ` +
+    `First row keys: ${keys.join(', ') || '[none]'}. Known ids: ${ids.join(', ') || '[none]'}`
+  )
+}

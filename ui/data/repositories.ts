@@ -1,0 +1,50 @@
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { EntityRepository } from './entityRepository.ts'
+import { PFXCollectionRepository } from './pfxCollectionRepository.ts'
+import { UserRepository } from './userRepository.ts'
+
+class DraftRepository extends EntityRepository<'Draft'> {
+  /** The newest draft of a stored record or, without an id, of a record that is not stored yet. */
+  async findLatest(entityType: string, entityId = ''): Promise<EntityRecord<'Draft'> | undefined> {
+    const drafts = (await this.list()).filter(
+      draft => draft.entityType === entityType && (draft.entityId || '') === entityId,
+    )
+    return drafts.toSorted((one, other) => Date.parse(other.lastSaved) - Date.parse(one.lastSaved))[0]
+  }
+}
+
+class VersionRepository extends EntityRepository<'Version'> {
+  /** The current version of a record. */
+  async findLatest(entityType: string, entityId: string): Promise<EntityRecord<'Version'> | undefined> {
+    return latestVersion(await this.list(), entityType, entityId)
+  }
+}
+
+export function latestVersion(versions: readonly EntityRecord<'Version'>[], entityType: string, entityId: string) {
+  return versions
+    .filter(version => version.isCurrentVersion && version.entityType === entityType && version.entityId === entityId)
+    .toSorted((one, other) => (other.versionNumber || 0) - (one.versionNumber || 0))[0]
+}
+
+export const powersetRepository = new EntityRepository('Powerset')
+export const archetypeRepository = new EntityRepository('Archetype')
+export const inherentPowerRepository = new EntityRepository('InherentPower')
+export const temporaryPowerRepository = new EntityRepository('TemporaryPower')
+export const inspirationRepository = new EntityRepository('Inspiration')
+export const npcRepository = new EntityRepository('NPC')
+export const animationRepository = new EntityRepository('Animation')
+export const animationPresetRepository = new EntityRepository('AnimationPreset')
+export const salvageRepository = new EntityRepository('Salvage')
+export const enhancementSetRepository = new EntityRepository('EnhancementSet')
+export const recipeRepository = new EntityRepository('Recipe')
+export const incarnateSlotRepository = new EntityRepository('IncarnateSlot')
+export const incarnatePowerRepository = new EntityRepository('IncarnatePower')
+export const templateRepository = new EntityRepository('Template')
+export const dashboardLayoutRepository = new EntityRepository('DashboardLayout')
+export const entityChangeLogRepository = new EntityRepository('EntityChangeLog')
+export const savedSearchRepository = new EntityRepository('SavedSearch')
+export const versionBranchRepository = new EntityRepository('VersionBranch')
+export const draftRepository = new DraftRepository('Draft')
+export const versionRepository = new VersionRepository('Version')
+export const userRepository = new UserRepository('User')
+export const pfxCollectionRepository = new PFXCollectionRepository('PFXCollection')

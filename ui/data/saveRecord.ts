@@ -1,0 +1,44 @@
+import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import type { Finding } from '#ui/records/finding.ts'
+import { refreshRecords } from './cachedRecords.ts'
+import { contentService } from './contentService.ts'
+import { storageManager } from './storageManager.ts'
+import { fileVersion } from './versions.ts'
+
+export interface SaveRules<T extends EntityType> {
+  entityType: T
+  check: (record: EntityRecords[T]) => readonly Finding[]
+}
+
+/** What the version says. Without a name it takes the record's own, without a summary "Updated". */
+interface VersionNote {
+  entityName?: string
+  summary?: string
+}
+
+/**
+ * Checks and stores a record together with its version, both or neither, and refreshes the pages that show it.
+ * Without an id the record is new. Throws the first error, in words for the user.
+ */
+export async function saveRecord<T extends EntityType>(
+  { entityType, check }: SaveRules<T>,
+  record: EntityRecords[T],
+  id: string | null | undefined,
+  note: VersionNote = {},
+): Promise<EntityRecord<T>> {
+  const error = check(record).find(finding => finding.severity === 'error')
+  if (error) throw new Error(error.message)
+
+  const author = await contentService.getCurrentUser()
+  const store = storageManager.localProvider
+  const saved = store.atomically(() => {
+    const stored = id ? store.update(entityType, id, record) : store.create(entityType, record)
+    fileVersion(
+      { ...note, entityType, entityId: stored.id, action: id ? 'update' : 'create', snapshot: stored },
+      author,
+    )
+    return stored
+  })
+  void refreshRecords(entityType)
+  return saved
+}

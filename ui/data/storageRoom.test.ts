@@ -1,0 +1,65 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { latestVersion } from './repositories.ts'
+import { storageManager } from './storageManager.ts'
+import { onVersionsDropped } from './storageRoom.ts'
+import { openTestStorage } from './testStorage.ts'
+
+const big = (size: number) => ({ text: 'x'.repeat(size) })
+let storage = openTestStorage()
+const store = storageManager.localProvider
+const versionsLeft = () =>
+  store
+    .list('Version')
+    .map(version => version.versionNumber)
+    .toSorted((one, other) => one - other)
+
+/** A store of 20,000 characters with the versions 1 to 5 of one record, some 2,100 characters each. */
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  storage = openTestStorage(20_000)
+  vi.useFakeTimers({ now: 0 })
+  for (const versionNumber of [1, 2, 3, 4, 5]) {
+    vi.advanceTimersByTime(1000)
+    store.create('Version', {
+      entityType: 'Powerset',
+      entityId: 'a',
+      entityName: 'Fire',
+      versionNumber,
+      snapshot: big(1800),
+      changes: [],
+      changeDescription: '',
+      changedBy: '',
+      changedByName: '',
+      isCurrentVersion: versionNumber === 5,
+    })
+  }
+})
+
+test.each([
+  [5_000, [1, 2, 3, 4, 5]],
+  [10_000, [2, 3, 4, 5]],
+  [12_000, [3, 4, 5]],
+  [15_000, [4, 5]],
+  [17_000, [5]],
+])('a record of %i characters leaves the versions %j', (size, left) => {
+  const told = vi.fn()
+  const stop = onVersionsDropped(told)
+  store.create('Powerset', big(size))
+  stop()
+  expect(versionsLeft()).toEqual(left)
+  expect(told.mock.calls).toEqual(left.length < 5 ? [[5 - left.length]] : [])
+  expect(latestVersion(store.list('Version'), 'Powerset', 'a')?.versionNumber).toBe(5)
+})
+
+test('what does not fit at all is refused in words, and nothing stored is lost', () => {
+  const told = vi.fn()
+  const stop = onVersionsDropped(told)
+  store.create('Powerset', { id: 'a', name: 'Fire' })
+  const before = storage.texts()
+  expect(() => store.update('Powerset', 'a', big(19_000))).toThrow('Storage is full.')
+  stop()
+  expect(told).not.toHaveBeenCalled()
+  expect(storage.texts()).toEqual(before)
+  expect(versionsLeft()).toEqual([1, 2, 3, 4, 5])
+  expect(store.list('Powerset')).toMatchObject([{ id: 'a', name: 'Fire' }])
+})

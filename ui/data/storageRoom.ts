@@ -1,0 +1,81 @@
+import { storageKeyOf } from './entityTables.ts'
+import { localStore, StorageRefusedError } from './localStore.ts'
+
+const VERSIONS_KEY = storageKeyOf('versions')
+
+type Texts = ReadonlyMap<string, string>
+
+const listeners = new Set<(count: number) => void>()
+
+/** Calls back with the number of old versions that had to make room. Answers how to stop. */
+export function onVersionsDropped(listener: (count: number) => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/**
+ * Stores texts, all or none. When the storage is full, the oldest versions that are not current make room, as few as
+ * will do; when even that is not enough, it throws and everything stored is as it was.
+ */
+export function writeMakingRoom(texts: Texts): void {
+  try {
+    localStore.writeAll(texts)
+  } catch (error) {
+    const dropped = error instanceof StorageRefusedError ? writeWithoutOldVersions(texts) : 0
+    if (dropped === 0) throw error
+    for (const listener of listeners) listener(dropped)
+  }
+}
+
+/** Answers how many versions went, or 0 when nothing could be written. */
+function writeWithoutOldVersions(texts: Texts): number {
+  const versions = parseList(texts.get(VERSIONS_KEY) ?? localStore.read(VERSIONS_KEY))
+  const oldest = versions.filter(isOld).toSorted((one, other) => (dateOf(one) < dateOf(other) ? -1 : 1))
+
+  const fitsWithout = (count: number) => {
+    const dropped = new Set(oldest.slice(0, count))
+    const kept = JSON.stringify(versions.filter(version => !dropped.has(version)))
+    try {
+      localStore.writeAll(new Map([...texts, [VERSIONS_KEY, kept]]))
+      return true
+    } catch {
+      return false
+    }
+  }
+  return fewest(oldest.length, fitsWithout)
+}
+
+/** The smallest count from 1 to `most` that is enough, or 0. Found by doubling and halving: every try costs a write. */
+function fewest(most: number, isEnough: (count: number) => boolean): number {
+  let tooFew = 0
+  let enough = Math.min(1, most)
+  while (enough > 0 && !isEnough(enough)) {
+    if (enough === most) return 0
+    tooFew = enough
+    enough = Math.min(enough * 2, most)
+  }
+  while (enough - tooFew > 1) {
+    const middle = Math.floor((enough + tooFew) / 2)
+    if (isEnough(middle)) enough = middle
+    else tooFew = middle
+  }
+  return enough
+}
+
+interface StoredVersion {
+  isCurrentVersion?: unknown
+  created_date?: unknown
+}
+
+const isOld = (version: StoredVersion | null) => version?.isCurrentVersion === false
+const dateOf = (version: StoredVersion | null) =>
+  typeof version?.created_date === 'string' ? version.created_date : ''
+
+function parseList(text: string | null): (StoredVersion | null)[] {
+  try {
+    const list: unknown = JSON.parse(text ?? '[]')
+    return Array.isArray(list) ? list : []
+  } catch {
+    return []
+  }
+}

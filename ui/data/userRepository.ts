@@ -1,0 +1,31 @@
+import { EntityRepository } from './entityRepository.ts'
+import { localStore } from './localStore.ts'
+
+const TUTORIALS_KEY = 'local_showTutorials'
+
+/** The person at this machine as records name them. The profile that pages show is another one. */
+export interface LocalUser {
+  id: 'local-user'
+  displayName: string
+  full_name: string
+  role: string
+  showTutorials: boolean
+}
+
+export class UserRepository extends EntityRepository<'User'> {
+  async me(): Promise<LocalUser> {
+    return {
+      id: 'local-user',
+      displayName: 'Local User',
+      full_name: 'Local User',
+      role: 'developer',
+      showTutorials: localStore.read(TUTORIALS_KEY) !== 'false',
+    }
+  }
+
+  /** Keeps whether tutorials are shown; nothing else of the user can be changed. */
+  async updateMe<Patch extends { showTutorials?: boolean }>(patch: Patch): Promise<Patch & { id: 'local-user' }> {
+    if (patch.showTutorials !== undefined) localStore.write(TUTORIALS_KEY, String(patch.showTutorials))
+    return { ...patch, id: 'local-user' }
+  }
+}

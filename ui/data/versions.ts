@@ -1,0 +1,101 @@
+import { type EntityRecord, STAMPED_FIELDS } from '#ui/records/entityRecord.ts'
+import type { FieldChange, VersionRecord } from '#ui/records/versionRecord.ts'
+import { contentService } from './contentService.ts'
+import { latestVersion } from './repositories.ts'
+import { storageManager } from './storageManager.ts'
+
+type Version = EntityRecord<'Version'>
+
+/** Whom a version names as its author. */
+export interface Author {
+  email?: string
+  full_name?: string
+}
+
+export interface VersionRequest {
+  entityType: string
+  entityId: string
+  entityName?: string
+  action?: 'create' | 'update'
+  summary?: string
+  snapshot: object
+}
+
+/** Made from the other fields, so listing them would tell every change twice. */
+const GENERATED = ['defFileContent', 'pfxContent', 'installationScript']
+
+/** Files a snapshot of a record as its current version, with what changed since the one before. */
+export async function recordVersion(request: VersionRequest): Promise<Version> {
+  return fileVersion(request, await contentService.getCurrentUser())
+}
+
+/** The part of `recordVersion` that touches the store; it can be stored together with the record itself. */
+export function fileVersion(request: VersionRequest, author: Author): Version {
+  const { entityType, entityId, snapshot, action = 'update' } = request
+  const previous = latestVersion(storageManager.localProvider.list('Version'), entityType, entityId)
+  return replaceCurrent(previous, {
+    entityType,
+    entityId,
+    entityName: request.entityName || nameOf(snapshot),
+    versionNumber: (previous?.versionNumber || 0) + 1,
+    snapshot,
+    changes: changesBetween(previous?.snapshot, snapshot, [...STAMPED_FIELDS, ...GENERATED]),
+    changeDescription: request.summary || (action === 'create' ? 'Initial version' : 'Updated'),
+    ...signature(author),
+  })
+}
+
+/** As `recordVersion`, for callers that hold the previous version. Generated texts are compared too. */
+export async function createVersion(
+  entityType: string,
+  entityId: string,
+  record: object,
+  previous: Version | null | undefined,
+  changeDescription: string,
+  user?: Author | null,
+): Promise<Version> {
+  return replaceCurrent(previous, {
+    entityType,
+    entityId,
+    entityName: nameOf(record),
+    versionNumber: (previous?.versionNumber || 0) + 1,
+    snapshot: record,
+    changes: changesBetween(previous?.snapshot, record, STAMPED_FIELDS),
+    changeDescription,
+    ...signature(user),
+  })
+}
+
+/** The old mark goes only together with the new version: no record is ever left without a current one. */
+function replaceCurrent(
+  previous: Version | null | undefined,
+  version: Omit<VersionRecord, 'isCurrentVersion'>,
+): Version {
+  const store = storageManager.localProvider
+  return store.atomically(() => {
+    const filed = store.create('Version', { ...version, isCurrentVersion: true })
+    if (previous) store.update('Version', previous.id, { isCurrentVersion: false })
+    return filed
+  })
+}
+
+const signature = (user: Author | null | undefined) => ({
+  changedBy: user?.email || '',
+  changedByName: user?.full_name || '',
+})
+
+export function nameOf(record: object): string {
+  const { displayName, name }: { displayName?: unknown; name?: unknown } = record
+  return [displayName, name].find(value => typeof value === 'string' && value !== '')?.toString() ?? ''
+}
+
+function changesBetween(before: object | undefined, after: object, ignored: readonly string[]): FieldChange[] {
+  if (!before) return []
+  const old = new Map(Object.entries(before))
+  return Object.entries(after).flatMap(([field, value]) => {
+    const oldValue: string | undefined = JSON.stringify(old.get(field))
+    const newValue: string | undefined = JSON.stringify(value)
+    if (ignored.includes(field) || oldValue === newValue) return []
+    return { field, ...(oldValue !== undefined && { oldValue }), ...(newValue !== undefined && { newValue }) }
+  })
+}
