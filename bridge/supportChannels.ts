@@ -1,4 +1,5 @@
 import type { Call, FolderPick } from './call.ts'
+import type { IssueRecord } from './issueMarkdown.ts'
 import type { AttachmentPayload, IssueStatus, StoredIssue, SupportIssue } from './supportIssue.ts'
 
 /** An inbox other than the default one. */
@@ -22,9 +23,9 @@ export interface SupportChannels {
 }
 
 export interface SupportDeveloperChannels {
-  'support:list-issues': Call<Inbox | undefined, { issues: Record<IssueStatus, StoredIssue[]> }>
-  'support:read-issue': Call<Inbox & { issueId: string }, { issue: StoredIssue; status: IssueStatus }>
-  'support:move-issue': Call<Inbox & { issueId: string; toStatus: IssueStatus }, { issue: StoredIssue }>
+  'support:list-issues': Call<Inbox | undefined, { issues: Record<IssueStatus, IssueRecord[]> }>
+  'support:read-issue': Call<Inbox & { issueId: string }, { issue: IssueRecord; status: IssueStatus }>
+  'support:move-issue': Call<Inbox & { issueId: string; toStatus: IssueStatus }, { issue: IssueRecord }>
   'support:write-fix-pack': Call<InboxFile, { path: string }>
   'support:write-release-notes': Call<InboxFile, { path: string }>
 }

@@ -87,5 +87,10 @@ export interface SupportIssue {
 /** The content of an attachment, sent beside the record: its bytes, or a file to copy. */
 export type AttachmentPayload = { fileName: string } & ({ dataBase64: string } | { sourcePath: string })
 
-/** An issue as it lies in the inbox: only what the host sets is certain, the rest is whatever was filed. */
-export type StoredIssue = Partial<SupportIssue> & Pick<SupportIssue, 'id' | 'status' | 'createdAt'>
+/** An issue as the host has stored it: what it sets is certain, the rest is whatever was filed. */
+export interface StoredIssue {
+  readonly id: string
+  readonly status: IssueStatus
+  readonly createdAt: string
+  readonly [field: string]: unknown
+}

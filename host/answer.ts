@@ -21,6 +21,16 @@ export const readPayload = (input: unknown): Payload => (isRecord(input) ? input
 /** The field's text without blanks at its ends; empty when it holds anything else. */
 export const readText = (value: unknown): string => (typeof value === 'string' ? value.trim() : '')
 
+/** The field's text as it was sent. Throws the given refusal when there is none, or an empty one. */
+export function requireText(value: unknown, refusal: string): string {
+  if (typeof value !== 'string' || !value) throw new Error(refusal)
+  return value
+}
+
+/** The field's number, also when it was sent as text; 0 when it is none. */
+export const readNumber = (value: unknown): number =>
+  typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0
+
 /** The failure's own message; the fallback only when it has none. */
 export const messageOf = (error: unknown, fallback: string): string =>
   (error instanceof Error ? error.message : typeof error === 'string' ? error : '') || fallback

@@ -1,6 +1,7 @@
 import { constants, copyFile, open, realpath, rename, rm } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
+import { assertRegularFile } from './readFile.ts'
 
 const HELD_BY_ANOTHER = new Set(['EPERM', 'EACCES', 'EBUSY'])
 const PATIENCE_MS = 2000
@@ -53,6 +54,7 @@ export const writeFileWhole = (path: string, data: string | Uint8Array) =>
 /** Copies a file over another, whole or not at all. */
 export const copyFileWhole = (source: string, path: string) =>
   replaceFile(path, async beside => {
+    await assertRegularFile(source)
     await copyFile(source, beside, constants.COPYFILE_EXCL)
     await flush(beside)
   })

@@ -1,11 +1,50 @@
 import type { HandlersOf } from '#bridge/call.ts'
 import type { SupportChannels } from '#bridge/supportChannels.ts'
+import { type Payload, answer, readPayload, readText } from '../answer.ts'
+import { granted } from '../hostSecurity.ts'
+import { pickPath } from '../pickPath.ts'
 import type { HostServices } from '../services.ts'
-import { unavailable } from '../unavailable.ts'
+import { findInbox, getDefaultInboxPath, openInbox } from './callInbox.ts'
+import { ensureInboxStructure, writeIssue } from './issueInbox.ts'
 
-export const issueHandlers = (_services: HostServices): HandlersOf<SupportChannels> => ({
-  'support:get-default-inbox-path': unavailable,
-  'support:pick-inbox-folder': () => Promise.resolve(null),
-  'support:write-issue': unavailable,
-  'support:open-inbox-folder': unavailable,
-})
+export function issueHandlers(services: HostServices): HandlersOf<SupportChannels> {
+  const { security, shell } = services
+
+  /** The attachment with its file's path checked. */
+  function checkAttachment(attachment: Payload): Payload {
+    const sourcePath = readText(attachment.sourcePath)
+    if (!sourcePath) return attachment
+    return {
+      ...attachment,
+      sourcePath: granted(security.assertPathAllowed(sourcePath, 'support-attachment-read')).path,
+    }
+  }
+
+  return {
+    'support:get-default-inbox-path': answer(
+      async () => ({ path: getDefaultInboxPath(shell.userDataFolder) }),
+      'No support inbox root available.',
+    ),
+
+    'support:pick-inbox-folder': input => {
+      const defaultPath = readText(readPayload(input).defaultPath) || undefined
+      return pickPath(security, () => shell.chooseFolder({ defaultPath }))
+    },
+
+    'support:write-issue': answer(async payload => {
+      const inbox = openInbox(services, findInbox(services, payload), 'support-write')
+      const attachments = Array.isArray(payload.attachments)
+        ? payload.attachments.map(readPayload).map(checkAttachment)
+        : []
+      const { issue, issueFolder } = await writeIssue(inbox, readPayload(payload.issue), { attachments })
+      return { issue, issueFolder }
+    }, 'Unable to write issue.'),
+
+    'support:open-inbox-folder': answer(async payload => {
+      const inbox = openInbox(services, findInbox(services, payload), 'support-open')
+      await ensureInboxStructure(inbox)
+      const failure = await shell.openPath(inbox)
+      if (failure) throw new Error(failure)
+    }, 'Unable to open inbox folder.'),
+  }
+}

@@ -1,0 +1,22 @@
+import { promisify } from 'node:util'
+import { type ZlibOptions, inflate, inflateRaw } from 'node:zlib'
+import { MOST_BYTES_AT_ONCE } from '../readFile.ts'
+import { errorCode } from '../writeFile.ts'
+
+const inflateZlib = promisify<Uint8Array, ZlibOptions, Buffer>(inflate)
+const inflateBare = promisify<Uint8Array, ZlibOptions, Buffer>(inflateRaw)
+
+const SMALLEST_CHUNK = 1024
+const LARGEST_CHUNK = 1024 * 1024
+
+/** Inflates a zlib stream, or a raw deflate stream. The expected size only makes it quicker: it may be wrong. */
+export async function inflateEither(bytes: Uint8Array, expectedSize = 0): Promise<Buffer> {
+  const chunkSize = Math.min(Math.max(Math.trunc(expectedSize), SMALLEST_CHUNK), LARGEST_CHUNK)
+  const options = { chunkSize, maxOutputLength: MOST_BYTES_AT_ONCE }
+  try {
+    return await inflateZlib(bytes, options)
+  } catch (error) {
+    if (errorCode(error) === 'ERR_BUFFER_TOO_LARGE') throw error
+    return inflateBare(bytes, options)
+  }
+}
