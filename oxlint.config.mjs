@@ -35,7 +35,7 @@ function importsOverride(folder) {
   const others = mayNotReach(folder)
   if (others.length === 0) return []
   const names = others.join('|')
-  const relative = others.map(other => other.replace('ui/', '')).join('|')
+  const relative = others.map(other => (folder.startsWith('ui/') ? other.replace('ui/', '') : other)).join('|')
   return [
     {
       files: [`${folder}/**`],

@@ -47,34 +47,22 @@ export type TessmarkBridge = PublicBridge & {
   readonly [Group in keyof DeveloperBridge]?: Partial<DeveloperBridge[Group]>
 }
 
-/**
- * Makes the methods of a table. It uses no name from outside itself, so that its own text
- * can be put into the page together with the table.
- */
-export function bindMethods(methods: BridgeMethods, transport: BridgeTransport) {
-  const isMethod = (entry: BridgeMethods[string]): entry is BridgeMethod =>
-    typeof entry === 'string' || 'on' in entry || 'off' in entry
+const isMethod = (entry: BridgeMethods[string]): entry is BridgeMethod =>
+  typeof entry === 'string' || 'on' in entry || 'off' in entry
 
-  const bind = (method: BridgeMethod) => {
-    if (typeof method === 'string') {
-      return (...input: unknown[]) => transport.invoke(method, input.length > 1 ? input : input[0])
-    }
-    if ('on' in method) return (callback: (data: unknown) => void) => transport.subscribe(method.on, callback)
-    return () => {
-      for (const event of method.off) transport.unsubscribeAll(event)
-    }
+function bind(method: BridgeMethod, transport: BridgeTransport) {
+  if (typeof method === 'string') {
+    return (...input: unknown[]) => transport.invoke(method, input.length > 1 ? input : input[0])
   }
-
-  const bindGroup = (group: Readonly<Record<string, BridgeMethod>>) =>
-    Object.freeze(Object.fromEntries(Object.entries(group).map(([name, method]) => [name, bind(method)])))
-
-  return Object.freeze(
-    Object.fromEntries(
-      Object.entries(methods).map(([name, entry]) => [name, isMethod(entry) ? bind(entry) : bindGroup(entry)]),
-    ),
-  )
+  if ('on' in method) return (callback: (data: unknown) => void) => transport.subscribe(method.on, callback)
+  return () => method.off.forEach(event => transport.unsubscribeAll(event))
 }
 
-/** The bridge object of a flavor, over any transport. */
+const mapValues = <From, To>(record: Readonly<Record<string, From>>, change: (value: From) => To) =>
+  Object.freeze(Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value)])))
+
+/** Makes the page's bridge object over any transport. It holds no logic: what is sent and answered passes unchanged. */
 export const createBridge = (transport: BridgeTransport, flavor: Flavor) =>
-  bindMethods(bridgeMethods(flavor), transport)
+  mapValues(bridgeMethods(flavor), entry =>
+    isMethod(entry) ? bind(entry, transport) : mapValues(entry, method => bind(method, transport)),
+  )

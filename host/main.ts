@@ -1,0 +1,39 @@
+import { readFileSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import { createWindow } from './appWindow.ts'
+import { decideFlavor } from './flavor.ts'
+import { createHandlers } from './handlers.ts'
+import { createHostSecurity } from './hostSecurity.ts'
+import type { HostServices } from './services.ts'
+import { createBrowserShell } from './shell/browserShell.ts'
+import { becomeOnlyProgram } from './shell/oneProgram.ts'
+import { userDataFolder } from './shell/places.ts'
+
+/** Names the address of a development server, and so turns on development mode. */
+const DEVELOPMENT_SETTING = 'TESSMARK_DEV_ADDRESS'
+
+async function start() {
+  const developmentAddress = process.env[DEVELOPMENT_SETTING] || undefined
+  const programFolder = resolve(import.meta.dirname, '..', '..')
+  const description = JSON.parse(readFileSync(join(programFolder, 'package.json'), 'utf8'))
+  const shell = createBrowserShell({
+    programFolder,
+    userDataFolder: userDataFolder(developmentAddress !== undefined),
+    resourcesFolder: undefined,
+  })
+
+  if (!(await becomeOnlyProgram(shell.userDataFolder, () => void shell.showWindow()))) {
+    console.log('Tessmark is already open. Its window has been brought to the front.')
+    return
+  }
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, () => void shell.quit())
+
+  const flavor = decideFlavor(description, process.env.APP_FLAVOR)
+  const services: HostServices = { shell, flavor, security: createHostSecurity(shell) }
+  await createWindow(services, createHandlers(services), { version: description.version, developmentAddress })
+}
+
+start().catch((error: unknown) => {
+  console.error(error instanceof Error ? error.message : error)
+  process.exitCode = 1
+})

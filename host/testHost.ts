@@ -1,0 +1,71 @@
+import { mkdirSync, mkdtempSync, realpathSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import { onTestFinished } from 'vitest'
+import type { Flavor } from '#bridge/flavor.ts'
+import { createHandlers } from './handlers.ts'
+import { createHostSecurity } from './hostSecurity.ts'
+import { realPathOf } from './realPath.ts'
+import type { Shell } from './shell/shell.ts'
+
+export interface SentEvent {
+  event: string
+  data: unknown
+}
+
+/** The host on real files in a temporary folder. Only the desktop under it is missing: what it is asked for is noted. */
+export function createTestHost(flavor: Flavor = 'public') {
+  const folder = realpathSync(mkdtempSync(join(tmpdir(), 'tessmark-host-')))
+  onTestFinished(() => rmSync(folder, { recursive: true, force: true }))
+  const programFolder = join(folder, 'program')
+  const userDataFolder = join(folder, 'user-data')
+  for (const made of [programFolder, userDataFolder]) mkdirSync(made)
+
+  const events: SentEvent[] = []
+  const opened: string[] = []
+  /** What the user picks in the next dialogs. */
+  const picks: string[] = []
+  const pick = () => Promise.resolve(picks.shift() ?? null)
+  const note = (path: string) => {
+    opened.push(path)
+    return Promise.resolve()
+  }
+
+  const shell: Shell = {
+    userDataFolder,
+    programFolder,
+    resourcesFolder: undefined,
+    send: (event, data) => void events.push({ event, data }),
+    chooseFolder: pick,
+    chooseFile: pick,
+    openPath: path => note(path).then(() => ''),
+    revealFile: note,
+    openLink: note,
+    quit: () => Promise.resolve(),
+  }
+  const security = createHostSecurity(shell, {
+    platform: process.platform,
+    workingFolder: programFolder,
+    realPath: realPathOf,
+  })
+
+  return {
+    folder,
+    programFolder,
+    userDataFolder,
+    events,
+    opened,
+    picks,
+    security,
+    handlers: createHandlers({ shell, flavor, security }),
+
+    /** Makes files with their folders; a name that ends with a slash makes an empty folder. */
+    write(files: Readonly<Record<string, string>>) {
+      for (const [name, text] of Object.entries(files)) {
+        const path = join(folder, name)
+        mkdirSync(name.endsWith('/') ? path : dirname(path), { recursive: true })
+        if (!name.endsWith('/')) writeFileSync(path, text)
+      }
+    },
+  }
+}
