@@ -35,6 +35,7 @@ export function createTestHost(flavor: Flavor = 'public') {
     userDataFolder,
     programFolder,
     resourcesFolder: undefined,
+    openWindow: () => Promise.resolve(),
     send: (event, data) => void events.push({ event, data }),
     chooseFolder: pick,
     chooseFile: pick,

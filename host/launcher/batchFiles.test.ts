@@ -1,0 +1,131 @@
+import { chmodSync } from 'node:fs'
+import { join } from 'node:path'
+import { afterEach, expect, test, vi } from 'vitest'
+import { createTestHost } from '../testHost.ts'
+
+/** Reads its command line as the real interpreter does with `/s`: the outermost quotes go, the rest is syntax. */
+const INTERPRETER = `#!/bin/sh
+[ "$1 $2 $3" = "/d /s /c" ] || exit 99
+command=\${4#\\"}
+eval "\${command%\\"}"
+`
+
+afterEach(() => {
+  vi.unstubAllEnvs()
+  vi.useRealTimers()
+})
+
+function hostWithBatchFile(folder: string, script: string) {
+  const host = createTestHost()
+  const batch = `${folder}/startup_server.bat`
+  host.write({ 'bin/cmd.exe': INTERPRETER, [batch]: `#!/bin/sh\n${script}` })
+  for (const made of ['bin/cmd.exe', batch]) chmodSync(join(host.folder, made), 0o755)
+  vi.stubEnv('PATH', `${join(host.folder, 'bin')}:${process.env.PATH}`)
+
+  const path = join(host.folder, batch)
+  const run = (args: unknown = []) =>
+    host.handlers['launcher:run-batch-file']({ path, args, trustedRoots: [join(host.folder, folder)] })
+  const textOf = (type: string) =>
+    host.events
+      .filter(({ event }) => event === 'launcher:process-output')
+      .map(({ data }) => data as { type: string; text: string })
+      .filter(chunk => chunk.type === type)
+      .map(chunk => chunk.text)
+      .join('')
+  const exited = () => vi.waitFor(() => expect(host.events.at(-1)?.event).toBe('launcher:process-exited'), 5000)
+  return { host, path, run, textOf, exited }
+}
+
+test('a batch file runs in its own folder, whatever that is called, and is shown from start to end', async () => {
+  const folder = "Games (x86) & echo 'owned'"
+  const script = `echo "$PWD|$*"\nprintf '\\303'\nsleep 0.1\nprintf '\\251\\n'\necho trouble >&2\nexit 3\n`
+  const { host, path, run, textOf, exited } = hostWithBatchFile(folder, script)
+
+  const answer = await run([' -map ', 'Atlas Park'])
+  await exited()
+
+  const id = answer.ok ? answer.processId : ''
+  expect(id).toMatch(/^\d{13}$/)
+  expect(host.events[0]).toEqual({
+    event: 'launcher:process-started',
+    data: { id, name: 'startup_server', path, canCapture: true },
+  })
+  expect(textOf('stdout')).toBe(`${join(host.folder, folder)}|-map Atlas Park\né\n`)
+  expect(textOf('stderr')).toBe('trouble\n')
+  expect(host.events.at(-1)?.data).toEqual({ id, code: 3 })
+})
+
+test('a process is listed with its output until five seconds after its end', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const { host, run, exited } = hostWithBatchFile('server', 'echo ready\n')
+  const list = async () => {
+    const answer = await host.handlers['launcher:get-active-processes'](undefined)
+    return answer.ok ? answer.processes : []
+  }
+  await run()
+  await exited()
+  expect(await list()).toMatchObject([
+    { name: 'startup_server', output: [{ type: 'stdout', text: 'ready\n', timestamp: expect.any(Number) }] },
+  ])
+  vi.advanceTimersByTime(4900)
+  expect(await list()).toHaveLength(1)
+  vi.advanceTimersByTime(100)
+  expect(await list()).toEqual([])
+})
+
+test('the end is told after the last output, also when a program that was started prints it', async () => {
+  const { textOf, run, exited } = hostWithBatchFile('server', '(sleep 0.2; echo late) &\nexit 0\n')
+  await run()
+  await exited()
+  expect(textOf('stdout')).toBe('late\n')
+})
+
+test('a stopped process leaves the list at once and still reports its end', async () => {
+  const { host, run, exited } = hostWithBatchFile('server', 'exec sleep 30\n')
+  const started = await run()
+  const processId = started.ok ? started.processId : ''
+  const stop = () => host.handlers['launcher:kill-process']({ processId })
+
+  // The stand-in's shell waits for the script, so the whole run ends only when the script itself is gone.
+  expect(await stop()).toEqual({ ok: true })
+  expect(await stop()).toEqual({ ok: false, error: 'Process not found.' })
+  await exited()
+  expect(host.events.at(-1)?.data).toEqual({ id: processId, code: null })
+})
+
+test('an interpreter that does not start is told as output, without an end', async () => {
+  const { host, run, textOf } = hostWithBatchFile('server', '')
+  vi.stubEnv('PATH', join(host.folder, 'server'))
+  expect(await run()).toMatchObject({ ok: true })
+  await vi.waitFor(() => expect(textOf('stderr')).toBe('Error: spawn cmd.exe ENOENT\n'))
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(host.events.map(({ event }) => event)).toEqual(['launcher:process-started', 'launcher:process-output'])
+})
+
+test('a shortcut is opened by the system and cannot be stopped', async () => {
+  const host = createTestHost()
+  host.write({ 'program/Startup_Server.LNK': '' })
+  const path = join(host.programFolder, 'Startup_Server.LNK')
+  const answer = await host.handlers['launcher:run-batch-file']({ path })
+  const processId = answer.ok ? answer.processId : ''
+  expect(host.opened).toEqual([path])
+  expect(host.events).toEqual([
+    { event: 'launcher:process-started', data: { id: processId, name: 'Startup_Server', path, canCapture: false } },
+  ])
+  expect(await host.handlers['launcher:kill-process']({ processId })).toEqual({
+    ok: false,
+    error: 'Process not found.',
+  })
+})
+
+test.each([
+  ['no path', { path: ' ' }, 'Batch file path is required.'],
+  ['another program', { path: 'tool.bat' }, 'Launcher script is not on the trusted allowlist.'],
+  ['an argument with syntax', { path: 'client.bat', args: ['a&b'] }, 'Launcher argument contains unsafe characters.'],
+  ['a missing file', { path: 'client.bat' }, expect.stringContaining('ENOENT')],
+])('%s is refused and nothing starts', async (_, payload, error) => {
+  const host = createTestHost()
+  host.write({ 'program/tool.bat': '' })
+  expect(await host.handlers['launcher:run-batch-file'](payload)).toEqual({ ok: false, error })
+  expect(host.events).toEqual([])
+})
