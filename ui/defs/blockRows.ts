@@ -17,7 +17,7 @@ export const whenPositive = (value: number | null | undefined): string | undefin
   value && value > 0 ? String(value) : undefined
 
 export const writeLine = (key: string, text: string, { keyWidth, tabs = 1 }: LineForm): string =>
-  `${tabs === 1 ? '\t' : '\t\t'}${oneLine(`${key.padEnd(keyWidth)} ${text}`)}\n`
+  `${tabs === 1 ? '\t' : '\t\t'}${oneLine(key).padEnd(keyWidth)} ${oneLine(text)}\n`
 
 export function writeRows<R>(rows: readonly BlockRow<R>[], record: R, form: LineForm): string {
   let lines = ''

@@ -12,10 +12,9 @@ export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly
   Array.isArray(list) ? list.filter(item => item != null) : []
 
 /** Files are read line by line: a break inside a value would become a line of its own. */
-export const oneLine = (text: string): string => text.replace(/\r\n|[\r\n\t]/g, ' ')
+export const oneLine = (text: string): string => (/[\r\n\t]/.test(text) ? text.replace(/\r\n|[\r\n\t]/g, ' ') : text)
 
-export const escapeDefString = (value: unknown): string =>
-  oneLine(textOf(value).replaceAll('\\', '\\\\').replaceAll('"', '\\"'))
+export const escapeDefString = (value: unknown): string => oneLine(textOf(value).replace(/[\\"]/g, '\\$&'))
 
 export const quoteDefString = (value: unknown): string => `"${escapeDefString(value)}"`
 

@@ -16,15 +16,27 @@ export const POWERSET_ENTRY_KEYS: readonly string[] = [
 export type CarriedFields = Readonly<Record<string, unknown>>
 
 /** Lays fields over others. A field that is null is as good as missing, and leaves the one below. */
-export const overlayFields = (
+export function overlayFields(
   below: CarriedFields | null | undefined,
   above: CarriedFields | null | undefined,
-): CarriedFields => ({
-  ...below,
-  ...Object.fromEntries(Object.entries(above ?? {}).filter(([, value]) => value != null)),
-})
+): CarriedFields {
+  if (!below || Object.keys(below).length === 0) return above ?? {}
+  const present = Object.entries(above ?? {}).filter(([, value]) => value != null)
+  return { ...below, ...Object.fromEntries(present) }
+}
 
-export const sortKeys = (keys: readonly string[]): string[] => keys.toSorted(collator.compare)
+const sortedBefore = new Map<string, readonly string[]>()
+
+/** The keys in the order in which they are written. Blocks repeat the same few lists, and collation is slow. */
+export function sortKeys(keys: readonly string[]): readonly string[] {
+  const list = keys.join('\0')
+  const known = sortedBefore.get(list)
+  if (known) return known
+  if (sortedBefore.size >= 1000) sortedBefore.clear()
+  const sorted = keys.toSorted(collator.compare)
+  sortedBefore.set(list, sorted)
+  return sorted
+}
 
 /** `Suppress` is the one key that repeats in a modifier. A record holds its lines as one text, joined by this. */
 export const SUPPRESS_JOINT = ' | '
