@@ -1,11 +1,14 @@
-import { APP_DESCRIPTION, APP_NAME, APP_SUBTITLE } from '#ui/kit/appIdentity.ts'
+import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { APP_DESCRIPTION, APP_NAME } from '#ui/kit/appIdentity.ts'
 
-export function Home() {
-  return (
-    <div>
-      <p>{APP_SUBTITLE}</p>
-      <h1>{APP_NAME}</h1>
-      <p>{APP_DESCRIPTION}</p>
-    </div>
-  )
-}
+export const Home = () => (
+  <PageContainer>
+    <PageHeader title={APP_NAME} subtitle={APP_DESCRIPTION} />
+    <EmptyState
+      title="The workshop is being set up"
+      description="The creation suites are not part of this build yet. What is here is yours to arrange: choose a theme, and light or dark surfaces, at the top right."
+    />
+  </PageContainer>
+)

@@ -7,7 +7,7 @@ export function PageNotFound() {
   const { pathname } = useLocation()
   return (
     <main className="grid min-h-dvh place-content-center justify-items-center gap-4 p-8 text-center">
-      <p className="text-4xl font-light text-muted">404</p>
+      <p className="text-[6rem] leading-none font-extralight tracking-tight text-accent">404</p>
       <hr className="w-16 border-control" />
       <h1 className="text-2xl font-semibold">Page Not Found</h1>
       <p className="max-w-lg break-words text-muted">
