@@ -1,0 +1,28 @@
+/**
+ * Draws the program's pictures afresh: `node scripts/pictures/make.mjs` for all of them,
+ * or with names (`icons`, `tyrant-gold`) for some. A city takes a few minutes.
+ */
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { isMainThread, Worker, workerData } from 'node:worker_threads'
+import { drawIcons } from './icons.mjs'
+import { drawScene } from './drawScene.mjs'
+import { SCENES } from './scenes.mjs'
+
+const ROOT = join(import.meta.dirname, '../..')
+
+function save(path, content) {
+  const file = join(ROOT, path)
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(file, content)
+  console.log(`${path}: ${Math.round(content.length / 1024)} KB`)
+}
+
+if (isMainThread) {
+  const asked = process.argv.slice(2)
+  const isWanted = name => asked.length === 0 || asked.includes(name)
+  for (const name of Object.keys(SCENES).filter(isWanted)) new Worker(new URL(import.meta.url), { workerData: name })
+  if (isWanted('icons')) for (const [path, content] of Object.entries(await drawIcons())) save(path, content)
+} else {
+  save(`ui/shell/public/branding/${workerData}.png`, drawScene(SCENES[workerData]))
+}
