@@ -1,9 +1,11 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { BrowserRouter, HashRouter } from 'react-router'
 import { queryCache } from '#ui/data/queryCache.ts'
 import { AuthProvider } from '#ui/data/session.tsx'
+import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import { DeveloperModeProvider } from '#ui/kit/developerMode.tsx'
+import { FULL_LOGO } from '#ui/kit/LogoImage.tsx'
 import { Toaster } from '#ui/kit/Toaster.tsx'
 import { AppErrorBoundary } from './AppErrorBoundary.tsx'
 import { AppRoutes } from './AppRoutes.tsx'
@@ -11,6 +13,8 @@ import { runsInProgram } from './pageAddress.ts'
 
 export function App() {
   const [Router] = useState(() => (runsInProgram() ? HashRouter : BrowserRouter))
+
+  useEffect(introduceDocument, [])
 
   return (
     <AppErrorBoundary>
@@ -26,4 +30,15 @@ export function App() {
       </AuthProvider>
     </AppErrorBoundary>
   )
+}
+
+/** Gives the window its name and its picture. */
+function introduceDocument() {
+  document.title = APP_NAME
+  const icon = document.querySelector<HTMLLinkElement>('link[rel*="icon"]') ?? document.createElement('link')
+  if (!icon.isConnected) {
+    icon.rel = 'icon'
+    document.head.append(icon)
+  }
+  icon.href = FULL_LOGO
 }

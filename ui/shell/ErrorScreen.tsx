@@ -1,5 +1,6 @@
 import { RefreshCw, TriangleAlert } from 'lucide-react'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
+import { BrandHeader } from '#ui/kit/BrandHeader.tsx'
 import { Button } from '#ui/kit/Button.tsx'
 import { loadMainPage } from './pageAddress.ts'
 
@@ -14,6 +15,13 @@ export function ErrorScreen({ error, componentStack }: { error: unknown; compone
             <p className="text-muted">Something went wrong while rendering {APP_NAME}.</p>
           </div>
         </header>
+        <BrandHeader
+          size="compact"
+          title={APP_NAME}
+          subtitle="Recovery Mode"
+          description="The app hit an unexpected runtime error. You can return home or reload this session."
+          logoVariant="iconTransparent"
+        />
         <pre className="max-h-[300px] overflow-auto rounded-lg border border-line bg-sunken p-4 text-sm whitespace-pre-wrap">
           {String(error)}
           {componentStack}

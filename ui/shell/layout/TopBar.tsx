@@ -5,6 +5,7 @@ import { APP_NAME, APP_SUBTITLE } from '#ui/kit/appIdentity.ts'
 import { getFlavorLabel, isDeveloperBuild } from '#ui/kit/buildFlavor.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { useDeveloperMode } from '#ui/kit/developerMode.tsx'
+import { LogoPanel } from '#ui/kit/LogoPanel.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { ThemeId } from '#ui/kit/themes.ts'
@@ -66,6 +67,7 @@ export function TopBar({ currentPageName, theme, isDark, onToggleSurfaces }: Top
 
 const Brand = () => (
   <Link to={pagePath('Home')} title={APP_NAME} className="tm-brand">
+    <LogoPanel variant="iconTransparent" alt="" />
     <span>
       <strong>{APP_NAME}</strong>
       <small>{APP_SUBTITLE}</small>
