@@ -27,6 +27,7 @@ function windowEvents({ security, shell }: HostServices, handlers: Handlers): Wi
     call: (channel, input) => handleCall(handlers, channel, input),
     leaving: (address, source) => void leaving(address, source),
     permissionRefused: permission => console.warn(`[SECURITY] Denied permission request: ${permission}`),
+    loadFailed: error => console.error(`[DEBUG_LOG] Failed to load URL: ${error}`),
     closed: () => void shell.quit(),
   }
 }

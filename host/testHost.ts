@@ -61,7 +61,7 @@ export function createTestHost(flavor: Flavor = 'public') {
     handlers: createHandlers({ shell, flavor, security }),
 
     /** Makes files with their folders; a name that ends with a slash makes an empty folder. */
-    write(files: Readonly<Record<string, string>>) {
+    write: (files: Readonly<Record<string, string>>) => {
       for (const [name, text] of Object.entries(files)) {
         const path = join(folder, name)
         mkdirSync(name.endsWith('/') ? path : dirname(path), { recursive: true })

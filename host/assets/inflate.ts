@@ -6,13 +6,18 @@ import { errorCode } from '../writeFile.ts'
 const inflateZlib = promisify<Uint8Array, ZlibOptions, Buffer>(inflate)
 const inflateBare = promisify<Uint8Array, ZlibOptions, Buffer>(inflateRaw)
 
-const SMALLEST_CHUNK = 1024
+const SMALLEST_CHUNK = 16 * 1024
 const LARGEST_CHUNK = 1024 * 1024
 
 /** Inflates a zlib stream, or a raw deflate stream. The expected size only makes it quicker: it may be wrong. */
-export async function inflateEither(bytes: Uint8Array, expectedSize = 0): Promise<Buffer> {
-  const chunkSize = Math.min(Math.max(Math.trunc(expectedSize), SMALLEST_CHUNK), LARGEST_CHUNK)
-  const options = { chunkSize, maxOutputLength: MOST_BYTES_AT_ONCE }
+export async function inflateEither(
+  bytes: Uint8Array,
+  expectedSize = 0,
+  maxOutputLength = MOST_BYTES_AT_ONCE,
+): Promise<Buffer> {
+  const likelySize = Math.trunc(expectedSize) || bytes.length * 4
+  const chunkSize = Math.min(Math.max(likelySize, SMALLEST_CHUNK), LARGEST_CHUNK)
+  const options = { chunkSize, maxOutputLength }
   try {
     return await inflateZlib(bytes, options)
   } catch (error) {

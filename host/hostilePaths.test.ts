@@ -1,0 +1,166 @@
+import { readFileSync, readdirSync, symlinkSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test, vi } from 'vitest'
+import type { Channels } from '#bridge/channels.ts'
+import { handleCall } from './handlers.ts'
+import { createTestHost } from './testHost.ts'
+
+type Calls = { [C in keyof Channels]?: (path: string, sound: string) => unknown }
+
+/** Each channel that is held against the approved roots, with one of its paths hostile and the others sound. */
+const PATH_CALLS: Calls = {
+  'asset-viewer:list-directory': rootPath => ({ rootPath }),
+  'asset-viewer:discover-pigg-files': directoryPath => ({ directoryPath }),
+  'asset-viewer:read-file-base64': filePath => ({ filePath }),
+  'asset-viewer:read-file-slice-base64': filePath => ({ filePath, offset: 0, length: 9 }),
+  'asset-viewer:read-pigg-entry-base64': piggPath => ({ piggPath, offset: 0, storedSize: 9 }),
+  'asset-viewer:reveal-in-folder': path => ({ path }),
+  'asset-viewer:copy-file-to-directory': (sourceFilePath, sound) => ({ sourceFilePath, destinationRoot: sound }),
+  'asset-viewer:write-base64-to-directory': destinationRoot => ({
+    destinationRoot,
+    relativePath: 'secret.txt',
+    dataBase64: 'AAAA',
+  }),
+  'server-content:read-json': folderPath => ({ folderPath, relPath: 'profile.json' }),
+  'server-content:write-json': folderPath => ({ folderPath, relPath: 'profile.json', data: 1 }),
+  'server-content:delete-file': folderPath => ({ folderPath, relPath: 'changes/a.json' }),
+  'server-content:list-json': folderPath => ({ folderPath, dirPath: 'changes' }),
+  'server-content:write-export': folderPath => ({ folderPath, files: [{ relativePath: 'a', content: 'a' }] }),
+  'server-content:delete-profile': folderPath => ({ folderPath }),
+  'support:write-issue': sourcePath => ({ issue: {}, attachments: [{ fileName: 'a', sourcePath }] }),
+  'launcher:open-path': path => ({ path }),
+  'launcher:path-exists': path => ({ path }),
+  'launcher:run-batch-file': path => ({ path }),
+  'launcher:run-readiness-harness': ouroRoot => ({ ouroRoot }),
+  'launcher:get-ourodev-patch-status': ouroRoot => ({ ouroRoot }),
+  'launcher:prepare-ourodev-workspace': ouroRoot => ({ ouroRoot }),
+  'launcher:write-pipeline-config': (ouroRoot, sound) => ({ ouroRoot, creationsRoot: sound }),
+  'launcher:run-master-pipeline': (creationsRoot, sound) => ({ creationsRoot, ouroRoot: sound }),
+  'launcher:rollback-deploy': ouroRoot => ({ ouroRoot, backupDir: 'a' }),
+  'launcher:clear-quarantine': ouroRoot => ({ ouroRoot, quarantineRoot: 'a' }),
+  'launcher:validate-direct-bin': binFolder => ({ binFolder }),
+  'launcher:validate-city-hall': cityHallFolder => ({ cityHallFolder }),
+  'launcher:create-folder-confirmed': path => ({ path: path + '/new' }),
+  'launcher:stage-to-content-to-deploy': (destRoot, sound) => ({ sourceRoot: sound, destRoot }),
+  'launcher:launch-city-hall': executablePath => ({ executablePath }),
+}
+
+/** Each channel that takes a path below an approved folder. */
+const CHILD_CALLS: Calls = {
+  'asset-viewer:copy-file-to-directory': (relativePath, sound) => ({
+    sourceFilePath: join(sound, 'a.txt'),
+    destinationRoot: sound,
+    relativePath,
+  }),
+  'asset-viewer:write-base64-to-directory': (relativePath, sound) => ({
+    destinationRoot: sound,
+    relativePath,
+    dataBase64: 'AAAA',
+  }),
+  'server-content:read-json': (relPath, sound) => ({ folderPath: sound, relPath }),
+  'server-content:write-json': (relPath, sound) => ({ folderPath: sound, relPath, data: 1 }),
+  'server-content:delete-file': (relPath, sound) => ({ folderPath: sound, relPath }),
+  'server-content:write-export': (relativePath, sound) => ({
+    folderPath: sound,
+    files: [{ relativePath: `../${relativePath}`, content: 'a' }],
+  }),
+  'support:write-fix-pack': fileName => ({ fileName, content: 'a' }),
+  'support:write-release-notes': fileName => ({ fileName, content: 'a' }),
+  'launcher:stage-to-content-to-deploy': (subfolder, sound) => ({ sourceRoot: sound, destRoot: sound, subfolder }),
+}
+
+const HOSTILE_PATHS: readonly [name: string, path: (folder: string) => string][] = [
+  ['an outside path', folder => join(folder, 'outside')],
+  ['dot-dot', folder => `${folder}/program/../outside`],
+  ['dot-dot from the working folder', () => '../outside'],
+  ['the other separators', () => String.raw`data\..\..\outside`],
+  ['a link that leaves the root', folder => join(folder, 'program/link')],
+  ['a path through such a link', folder => join(folder, 'program/link/changes')],
+  ['a link to what is not there yet', folder => join(folder, 'program/dangling')],
+  ['blanks at its ends', folder => `  ${folder}/outside  `],
+  ['a dot at its end', folder => `${folder}/outside/.`],
+  ['a NUL', folder => `${folder}/program\0/../outside`],
+  ['a very long one', folder => `${folder}/program/${'a/'.repeat(50_000)}`],
+  ['the root of everything', () => '/'],
+]
+
+const HOSTILE_CHILDREN = [
+  '../outside/secret.txt',
+  '../../outside/secret.txt',
+  String.raw`..\..\outside\secret.txt`,
+  'a/../../../outside/secret.txt',
+  'link/secret.txt',
+  'dangling',
+  'a\0b',
+  '/outside/secret.txt',
+  'a/'.repeat(50_000),
+]
+
+function createTrap() {
+  const host = createTestHost('developer')
+  vi.spyOn(console, 'warn').mockReturnValue()
+  host.write({
+    'program/data/a.txt': 'sound',
+    'outside/secret.txt': 'secret',
+    'outside/profile.json': '{}',
+    'outside/changes/a.json': '{}',
+    'outside/client.bat': '',
+  })
+  const inbox = 'user-data/Tessmark Support Inbox'
+  host.write({ [`${inbox}/Triage/`]: '', [`${inbox}/Release Notes/`]: '' })
+  for (const folder of ['program', 'program/data', `${inbox}/Triage`, `${inbox}/Release Notes`]) {
+    symlinkSync(join(host.folder, 'outside'), join(host.folder, folder, 'link'))
+    symlinkSync(join(host.folder, 'not-there'), join(host.folder, folder, 'dangling'))
+  }
+  const look = () =>
+    readdirSync(host.folder, { recursive: true }).filter(name => !/^(program|user-data)\//.test(String(name)))
+  return { ...host, sound: join(host.programFolder, 'data'), look }
+}
+
+const REFUSALS =
+  /^Path is outside approved roots for [a-z-]+\.$|^(Relative p|P)ath (contains invalid characters|could not be resolved)\.$|^Relative path must not be absolute\.$|^Resolved path is outside the approved root\.$|^Only .* may be (accessed|deleted)\.$/
+
+async function expectRefusals(calls: Calls, makePath: (folder: string) => string) {
+  const { handlers, folder, events, opened, sound, look } = createTrap()
+  const before = look()
+  const answers = new Map<string, unknown>()
+  for (const [channel, makeInput] of Object.entries(calls)) {
+    answers.set(channel, await handleCall(handlers, channel, makeInput(makePath(folder), sound)))
+  }
+  for (const [channel, answer] of answers) {
+    expect(answer, channel).toMatchObject({ error: expect.stringMatching(REFUSALS) })
+    expect(answer, channel).not.toMatchObject({ ok: true })
+  }
+  expect({ outside: look(), opened, events }).toEqual({ outside: before, opened: [], events: [] })
+  expect(readFileSync(join(folder, 'outside/secret.txt'), 'utf8')).toBe('secret')
+}
+
+test.each(HOSTILE_PATHS)('no channel follows %s', async (_, makePath) => {
+  await expectRefusals(PATH_CALLS, makePath)
+})
+
+test.each(HOSTILE_CHILDREN.map(child => [child.slice(0, 40), child]))(
+  'no channel leaves its folder by %j',
+  async (_, child) => {
+    await expectRefusals(CHILD_CALLS, () => child)
+  },
+)
+
+const ODD_INPUTS: readonly unknown[] = [
+  undefined,
+  null,
+  7,
+  'text',
+  [],
+  [null],
+  { path: {} },
+  { path: { toString: 1 }, trustedRoots: [{}] },
+]
+
+test('whatever is sent, a channel answers', async () => {
+  const { handlers } = createTrap()
+  for (const channel of Object.keys(handlers)) {
+    for (const input of ODD_INPUTS) await expect(handleCall(handlers, channel, input), channel).resolves.toBeDefined()
+  }
+  await expect(handleCall(handlers, 'constructor', {})).rejects.toThrow('There is no channel "constructor".')
+})

@@ -1,0 +1,94 @@
+import { mkdirSync, readFileSync, readdirSync, symlinkSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test, vi } from 'vitest'
+import { createTestHost } from '../testHost.ts'
+
+function createProfile() {
+  const host = createTestHost()
+  const folderPath = join(host.folder, 'profile')
+  mkdirSync(folderPath)
+  return { ...host, folderPath, of: { folderPath, trustedRoots: [folderPath] } }
+}
+
+test('a profile is written, listed, read and deleted; what the user put beside it stays', async () => {
+  const { handlers, folderPath, of, write } = createProfile()
+  write({ 'profile/notes.txt': 'mine' })
+
+  expect(await handlers['server-content:read-json']({ ...of, relPath: 'profile.json' })).toEqual({
+    ok: true,
+    data: null,
+  })
+  await handlers['server-content:write-json']({ ...of, relPath: 'profile.json', data: { name: 'É' } })
+  await handlers['server-content:write-json']({ ...of, relPath: 'changes\\a.json' })
+  expect(readFileSync(join(folderPath, 'profile.json'), 'utf8')).toBe('{\n  "name": "É"\n}\n')
+  expect(readFileSync(join(folderPath, 'changes/a.json'), 'utf8')).toBe('null\n')
+  expect(await handlers['server-content:list-json']({ ...of, dirPath: 'changes' })).toEqual({
+    ok: true,
+    fileNames: ['a.json'],
+  })
+
+  expect(await handlers['server-content:delete-profile'](of)).toEqual({ ok: true })
+  expect(readdirSync(folderPath)).toEqual(['notes.txt'])
+  expect(await handlers['server-content:delete-profile'](of)).toEqual({
+    ok: false,
+    error: 'No Server Content Studio profile found in that folder.',
+  })
+})
+
+test('an export replaces the whole tree, and stops at the first entry that leaves it', async () => {
+  const { handlers, folderPath, of, write } = createProfile()
+  write({ 'profile/export/stale.txt': 'old' })
+  const files = [
+    { relativePath: 'defs\\a.powers', content: 'A' },
+    { relativePath: '', content: 'no name' },
+    { relativePath: '../profile.json', content: 'out' },
+    { relativePath: 'late.txt', content: 'late' },
+  ]
+
+  expect(await handlers['server-content:write-export']({ ...of, files })).toEqual({
+    ok: false,
+    error: 'Resolved path is outside the approved root.',
+  })
+  expect(readdirSync(folderPath, { recursive: true })).toEqual(['export', 'export/defs', 'export/defs/a.powers'])
+  expect(await handlers['server-content:write-export']({ ...of, files: files.slice(0, 2) })).toEqual({
+    ok: true,
+    written: 2,
+  })
+  await handlers['server-content:write-export'](of)
+  expect(readdirSync(folderPath)).toEqual([])
+})
+
+const ONLY_JSON = 'Only profile.json and changes/<name>.json may be accessed.'
+const ONLY_CHANGES = 'Only files under changes/ may be deleted.'
+
+test.each([
+  ['server-content:read-json', { relPath: 'Profile.json' }, ONLY_JSON],
+  ['server-content:read-json', { relPath: 'changes/a/b.json' }, ONLY_JSON],
+  ['server-content:read-json', { relPath: 'changes/..json' }, ONLY_JSON],
+  ['server-content:write-json', { relPath: 'export/a.json' }, ONLY_JSON],
+  ['server-content:write-json', { relPath: ['profile.json'] }, ONLY_JSON],
+  ['server-content:delete-file', { relPath: 'profile.json' }, ONLY_CHANGES],
+  ['server-content:delete-file', { relPath: 'changes/../profile.json' }, ONLY_JSON],
+  ['server-content:list-json', { dirPath: 'changes/' }, 'Only the changes/ directory may be listed.'],
+  ['server-content:read-json', { folderPath: ' ' }, 'folderPath is required.'],
+] as const)('%s refuses %j', async (channel, input, error) => {
+  const { handlers, of, write } = createProfile()
+  write({ 'profile/profile.json': '{}' })
+  vi.spyOn(console, 'warn').mockReturnValue()
+  expect(await handlers[channel]({ ...of, ...input })).toEqual({ ok: false, error })
+})
+
+test('a changes folder that is a link out of the profile is neither read nor written', async () => {
+  const { handlers, folder, folderPath, of, write } = createProfile()
+  vi.spyOn(console, 'warn').mockReturnValue()
+  write({ 'elsewhere/a.json': '1' })
+  symlinkSync(join(folder, 'elsewhere'), join(folderPath, 'changes'))
+
+  expect(await handlers['server-content:read-json']({ ...of, relPath: 'changes/a.json' })).toMatchObject({
+    error: 'Path is outside approved roots for server-content-read.',
+  })
+  expect(await handlers['server-content:write-json']({ ...of, relPath: 'changes/a.json', data: 2 })).toMatchObject({
+    error: 'Path is outside approved roots for server-content-write.',
+  })
+  expect(readFileSync(join(folder, 'elsewhere/a.json'), 'utf8')).toBe('1')
+})
