@@ -5,6 +5,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { PageFrame } from './PageFrame.tsx'
 import { PageNotFound } from './PageNotFound.tsx'
 import { pagesConfig } from './pagesConfig.ts'
+import { SplashScreen } from './splash/SplashScreen.tsx'
 
 const MINIMUM_SPLASH = 4000
 
@@ -23,7 +24,7 @@ export function AppRoutes() {
 
   return (
     <>
-      {!isReady && <p>{isLoading ? 'Starting up...' : 'Getting everything ready...'}</p>}
+      {!isReady && <SplashScreen message={isLoading ? 'Starting up...' : 'Getting everything ready...'} />}
       {/* Drawn out of sight meanwhile, so that the page stands the moment the splash goes. */}
       <Activity mode={isReady ? 'visible' : 'hidden'}>
         <RouteTable />

@@ -19,5 +19,6 @@ export const pagesConfig: PageConfig = {
   Layout,
   Pages: {
     Home: page(async () => (await import('#ui/pages/Home.tsx')).Home),
+    Splash: page(async () => (await import('./splash/Splash.tsx')).Splash),
   },
 }
