@@ -76,6 +76,9 @@ export default {
   },
   overrides: [
     ...FLOORS.flat().flatMap(importsOverride),
-    { files: [...DOORS.map(({ door }) => door), 'e2e/**', 'bench/**'], rules: { 'no-restricted-globals': 'off' } },
+    {
+      files: [...DOORS.map(({ door }) => door), 'host/shell/page/restoreRecords.ts', 'e2e/**', 'bench/**'],
+      rules: { 'no-restricted-globals': 'off' },
+    },
   ],
 }

@@ -1,11 +1,22 @@
 import react from '@vitejs/plugin-react'
 import tailwindcss from '@tailwindcss/vite'
-import { defineConfig } from 'vite'
+import { type Plugin, defineConfig } from 'vite'
+import { decideFlavor } from './host/flavor.ts'
+import description from './package.json' with { type: 'json' }
+
+/** The development server puts a script of its own into the page, which the page's content policy would refuse. */
+const letServerScriptIn: Plugin = {
+  name: 'let-server-script-in',
+  apply: 'serve',
+  transformIndexHtml: html => html.replace("script-src 'self'", "script-src 'self' 'unsafe-inline'"),
+}
 
 /** The page: everything that runs in the window. */
 export default defineConfig({
   base: './',
-  plugins: [react(), tailwindcss()],
+  plugins: [react(), tailwindcss(), letServerScriptIn],
   publicDir: 'ui/shell/public',
+  // The host decides by the same rule, so that a public page never runs over a developer's host.
+  define: { __TESSMARK_FLAVOR__: JSON.stringify(decideFlavor(description, process.env.APP_FLAVOR)) },
   build: { outDir: 'dist', target: 'es2023', sourcemap: false },
 })

@@ -1,3 +1,5 @@
+import type { Flavor } from '#bridge/flavor.ts'
+
 /** What the host needs of the desktop under it. Nothing above this folder knows that the window is a browser's. */
 export interface Shell {
   readonly userDataFolder: string
@@ -5,6 +7,9 @@ export interface Shell {
   readonly programFolder: string
   /** Where a packaged build keeps the files shipped beside it; undefined when the program runs from its sources. */
   readonly resourcesFolder: string | undefined
+
+  /** Opens the program's one window and starts to load the page. Ends when the page has been asked for. */
+  openWindow(settings: WindowSettings, events: WindowEvents): Promise<void>
 
   /** Sends an event to the page. Without a window it is lost. */
   send(event: string, data: unknown): void
@@ -23,6 +28,35 @@ export interface Shell {
 
   quit(): Promise<void>
 }
+
+export interface WindowSettings {
+  title: string
+  width: number
+  height: number
+  minWidth: number
+  minHeight: number
+  background: string
+  /** A picture file for pages that name none of their own. */
+  icon: string | undefined
+  /** Pages can read it behind the browser's own name, as `Tessmark/<version>`. */
+  version: string
+  /** Decides which methods the page's bridge has. */
+  flavor: Flavor
+  /** A development server's address; without it the page comes from the page build. */
+  developmentAddress: string | undefined
+}
+
+export interface WindowEvents {
+  /** The page's call on a channel. A rejection reaches the page as an error. */
+  call(channel: string, input: unknown): Promise<unknown>
+  /** The page wanted to go to a foreign address, and was kept where it is. */
+  leaving(address: string, source: LeavingSource): void
+  permissionRefused(permission: string): void
+  loadFailed(error: string): void
+  closed(): void
+}
+
+export type LeavingSource = 'window-open' | 'will-navigate' | 'will-redirect'
 
 export interface FolderDialog {
   title?: string

@@ -1,0 +1,100 @@
+import { rmSync } from 'node:fs'
+import { join } from 'node:path'
+import { COMMUNITY_INVITE_LINK } from '#bridge/links.ts'
+import { expect, makeFolder, startProgram, test } from './program.ts'
+
+const FOREIGN_ADDRESS = 'https://elsewhere.example/page'
+
+test('an allowed link goes to the system, and no second window opens', async ({ page, program }) => {
+  await page.evaluate(address => open(address), COMMUNITY_INVITE_LINK)
+  await expect.poll(program.desktop.opened).toContain(COMMUNITY_INVITE_LINK)
+  expect(page.context().pages()).toHaveLength(1)
+})
+
+test('a foreign link is refused and logged', async ({ page, program }) => {
+  await page.evaluate(address => open(address), FOREIGN_ADDRESS)
+  await expect.poll(program.log).toContain('[SECURITY] Denied window-open: URL host is not allowed.')
+  expect(program.desktop.opened()).not.toContain(FOREIGN_ADDRESS)
+})
+
+test.describe('the page stays where it is', () => {
+  const ways: [what: string, leave: (address: string) => void, logged?: string][] = [
+    ['a navigation away', address => location.assign(address), 'Denied will-navigate: URL host is not allowed.'],
+    ['a mail address', () => location.assign('mailto:someone@elsewhere.example')],
+    ['another path of its own', () => location.assign('/assets/')],
+    [
+      'a document of its own making',
+      () => location.assign(URL.createObjectURL(new Blob(['<p>gone'], { type: 'text/html' }))),
+    ],
+  ]
+  for (const [what, leave, logged] of ways) {
+    test(what, async ({ page, program }) => {
+      await page.evaluate(leave, FOREIGN_ADDRESS)
+      if (logged) await expect.poll(program.log).toContain(logged)
+      await expect(page.getByRole('banner')).toBeVisible()
+      expect(page.url()).toMatch(/^https:\/\/tessmark\.localhost\/(#|$)/)
+    })
+  }
+})
+
+test("the browser's keys do nothing, and editing keys still work", async ({ page }) => {
+  await page.evaluate(() => {
+    Reflect.set(globalThis, 'prevented', [])
+    addEventListener('keydown', event => {
+      if (event.key.length > 1 && !event.key.startsWith('F')) return
+      Reflect.get(globalThis, 'prevented').push(`${event.key} ${event.defaultPrevented}`)
+    })
+  })
+  for (const keys of ['Control+n', 'Control+t', 'F1', 'F12', 'Control+c', 'Control+v', 'a'])
+    await page.keyboard.press(keys)
+  expect(await page.evaluate(() => Reflect.get(globalThis, 'prevented'))).toEqual([
+    'n true',
+    't true',
+    'F1 true',
+    'F12 true',
+    'c false',
+    'v false',
+    'a false',
+  ])
+})
+
+test('a permission is refused without a question, and logged', async ({ page, program }) => {
+  expect(await page.evaluate(() => Notification.requestPermission())).toBe('denied')
+  await expect.poll(program.log).toContain('[SECURITY] Denied permission request: notifications')
+})
+
+test('calls and answers of many megabytes arrive whole', async ({ page, program }) => {
+  const input = { folderPath: program.folder, relPath: 'large.json', trustedRoots: [program.folder] }
+  const length = await page.evaluate(async file => {
+    const data = { text: 'ä"\n😀'.repeat(3_000_000) }
+    const written = await tessmarkBridge?.serverContent.writeJson({ ...file, data })
+    const read = await tessmarkBridge?.serverContent.readJson(file)
+    const same = read?.ok && JSON.stringify(read.data) === JSON.stringify(data)
+    return written?.ok && same ? data.text.length : JSON.stringify([written, read]).slice(0, 500)
+  }, input)
+  expect(length).toBe(15_000_000)
+})
+
+test('a second start shows the first window and ends', async ({ page, program }) => {
+  const session = await page.context().newCDPSession(page)
+  const { windowId } = await session.send('Browser.getWindowForTarget')
+  const state = async () => (await session.send('Browser.getWindowBounds', { windowId })).bounds.windowState
+  await session.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'minimized' } })
+  await expect.poll(state).toBe('minimized')
+
+  expect(await program.startAgain()).toContain('Tessmark is already open.')
+  await expect.poll(state).toBe('normal')
+})
+
+test("everything stored outlives the browser's own folder", async () => {
+  const folder = makeFolder()
+  const first = await startProgram(folder)
+  await first.page.evaluate(() => localStorage.setItem('kept', 'ä"\n😀'))
+  await first.stop()
+
+  rmSync(join(folder, 'user-data', 'browser'), { recursive: true })
+  const second = await startProgram(folder)
+  expect(await second.page.evaluate(() => localStorage.getItem('kept'))).toBe('ä"\n😀')
+  await second.stop()
+  rmSync(folder, { recursive: true })
+})

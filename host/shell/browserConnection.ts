@@ -1,0 +1,126 @@
+import type { Readable, Writable } from 'node:stream'
+import type { ProtocolMapping } from 'devtools-protocol/types/protocol-mapping.js'
+import { ENVELOPE_SIZE, decodeMessage, encodeMessage, messageLength } from './cbor.ts'
+
+type Commands = ProtocolMapping.Commands
+type Events = ProtocolMapping.Events
+type Params = Readonly<Record<string, unknown>>
+
+/** How messages stand on the pipe. The binary form carries large answers several times faster. */
+export interface MessageForm {
+  encode(message: Params): string | Buffer
+  /** The length of the first message among the bytes, or 0 while it is not there whole. */
+  lengthOf(bytes: Buffer): number
+  decode(message: Buffer): unknown
+}
+
+const withBase64 = (params: Params): Params =>
+  Object.fromEntries(
+    Object.entries(params).map(([name, value]) => [
+      name,
+      value instanceof Uint8Array ? Buffer.from(value).toString('base64') : value,
+    ]),
+  )
+
+export const BINARY_FORM: MessageForm = {
+  encode: encodeMessage,
+  lengthOf: bytes => (bytes.length < ENVELOPE_SIZE ? 0 : messageLength(bytes)),
+  decode: decodeMessage,
+}
+
+export const TEXT_FORM: MessageForm = {
+  encode: message => `${JSON.stringify({ ...message, params: withBase64(Object(message.params)) })}\0`,
+  lengthOf: bytes => bytes.indexOf(0) + 1,
+  decode: message => JSON.parse(message.toString('utf8', 0, message.length - 1)),
+}
+
+/** Bytes may stand wherever the protocol wants Base64. */
+type Sent<P> = { [Name in keyof P]: P[Name] | Uint8Array }
+type ParamsOf<M extends keyof Commands> = Sent<Commands[M]['paramsType'][0]>
+type Listener = (params: never, sessionId: string | undefined) => void
+
+interface Reply {
+  resolve(result: never): void
+  reject(error: Error): void
+}
+
+interface Incoming {
+  id?: number
+  method?: string
+  sessionId?: string
+  params?: unknown
+  result?: unknown
+  error?: { message: string }
+}
+
+export type BrowserConnection = ReturnType<typeof connectBrowser>
+
+/** Speaks the browser's debugging protocol over its pipe. */
+export function connectBrowser(toBrowser: Writable, fromBrowser: Readable, form: MessageForm) {
+  const replies = new Map<number, Reply>()
+  const listeners = new Map<string, Listener[]>()
+  let lastId = 0
+  let closed = false
+
+  function receive({ id, method, sessionId, params, result, error }: Incoming) {
+    if (id === undefined) {
+      for (const listener of listeners.get(method ?? '') ?? []) listener(params as never, sessionId)
+      return
+    }
+    const reply = replies.get(id)
+    replies.delete(id)
+    if (error) reply?.reject(new Error(error.message))
+    else reply?.resolve(result as never)
+  }
+
+  function close() {
+    closed = true
+    for (const reply of replies.values()) reply.reject(new Error('The window has been closed.'))
+    replies.clear()
+  }
+
+  // A message is trusted to have the protocol's shape: it comes from the browser that the host itself has started.
+  readMessages(fromBrowser, form, message => receive(message as Incoming))
+  fromBrowser.on('close', close)
+  fromBrowser.on('error', close)
+  toBrowser.on('error', close)
+
+  return {
+    send<M extends keyof Commands>(method: M, params?: ParamsOf<M>, sessionId?: string) {
+      return new Promise<Commands[M]['returnType']>((resolve, reject) => {
+        if (closed) {
+          reject(new Error('The window has been closed.'))
+          return
+        }
+        const id = ++lastId
+        replies.set(id, { resolve, reject })
+        toBrowser.write(form.encode({ id, method, params: params ?? {}, ...(sessionId && { sessionId }) }))
+      })
+    },
+
+    on<E extends keyof Events>(event: E, listener: (params: Events[E][0], sessionId: string | undefined) => void) {
+      listeners.set(event, [...(listeners.get(event) ?? []), listener])
+    },
+  }
+}
+
+/** Cuts the stream into messages. The pieces of a large one are joined once, when its end is there. */
+function readMessages(stream: Readable, form: MessageForm, receive: (message: unknown) => void) {
+  let pieces: Buffer[] = []
+  let size = 0
+  let wanted = 0
+
+  stream.on('data', (piece: Buffer) => {
+    pieces.push(piece)
+    size += piece.length
+    if (size < wanted || (form === TEXT_FORM && !piece.includes(0))) return
+
+    let bytes = Buffer.concat(pieces)
+    for (wanted = form.lengthOf(bytes); wanted > 0 && wanted <= bytes.length; wanted = form.lengthOf(bytes)) {
+      receive(form.decode(bytes.subarray(0, wanted)))
+      bytes = bytes.subarray(wanted)
+    }
+    pieces = bytes.length > 0 ? [bytes] : []
+    size = bytes.length
+  })
+}

@@ -1,0 +1,122 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { browserSwitches } from './browserSwitches.ts'
+import { keepMinimumSize, keepOneWindow, reportWindowOpen, showWindow } from './browserWindow.ts'
+import { findBrowsers, missingBrowserAdvice } from './browsers.ts'
+import { chooseFile, chooseFolder } from './dialogs.ts'
+import { openLink, openPath, revealFile } from './openers.ts'
+import { PAGE_ADDRESS } from './pageAddress.ts'
+import { answerRequests } from './pageRequests.ts'
+import { type PageSession, openPageSession } from './pageSession.ts'
+import { hasDisplay } from './places.ts'
+import { openRecordsCopy } from './recordsCopy.ts'
+import type { Shell, WindowEvents, WindowSettings } from './shell.ts'
+import { type RunningBrowser, startBrowser } from './startBrowser.ts'
+
+const CLOSING_MS = 5000
+
+export interface BrowserShell extends Shell {
+  /** Brings the window to the front. */
+  showWindow(): Promise<void>
+}
+
+/** The desktop by way of a browser's window. */
+export function createBrowserShell(folders: {
+  userDataFolder: string
+  programFolder: string
+  resourcesFolder: string | undefined
+}): BrowserShell {
+  let browser: RunningBrowser | undefined
+  let page: PageSession | undefined
+  let bringToFront = async () => {}
+
+  async function start(settings: WindowSettings): Promise<RunningBrowser> {
+    const programs = findBrowsers()
+    if (programs.length === 0) throw new Error(missingBrowserAdvice())
+    const headless = !hasDisplay()
+    if (headless) console.log('There is no display here: Tessmark runs without a window.')
+
+    const switches = browserSwitches({
+      ...settings,
+      headless,
+      development: settings.developmentAddress !== undefined,
+      profileFolder: join(folders.userDataFolder, 'browser'),
+      isRoot: process.getuid?.() === 0,
+      extra: process.env.TESSMARK_BROWSER_ARGS ?? '',
+    })
+    return startBrowser(programs, switches)
+  }
+
+  async function openWindow(settings: WindowSettings, events: WindowEvents) {
+    const startAddress = settings.developmentAddress ?? PAGE_ADDRESS
+    const [running, records, script] = await Promise.all([
+      start(settings),
+      openRecordsCopy(join(folders.userDataFolder, 'records.json')),
+      readFile(join(folders.programFolder, 'build', 'host', 'page.js'), 'utf8'),
+    ])
+    browser = running
+    const { connection, userAgent, ended } = running
+
+    void ended.then(async exitCode => {
+      await records.close(exitCode !== 0)
+      events.closed()
+    })
+
+    const requestsAnswered = answerRequests(connection, {
+      startAddress,
+      buildFolder: settings.developmentAddress === undefined ? join(folders.programFolder, 'dist') : undefined,
+      icon: settings.icon,
+      records: address => records.forPage(address.searchParams.has('empty')),
+      answerPiece: path => page?.takeAnswerPiece(path),
+      leaving: (address, from) => events.leaving(address, from),
+    })
+    // Naming the one permission that is granted refuses all others, without a question to the user.
+    const permissionsSet = connection.send('Browser.grantPermissions', { permissions: ['clipboardSanitizedWrite'] })
+    const targetId = await keepOneWindow(connection, () => void quit())
+    const { sessionId } = await connection.send('Target.attachToTarget', { targetId, flatten: true })
+
+    reportWindowOpen(connection, sessionId, events)
+    keepMinimumSize(connection, { sessionId, targetId }, settings)
+    bringToFront = () => showWindow(connection, targetId)
+    page = openPageSession(
+      connection,
+      { sessionId, targetId },
+      {
+        startAddress,
+        userAgent: `${userAgent} Tessmark/${settings.version}`,
+        script,
+        setup: {
+          origin: new URL(startAddress).origin,
+          flavor: settings.flavor,
+          restoreRecords: records.newerThanStore,
+        },
+      },
+      records,
+      events,
+    )
+    const [loadError] = await Promise.all([page.load(), requestsAnswered, permissionsSet])
+    if (loadError) events.loadFailed(loadError)
+  }
+
+  async function quit() {
+    if (!browser) return
+    browser.connection.send('Browser.close').catch(() => undefined)
+    const stillOpen = await Promise.race([browser.ended.then(() => false), wait(CLOSING_MS, true, { ref: false })])
+    if (stillOpen) browser.kill()
+    await browser.ended
+  }
+
+  return {
+    ...folders,
+    openWindow,
+    send: (event, data) => page?.sendEvent(event, data),
+    chooseFolder,
+    chooseFile,
+    openPath,
+    revealFile,
+    openLink,
+    quit,
+    showWindow: () => bringToFront(),
+  }
+}

@@ -1,0 +1,64 @@
+import { createHash } from 'node:crypto'
+import { mkdirSync, renameSync, rmSync } from 'node:fs'
+import { type Server, connect, createServer } from 'node:net'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { errorCode } from '../writeFile.ts'
+
+/** Longer socket paths are cut off by the system. */
+const LONGEST_SOCKET_PATH = 100
+
+/** Where the first program listens for later ones: a named pipe on Windows, a socket elsewhere. */
+export function meetingPoint(userDataFolder: string, platform = process.platform): string {
+  const name = createHash('sha256').update(userDataFolder).digest('hex').slice(0, 16)
+  if (platform === 'win32') return `\\\\.\\pipe\\tessmark-${name}`
+  const inside = join(userDataFolder, 'program.sock')
+  return inside.length <= LONGEST_SOCKET_PATH ? inside : join(tmpdir(), `tessmark-${name}.sock`)
+}
+
+/** Whether a program answers there. It takes the call as the wish to be seen. */
+const callFirst = (path: string) =>
+  new Promise<boolean>(resolve => {
+    const socket = connect(path, () => socket.end())
+    socket.on('error', () => resolve(false))
+    socket.on('close', failed => resolve(!failed))
+  })
+
+const listen = (path: string, onCall: () => void) =>
+  new Promise<Server | undefined>((resolve, reject) => {
+    const server = createServer(socket => {
+      socket.on('error', () => undefined)
+      socket.end()
+      onCall()
+    })
+    server.once('error', error => (errorCode(error) === 'EADDRINUSE' ? resolve(undefined) : reject(error)))
+    server.listen(path, () => resolve(server.unref()))
+  })
+
+/** A killed program leaves its socket behind. It is moved aside first, in case another start is just taking it over. */
+async function isLeftBehind(path: string): Promise<boolean> {
+  const aside = `${path}.${process.pid}`
+  try {
+    renameSync(path, aside)
+  } catch {
+    return true
+  }
+  if (await callFirst(aside)) {
+    renameSync(aside, path)
+    return false
+  }
+  rmSync(aside, { force: true })
+  return true
+}
+
+/**
+ * Makes this the only program of a user-data folder. Answers false when another one is running, which then shows its
+ * window: a second browser on the same profile would open one that nobody guards.
+ */
+export async function becomeOnlyProgram(userDataFolder: string, onSecondStart: () => void): Promise<boolean> {
+  const path = meetingPoint(userDataFolder)
+  mkdirSync(userDataFolder, { recursive: true })
+  if (await listen(path, onSecondStart)) return true
+  if ((await callFirst(path)) || process.platform === 'win32' || !(await isLeftBehind(path))) return false
+  return (await listen(path, onSecondStart)) !== undefined
+}

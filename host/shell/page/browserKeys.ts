@@ -1,0 +1,43 @@
+export interface PressedKey {
+  key: string
+  ctrlKey: boolean
+  metaKey: boolean
+  altKey: boolean
+  shiftKey: boolean
+  /** AltGr, which Windows reports as Ctrl and Alt together, types characters. */
+  altGraph: boolean
+}
+
+/** What Ctrl with a letter may still do: copy, cut, paste, undo, redo, select all, find, find again, reload, close. */
+const KEPT_LETTERS = new Set('cxvzyafgrw')
+const KEPT_SHIFTED_LETTERS = new Set('vzgr')
+/** Zoom. */
+const KEPT_SIGNS = new Set(['+', '-', '=', '_', '0'])
+
+/** Keys that open a page, a panel or a window of the browser without Ctrl. */
+const REFUSED_KEYS = new Set([
+  'F1',
+  'F6',
+  'F7',
+  'F10',
+  'F12',
+  'BrowserFavorites',
+  'BrowserHome',
+  'BrowserSearch',
+  'LaunchMail',
+])
+const REFUSED_ALT_KEYS = new Set(['Home', 'd', 'e', 'f'])
+const REFUSED_CTRL_KEYS = new Set(['Tab', 'F4', 'F5', 'PageUp', 'PageDown'])
+
+/** Whether the browser would answer this key with something that is no part of the program. */
+export function opensBrowserThings(pressed: PressedKey): boolean {
+  const { ctrlKey, metaKey, altKey, shiftKey, altGraph } = pressed
+  const key = pressed.key.length === 1 ? pressed.key.toLowerCase() : pressed.key
+  if (altGraph) return false
+  if (REFUSED_KEYS.has(key)) return true
+  if (key === 'Escape') return shiftKey
+  if (!ctrlKey && !metaKey) return altKey && (shiftKey || REFUSED_ALT_KEYS.has(key))
+  if (key.length > 1) return REFUSED_CTRL_KEYS.has(key) || (shiftKey && key === 'Delete')
+  if (altKey) return true
+  return !KEPT_SIGNS.has(key) && !(shiftKey ? KEPT_SHIFTED_LETTERS : KEPT_LETTERS).has(key)
+}

@@ -1,0 +1,26 @@
+import { BRIDGE_GLOBAL, createBridge } from '#bridge/createBridge.ts'
+import { reportRefusedPermissions } from './refusedPermissions.ts'
+import { restoreRecords } from './restoreRecords.ts'
+import { HOST_BINDING, type PageMessage, type PageSetup, RECEIVE_GLOBAL } from './setup.ts'
+import { createTransport } from './transport.ts'
+import { guardWindow } from './windowGuards.ts'
+
+/** Stands before this script's text when the host hands it to the browser. */
+declare const tessmarkSetup: PageSetup
+
+const toHost: unknown = Reflect.get(globalThis, HOST_BINDING)
+Reflect.deleteProperty(globalThis, HOST_BINDING)
+
+if (window === window.top && location.origin === tessmarkSetup.origin && typeof toHost === 'function') {
+  const send = (message: PageMessage) => toHost(JSON.stringify(message))
+  const { transport, receive } = createTransport(send)
+
+  Object.defineProperty(globalThis, RECEIVE_GLOBAL, { value: (text: string) => receive(JSON.parse(text)) })
+  Object.defineProperty(globalThis, BRIDGE_GLOBAL, {
+    value: createBridge(transport, tessmarkSetup.flavor),
+    enumerable: true,
+  })
+  guardWindow()
+  reportRefusedPermissions(permission => send({ kind: 'permission-refused', permission }))
+  restoreRecords(tessmarkSetup.restoreRecords)
+}

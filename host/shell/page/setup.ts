@@ -1,0 +1,37 @@
+import type { Flavor } from '#bridge/flavor.ts'
+
+/** What the host tells the script that it puts before the page's own. */
+export interface PageSetup {
+  origin: string
+  flavor: Flavor
+  /** The browser was killed before it had written everything: the host's copy is newer than its store. */
+  restoreRecords: boolean
+}
+
+/** The global through which the script reaches the host. It is gone before the page's first script runs. */
+export const HOST_BINDING = 'tessmarkHost'
+
+/** The global through which answers and events come in. */
+export const RECEIVE_GLOBAL = 'tessmarkReceive'
+
+/** Addresses below this one are the host's own, not files of the page build. */
+export const HOST_PATH = '/~host/'
+export const RECORDS_PATH = `${HOST_PATH}records`
+export const ANSWER_PATH = `${HOST_PATH}answer/`
+
+/** From page to host: a call in one or several pieces, or the name of a permission that was refused. */
+export type PageMessage =
+  | { kind: 'call'; id: number; piecesLeft: number; text: string }
+  | { kind: 'permission-refused'; permission: string }
+
+export interface CallText {
+  channel: string
+  input?: unknown
+}
+
+/** From host to page. A large answer lies ready in pieces, to be fetched below its address. */
+export type HostMessage =
+  | { kind: 'answer'; id: number; value: unknown }
+  | { kind: 'large-answer'; id: number; address: string; pieces: number }
+  | { kind: 'failure'; id: number; error: string }
+  | { kind: 'event'; event: string; data: unknown }

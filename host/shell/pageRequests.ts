@@ -1,0 +1,83 @@
+import { readFile } from 'node:fs/promises'
+import { extname } from 'node:path'
+import type { Protocol } from 'devtools-protocol'
+import type { BrowserConnection } from './browserConnection.ts'
+import { ANSWER_PATH, HOST_PATH, RECORDS_PATH } from './page/setup.ts'
+import { hasOriginOf, isOwnPage } from './pageAddress.ts'
+import { type PageResponse, readPageFile } from './pageFiles.ts'
+import type { LeavingSource } from './shell.ts'
+
+type Paused = Protocol.Fetch.RequestPausedEvent
+
+export interface PageSource {
+  startAddress: string
+  /** The page build; undefined when a development server gives the files. */
+  buildFolder: string | undefined
+  icon: string | undefined
+  records(address: URL): string | undefined
+  answerPiece(path: string): Uint8Array | undefined
+  leaving(address: string, source: LeavingSource): void
+}
+
+/** What becomes of a request, by what it is and where it goes. */
+export function judgeRequest(startAddress: string, { request, resourceType, redirectedRequestId }: Paused) {
+  const own = hasOriginOf(startAddress, request.url)
+  if (resourceType !== 'Document') return own ? 'serve' : 'refuse'
+  if (isOwnPage(startAddress, request.url)) return 'serve'
+  if (own) return 'keep-page'
+  return redirectedRequestId ? 'will-redirect' : 'will-navigate'
+}
+
+const json = (text: string): PageResponse => ({ status: 200, type: 'application/json', body: Buffer.from(text) })
+const NOTHING: PageResponse = { status: 204, type: 'text/plain', body: new Uint8Array() }
+
+function readHostAddress(source: PageSource, address: URL): PageResponse {
+  if (address.pathname === RECORDS_PATH) {
+    const records = source.records(address)
+    return records === undefined ? NOTHING : json(records)
+  }
+  const piece = address.pathname.startsWith(ANSWER_PATH) ? source.answerPiece(address.pathname) : undefined
+  return piece ? { status: 200, type: 'application/json', body: piece } : NOTHING
+}
+
+async function readOwnAddress(source: PageSource, buildFolder: string, address: URL): Promise<PageResponse> {
+  const file = await readPageFile(buildFolder, address.href)
+  if (file.status !== 404 || address.pathname !== '/favicon.ico' || !source.icon) return file
+  return { status: 200, type: `image/${extname(source.icon).slice(1)}`, body: await readFile(source.icon) }
+}
+
+/** Every request of the browser stops here: the program's own are answered from the page build, all others fail. */
+export function answerRequests(connection: BrowserConnection, source: PageSource) {
+  async function serve({ requestId, request }: Paused) {
+    const address = new URL(request.url)
+    const isHosts = address.pathname.startsWith(HOST_PATH)
+    if (!isHosts && source.buildFolder === undefined) return connection.send('Fetch.continueRequest', { requestId })
+
+    const { status, type, body } =
+      isHosts || source.buildFolder === undefined
+        ? readHostAddress(source, address)
+        : await readOwnAddress(source, source.buildFolder, address)
+    const responseHeaders = [
+      { name: 'content-type', value: type },
+      { name: 'x-content-type-options', value: 'nosniff' },
+    ]
+    return connection.send('Fetch.fulfillRequest', { requestId, responseCode: status, responseHeaders, body })
+  }
+
+  async function answer(paused: Paused) {
+    const { requestId, request } = paused
+    const verdict = judgeRequest(source.startAddress, paused)
+    if (verdict === 'serve') return serve(paused)
+    if (verdict === 'refuse') return connection.send('Fetch.failRequest', { requestId, errorReason: 'BlockedByClient' })
+
+    // With this reason the page stays as it is; any other would put an error page in its place.
+    await connection.send('Fetch.failRequest', { requestId, errorReason: 'Aborted' })
+    if (verdict !== 'keep-page') source.leaving(request.url, verdict)
+  }
+
+  connection.on('Fetch.requestPaused', paused => {
+    // A request may be gone before its answer: the page was reloaded, or the window closed.
+    answer(paused).catch(() => undefined)
+  })
+  return connection.send('Fetch.enable', { patterns: [{ urlPattern: '*' }] })
+}

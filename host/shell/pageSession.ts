@@ -1,0 +1,124 @@
+import type { BrowserConnection } from './browserConnection.ts'
+import { HOST_BINDING, type HostMessage, type PageSetup, RECEIVE_GLOBAL } from './page/setup.ts'
+import { isOwnPage } from './pageAddress.ts'
+import type { PageCallEvents } from './pageCalls.ts'
+import { createPageCalls } from './pageCalls.ts'
+import type { RecordsCopy } from './recordsCopy.ts'
+
+export interface PageSettings {
+  startAddress: string
+  userAgent: string
+  /** The script that goes before the page's own. */
+  script: string
+  setup: PageSetup
+}
+
+export type PageSession = ReturnType<typeof openPageSession>
+
+/** The one page: its bridge, its records, and the rule that it stays where it is. */
+export function openPageSession(
+  connection: BrowserConnection,
+  { sessionId, targetId }: { sessionId: string; targetId: string },
+  { startAddress, userAgent, script, setup }: PageSettings,
+  records: RecordsCopy,
+  events: PageCallEvents,
+) {
+  const calls = createPageCalls(events)
+  /** The page's own script context, as long as the main frame shows the program. */
+  let page: { id: number; uniqueId: string } | undefined
+  let shownAddress = ''
+
+  const send: BrowserConnection['send'] = (method, params) => connection.send(method, params, sessionId)
+
+  function tell(message: HostMessage, uniqueContextId: string) {
+    const expression = `${RECEIVE_GLOBAL}(${JSON.stringify(JSON.stringify(message))})`
+    // Nobody is left to be told when the page has been reloaded or closed.
+    send('Runtime.evaluate', { expression, uniqueContextId }).catch(() => undefined)
+  }
+
+  const listen: BrowserConnection['on'] = (event, listener) =>
+    connection.on(event, (params, from) => {
+      if (from === sessionId) listener(params, from)
+    })
+
+  listen('Runtime.executionContextCreated', ({ context }) => {
+    const { frameId, isDefault } = context.auxData ?? {}
+    if (frameId === targetId && isDefault === true) page = { id: context.id, uniqueId: context.uniqueId }
+  })
+
+  listen('Runtime.bindingCalled', ({ name, payload, executionContextId }) => {
+    const asker = page
+    if (name !== HOST_BINDING || executionContextId !== asker?.id || !isOwnPage(startAddress, shownAddress)) return
+    calls.receive(asker.uniqueId, payload).then(
+      message => message && tell(message, asker.uniqueId),
+      error => console.error('[DEBUG_LOG] A call of the page was not answered:', error),
+    )
+  })
+
+  listen('Page.frameNavigated', ({ frame }) => {
+    if (frame.parentId !== undefined) return
+    const left = shownAddress !== '' && !isOwnPage(startAddress, frame.url)
+    shownAddress = frame.url
+    calls.forget()
+    if (left) goBack().catch(() => undefined)
+  })
+
+  listen('Page.domContentEventFired', () => {
+    if (isOwnPage(startAddress, shownAddress)) takeRecords().catch(() => undefined)
+  })
+
+  listen('Page.loadEventFired', () => {
+    // The empty start page would else be one step back.
+    if (isOwnPage(startAddress, shownAddress)) send('Page.resetNavigationHistory').catch(() => undefined)
+  })
+
+  const isRecordOfPage = ({ isLocalStorage }: { isLocalStorage: boolean }) => isLocalStorage
+  listen(
+    'DOMStorage.domStorageItemAdded',
+    item => isRecordOfPage(item.storageId) && records.set(item.key, item.newValue),
+  )
+  listen(
+    'DOMStorage.domStorageItemUpdated',
+    item => isRecordOfPage(item.storageId) && records.set(item.key, item.newValue),
+  )
+  listen('DOMStorage.domStorageItemRemoved', item => isRecordOfPage(item.storageId) && records.remove(item.key))
+  listen('DOMStorage.domStorageItemsCleared', item => isRecordOfPage(item.storageId) && records.clear())
+
+  async function takeRecords() {
+    const storageId = { storageKey: startAddress, isLocalStorage: true }
+    const { entries } = await send('DOMStorage.getDOMStorageItems', { storageId })
+    records.replaceAll(entries)
+  }
+
+  /** A document of the page's own making, such as a blob, took the page's place. */
+  async function goBack() {
+    const { currentIndex, entries } = await send('Page.getNavigationHistory')
+    const before = entries[currentIndex - 1]
+    if (before && isOwnPage(startAddress, before.url)) await send('Page.navigateToHistoryEntry', { entryId: before.id })
+    else await send('Page.navigate', { url: startAddress })
+  }
+
+  return {
+    /** Answers the error text of a page that did not load. */
+    async load() {
+      const source = `{const tessmarkSetup=${JSON.stringify(setup)};${script}}`
+      // All of it must be known before the browser makes the page's own process.
+      await Promise.all([
+        send('Page.enable'),
+        send('Runtime.enable'),
+        send('DOMStorage.enable'),
+        send('Runtime.addBinding', { name: HOST_BINDING }),
+        send('Emulation.setUserAgentOverride', { userAgent }),
+        send('Page.addScriptToEvaluateOnNewDocument', { source }),
+      ])
+      const { errorText } = await send('Page.navigate', { url: startAddress })
+      return errorText
+    },
+
+    sendEvent(event: string, data: unknown) {
+      if (page && isOwnPage(startAddress, shownAddress)) tell({ kind: 'event', event, data }, page.uniqueId)
+    },
+
+    takeAnswerPiece: (path: string) => calls.takeAnswerPiece(path),
+  }
+}

@@ -1,0 +1,27 @@
+import koffi from 'koffi'
+
+const POINTER_SIZE = koffi.sizeof('void *')
+
+/** A method of a COM interface: its place in the interface's table, and the types of what it takes. */
+export interface ComMethod {
+  place: number
+  type: ReturnType<typeof koffi.proto>
+}
+
+export const comMethod = (place: number, ...takes: readonly string[]): ComMethod => ({
+  place,
+  type: koffi.proto(`int __stdcall (${['void *self', ...takes].join(', ')})`),
+})
+
+/** Calls a method of a COM object. Answers its result code, which is negative for a failure. */
+export function callCom(object: unknown, method: ComMethod, ...input: unknown[]): number {
+  const table: unknown = koffi.decode(object, 'void *')
+  const address: unknown = koffi.decode(table, method.place * POINTER_SIZE, 'void *')
+  return koffi.call(address, method.type, object, ...input)
+}
+
+/** The same, where a failure is not expected. */
+export function mustCallCom(object: unknown, method: ComMethod, ...input: unknown[]): void {
+  const code = callCom(object, method, ...input)
+  if (code < 0) throw new Error(`Windows refused a call (0x${(code >>> 0).toString(16)}).`)
+}

@@ -1,0 +1,24 @@
+import koffi from 'koffi'
+
+const SHOW_NORMALLY = 1
+/** Smaller results are error codes. */
+const OPENED = 32
+
+const FAILURES = new Map([
+  [2, 'The file does not exist.'],
+  [3, 'The folder does not exist.'],
+  [5, 'Windows denied access.'],
+  [31, 'No program was found that can open this.'],
+])
+
+const execute = koffi
+  .load('shell32.dll')
+  .func(
+    'intptr_t __stdcall ShellExecuteW(void *window, str16 verb, str16 file, str16 parameters, str16 folder, int show)',
+  )
+
+/** Opens a file, folder or address as a double click would. Answers the error text, empty when it went well. */
+export function openTarget(target: string): string {
+  const result = Number(execute(null, 'open', target, null, null, SHOW_NORMALLY))
+  return result > OPENED ? '' : (FAILURES.get(result) ?? `Windows could not open it (error ${result}).`)
+}

@@ -1,0 +1,13 @@
+import { defineConfig } from '@playwright/test'
+
+/** The tests in `e2e/` drive the running program; `e2e/program.ts` starts it. */
+export default defineConfig({
+  testDir: 'e2e',
+  outputDir: 'build/test-results/e2e',
+  globalSetup: './e2e/copyBuild.ts',
+  reporter: [['list'], ['json']],
+  forbidOnly: Boolean(process.env.CI),
+  timeout: 30_000,
+  expect: { timeout: 10_000 },
+  workers: 4,
+})

@@ -1,0 +1,19 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync } from 'node:fs'
+
+const run = (program, args) =>
+  spawnSync(program, args, { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }).status ===
+  0
+
+/** On Debian and Ubuntu the administrator gets the system's own Chromium; nobody else's machine is changed. */
+function installChromium() {
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return
+  console.log("No browser was found: installing the system's Chromium (apt-get install chromium)...")
+  if (run('apt-get', ['-qq', 'update'])) run('apt-get', ['-qq', '-y', 'install', '--no-install-recommends', 'chromium'])
+}
+
+export async function installBrowserWhenMissing() {
+  const { findBrowsers, missingBrowserAdvice } = await import('../build/host/browsers.mjs')
+  if (findBrowsers().length === 0) installChromium()
+  if (findBrowsers().length === 0) throw new Error(missingBrowserAdvice())
+}

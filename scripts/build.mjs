@@ -1,0 +1,111 @@
+import { existsSync, mkdirSync, readFileSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { dirname, join, resolve } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+
+export const ROOT = resolve(import.meta.dirname, '..')
+
+const SOURCES = [
+  'bridge',
+  'host',
+  'ui',
+  'src',
+  'index.html',
+  'package.json',
+  'package-lock.json',
+  'vite.config.ts',
+  'vite.host.config.ts',
+  'vite.bridge.config.ts',
+]
+/** Build folders with their configurations. Each is made aside and then moved into place, whole. */
+const TARGETS = [
+  { folder: 'dist', configs: ['vite.config.ts'] },
+  { folder: 'build/host', configs: ['vite.host.config.ts', 'vite.bridge.config.ts'] },
+]
+const STAMP = join(ROOT, 'build', 'stamp.json')
+const LOCK = join(ROOT, 'build', 'lock')
+
+const isTest = name => /\.test\.tsx?$/.test(name)
+
+/** The latest change below a path. A folder's own time tells of files that were removed. */
+function latestChange(path) {
+  const stat = statSync(path)
+  if (!stat.isDirectory()) return stat.mtimeMs
+  const inside = readdirSync(path).filter(name => !isTest(name))
+  return inside.reduce((latest, name) => Math.max(latest, latestChange(join(path, name))), stat.mtimeMs)
+}
+
+const sourcesChange = () => Math.max(...SOURCES.map(name => latestChange(join(ROOT, name))))
+
+function builtFrom() {
+  try {
+    return JSON.parse(readFileSync(STAMP, 'utf8'))
+  } catch {
+    return {}
+  }
+}
+
+function isFresh(stamp) {
+  const built = builtFrom()
+  const complete = TARGETS.every(({ folder }) => existsSync(join(ROOT, folder)))
+  return complete && built.change === stamp.change && built.flavor === stamp.flavor
+}
+
+const isRunning = pid => {
+  try {
+    process.kill(pid, 0)
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** Two starts at once must not build over each other. */
+async function withLock(work) {
+  mkdirSync(dirname(LOCK), { recursive: true })
+  for (;;) {
+    try {
+      writeFileSync(LOCK, String(process.pid), { flag: 'wx' })
+      break
+    } catch {
+      const holder = Number(existsSync(LOCK) && readFileSync(LOCK, 'utf8'))
+      if (holder && !isRunning(holder)) rmSync(LOCK, { force: true })
+      await wait(100)
+    }
+  }
+  try {
+    return await work()
+  } finally {
+    rmSync(LOCK, { force: true })
+  }
+}
+
+async function makeTarget({ folder, configs }) {
+  const { build } = await import('vite')
+  const aside = join(ROOT, 'build', 'next', folder)
+  for (const config of configs) {
+    const outDir = { outDir: aside, emptyOutDir: config === configs[0] }
+    await build({ root: ROOT, configFile: join(ROOT, config), logLevel: 'warn', build: outDir })
+  }
+  return { made: aside, place: join(ROOT, folder) }
+}
+
+function putInPlace({ made, place }) {
+  const old = `${made}.old`
+  rmSync(old, { recursive: true, force: true })
+  if (existsSync(place)) renameSync(place, old)
+  renameSync(made, place)
+  rmSync(old, { recursive: true, force: true })
+}
+
+/** Builds the page and the host when their sources have changed since the last time. */
+export const buildWhenStale = () =>
+  withLock(async () => {
+    const stamp = { change: sourcesChange(), flavor: process.env.APP_FLAVOR ?? '' }
+    if (isFresh(stamp)) return
+    console.log('Building Tessmark...')
+    const made = await Promise.all(TARGETS.map(makeTarget))
+    made.forEach(putInPlace)
+    writeFileSync(STAMP, JSON.stringify(stamp))
+  })
+
+if (process.argv[1] === import.meta.filename) await buildWhenStale()

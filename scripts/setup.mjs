@@ -1,0 +1,27 @@
+const OLDEST_NODE = [20, 19]
+
+function checkNode() {
+  const [major, minor] = process.versions.node.split('.').map(Number)
+  const [oldestMajor, oldestMinor] = OLDEST_NODE
+  if (major > oldestMajor || (major === oldestMajor && minor >= oldestMinor)) return
+  throw new Error(`Tessmark needs Node ${OLDEST_NODE.join('.')} or later; this is ${process.versions.node}.`)
+}
+
+/** Everything that a fresh clone lacks: packages, the build, a browser. Quick when nothing is missing. */
+export async function setUp() {
+  checkNode()
+  const { installPackagesWhenStale } = await import('./packages.mjs')
+  installPackagesWhenStale()
+  const { buildWhenStale } = await import('./build.mjs')
+  await buildWhenStale()
+  const { installBrowserWhenMissing } = await import('./browser.mjs')
+  await installBrowserWhenMissing()
+}
+
+/** Runs a script's work; a failure becomes one sentence and an exit code. */
+export function runScript(work) {
+  work().catch(error => {
+    console.error(error instanceof Error ? error.message : error)
+    process.exit(1)
+  })
+}
