@@ -19,6 +19,7 @@ export const pagesConfig: PageConfig = {
   Layout,
   Pages: {
     Home: page(async () => (await import('#ui/pages/Home.tsx')).Home),
+    Settings: page(async () => (await import('#ui/pages/settings/Settings.tsx')).Settings),
     Splash: page(async () => (await import('./splash/Splash.tsx')).Splash),
   },
 }

@@ -1,0 +1,134 @@
+import { SlidersHorizontal } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { localStore } from '#ui/data/localStore.ts'
+import { showTheme } from '#ui/kit/documentLook.ts'
+import { Field } from '#ui/kit/Field.tsx'
+import {
+  announceNavigationMode,
+  getNavigationMode,
+  NAVIGATION_MODE_OPTIONS,
+  type NavigationMode,
+  setNavigationMode,
+} from '#ui/kit/navigationMode.ts'
+import { announceEmbers, EMBERS_KEY, getEmbersEnabled, getSplashSound, SPLASH_SOUND_KEY } from '#ui/kit/preferences.ts'
+import { Select } from '#ui/kit/Select.tsx'
+import { Switch } from '#ui/kit/Switch.tsx'
+import {
+  announceTheme,
+  getStoredTheme,
+  isThemeId,
+  THEME_EVENT,
+  THEME_IDS,
+  THEME_KEY,
+  type ThemeId,
+  THEMES,
+} from '#ui/kit/themes.ts'
+import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
+import { SettingsCard, SettingsRow } from './SettingsCard.tsx'
+
+const THEME_OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].label }))
+
+/** Look, sound and navigation: every change is stored and seen at once. */
+export const GeneralCard = () => (
+  <SettingsCard
+    icon={SlidersHorizontal}
+    title="General"
+    description="Look & feel, startup sound, and how you move around the app."
+  >
+    <ThemeChoice />
+    <EmbersSwitch />
+    <SoundSwitch />
+    <NavigationChoice />
+  </SettingsCard>
+)
+
+function ThemeChoice() {
+  const [theme, setTheme] = useState(getStoredTheme)
+  useAnnouncement(THEME_EVENT, detail => {
+    if (isThemeId(detail.theme)) setTheme(detail.theme)
+  })
+
+  const choose = (chosen: ThemeId) => {
+    localStore.tryWrite(THEME_KEY, chosen)
+    showTheme(chosen)
+    announceTheme(chosen)
+    toast.success(`${THEMES[chosen].label} applied.`)
+  }
+
+  return (
+    <Field
+      label="Colour Theme"
+      className="max-w-md"
+      note="Updates accent colour, artwork, focus states, panels, controls, and navigation together."
+    >
+      <Select value={theme} options={THEME_OPTIONS} onChange={choose} />
+    </Field>
+  )
+}
+
+function EmbersSwitch() {
+  const [isOn, setOn] = useState(getEmbersEnabled)
+  const change = (enabled: boolean) => {
+    setOn(enabled)
+    localStore.tryWrite(EMBERS_KEY, String(enabled))
+    announceEmbers(enabled)
+    toast.success(`Background embers ${enabled ? 'enabled' : 'disabled'}.`)
+  }
+
+  return (
+    <SettingsRow
+      title="Background embers"
+      text="A lightweight, low-density ember field behind page content. Disable it for a completely still backdrop."
+    >
+      <Switch aria-label="Enable background embers" checked={isOn} onChange={change} />
+    </SettingsRow>
+  )
+}
+
+function SoundSwitch() {
+  const [isOn, setOn] = useState(getSplashSound)
+  const change = (enabled: boolean) => {
+    setOn(enabled)
+    localStore.tryWrite(SPLASH_SOUND_KEY, String(enabled))
+    toast.success(`Startup hammer sound ${enabled ? 'enabled' : 'disabled'}.`)
+  }
+
+  return (
+    <SettingsRow
+      title="Startup hammer sound"
+      text="The short hammer strike that plays while Tessmark starts. Saved immediately and used on the next app start."
+    >
+      <Switch aria-label="Enable startup hammer sound" checked={isOn} onChange={change} />
+    </SettingsRow>
+  )
+}
+
+function NavigationChoice() {
+  const [mode, setMode] = useState(getNavigationMode)
+  const choose = (chosen: NavigationMode) => {
+    const stored = setNavigationMode(chosen)
+    setMode(stored)
+    announceNavigationMode(stored)
+    toast.success(
+      stored === 'button'
+        ? 'Menu button navigation enabled.'
+        : 'Sliding panel navigation enabled — hover the left edge.',
+    )
+  }
+
+  return (
+    <SettingsRow
+      title="Navigation style"
+      text="Pick the sliding panel that opens when you hover the left edge, or the classic three-lines menu button."
+    >
+      <Select
+        aria-label="Navigation style"
+        className="w-72"
+        value={mode}
+        options={NAVIGATION_MODE_OPTIONS}
+        onChange={choose}
+      />
+    </SettingsRow>
+  )
+}

@@ -1,0 +1,91 @@
+import { Archive, Download, Upload } from 'lucide-react'
+import { useRef, useState } from 'react'
+import { toast } from 'sonner'
+import { downloadAsJSON } from '#ui/data/download.ts'
+import { getExportRootName, setExportRootName } from '#ui/data/exportRoot.ts'
+import { exportFullProject, importProject } from '#ui/data/projectBackup.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { Field } from '#ui/kit/Field.tsx'
+import { Input } from '#ui/kit/Input.tsx'
+import { reportFailure, submitting } from './reportFailure.ts'
+import { SettingsCard } from './SettingsCard.tsx'
+
+/** Long enough to read that it worked; then every page starts with the imported records. */
+const RELOAD_DELAY_MS = 1500
+
+const exportProject = reportFailure('Export failed', async () => {
+  const backup = await exportFullProject()
+  downloadAsJSON(backup, `tessmark_backup_${backup.timestamp.slice(0, 10)}.json`)
+  toast.success('Project exported successfully')
+})
+
+const importFile = reportFailure('Import failed', async (file: File) => {
+  await importProject(await file.text())
+  toast.success('Project imported successfully')
+  setTimeout(() => location.reload(), RELOAD_DELAY_MS)
+})
+
+export const ProjectCard = () => (
+  <SettingsCard
+    icon={Archive}
+    title="Import / Export Project"
+    description="Backup your entire project as a JSON file or restore from a previous backup."
+  >
+    <div className="flex flex-wrap gap-2">
+      <Button onClick={exportProject}>
+        <Download aria-hidden />
+        Export Project JSON
+      </Button>
+      <ImportButton />
+    </div>
+    <ExportRoot />
+  </SettingsCard>
+)
+
+function ImportButton() {
+  const chooser = useRef<HTMLInputElement>(null)
+
+  return (
+    <>
+      <Button onClick={() => chooser.current?.click()}>
+        <Upload aria-hidden />
+        Import Project JSON
+      </Button>
+      <input
+        ref={chooser}
+        type="file"
+        accept=".json"
+        hidden
+        onChange={event => {
+          const file = event.target.files?.[0]
+          if (file) void importFile(file)
+          // So that the same file can be chosen again.
+          event.target.value = ''
+        }}
+      />
+    </>
+  )
+}
+
+function ExportRoot() {
+  const [name, setName] = useState(getExportRootName)
+  const save = reportFailure('Export root not saved', () => {
+    const stored = setExportRootName(name)
+    setName(stored)
+    toast.success(`Exports go into "${stored}".`)
+  })
+
+  return (
+    <form className="border-t border-line pt-4" onSubmit={submitting(save)}>
+      <Field
+        label="Legacy export root folder name"
+        note="Used for exports that still nest under a named root inside ZIP or directory workflows. Powerset Download/Generate writes CoH-style data/ and texts/ paths directly under the folder you pick in the browser."
+      >
+        <div className="flex max-w-md gap-2">
+          <Input placeholder="exports" value={name} onChange={setName} />
+          <Button type="submit">Save</Button>
+        </div>
+      </Field>
+    </form>
+  )
+}
