@@ -1,0 +1,74 @@
+import { stripLineComments } from './defComments.ts'
+import { readDefField } from './defFields.ts'
+import { dottedHeader, type HeaderRule, namedHeader, namelessHeader } from './defHeaders.ts'
+import { type DefSpan, textOfSpan, wholeText } from './defSpan.ts'
+
+export interface DefBlock {
+  /** As the caller asked for it, else as the file writes it, without quotes. */
+  name: string
+  body: string
+}
+
+export interface BlockSpan {
+  name: string
+  body: DefSpan
+}
+
+/** Only damaged text nests blocks of one kind deeper, and every level would be read again with each one above it. */
+const DEEPEST = 8
+
+/** The blocks whose headers fit a rule, in text order, a nested one after its parent. */
+export function findBlocks(span: DefSpan, header: HeaderRule, most = Infinity): BlockSpan[] {
+  const { text, start, end, pairs } = span
+  const found: BlockSpan[] = []
+  const around: number[] = []
+  for (let index = span.firstPair; found.length < most; index++) {
+    const pair = pairs[index]
+    if (!pair || pair.open >= end) break
+    while (around.length > 0 && (around.at(-1) ?? 0) < pair.open) around.pop()
+    if (around.length === DEEPEST || text[pair.open] !== '{') continue
+    const name = header(text, start, pair.open)
+    if (name === undefined) continue
+    around.push(pair.close)
+    found.push({
+      name,
+      body: { text, start: pair.open + 1, end: Math.max(pair.open + 1, pair.close), pairs, firstPair: index + 1 },
+    })
+  }
+  return found
+}
+
+export const findBlock = (span: DefSpan, header: HeaderRule): BlockSpan | undefined => findBlocks(span, header, 1)[0]
+
+/** A block whose header is the keyword alone. Its `Name` line names it. */
+export function findNamelessBlock(span: DefSpan, keyword: string, wanted?: string | null): BlockSpan | undefined {
+  return findBlocks(span, namelessHeader(keyword))
+    .map(({ body }) => ({ name: readDefField(textOfSpan(body), 'Name') ?? '', body }))
+    .find(({ name }) => !wanted || name.toLowerCase() === wanted.toLowerCase())
+}
+
+const cutOut = ({ name, body }: BlockSpan): DefBlock => ({ name, body: textOfSpan(body) })
+
+function firstOf(text: string, header: HeaderRule): DefBlock | undefined {
+  const block = findBlock(wholeText(text), header)
+  return block && cutOut(block)
+}
+
+/** The first `<keyword> <name> { ... }` of a text without comments, keyword and name in any letter case. */
+export const extractDefBlock = (text: string, keyword: string, name?: string | null): DefBlock | undefined =>
+  firstOf(text, namedHeader(keyword, name))
+
+/** The first `<keyword>.<name> { ... }`. */
+export const extractDottedDefBlock = (text: string, keyword: string, name?: string | null): DefBlock | undefined =>
+  firstOf(text, dottedHeader(keyword, name))
+
+export const listDefBlocks = (text: string, keyword: string): DefBlock[] =>
+  findBlocks(wholeText(text), namedHeader(keyword)).map(cutOut)
+
+/** Like `extractDefBlock`, for a text as it stands in its file. */
+export const locateDefBlock = (text: string, keyword: string, name?: string | null): DefBlock | undefined =>
+  extractDefBlock(stripLineComments(text), keyword, name)
+
+/** The names of all blocks of a kind, for a text as it stands in its file. */
+export const listDefBlockNames = (text: string, keyword: string): string[] =>
+  findBlocks(wholeText(stripLineComments(text)), namedHeader(keyword)).map(block => block.name)

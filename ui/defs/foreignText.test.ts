@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { listDefBlockNames, locateDefBlock } from './defBlocks.ts'
+import { parseAttribModBlocks, readDefField, readTopLevelFields } from './defFields.ts'
+import { parseArchetypeDef } from './readArchetype.ts'
+import { parsePowersFile } from './readPower.ts'
+import { parsePowersetDef } from './readPowerset.ts'
+
+const MEGABYTE = 1_000_000
+const bytes = Array.from({ length: MEGABYTE }, (_, index) => String.fromCharCode((index * index * 31 + index) % 256))
+
+const FOREIGN: [string, string][] = [
+  ['binary bytes', bytes.join('')],
+  ['a megabyte of blanks', ' '.repeat(MEGABYTE)],
+  ['a megabyte of empty lines', '\r\n'.repeat(MEGABYTE / 2)],
+  ['a hundred thousand open braces', '{'.repeat(100_000)],
+  ['a hundred thousand closing braces', '}\n'.repeat(100_000)],
+  ['an unclosed quote', `Power "${'a'.repeat(MEGABYTE)}`],
+  ['headers without a block', 'Power PowerSet Class\n'.repeat(50_000)],
+  ['slashes', '/'.repeat(MEGABYTE)],
+]
+
+test.each(FOREIGN)('%s hold nothing, and say so quickly', (_, text) => {
+  const start = performance.now()
+  expect(parsePowersetDef(text)).toBeUndefined()
+  expect(parseArchetypeDef(text)).toBeUndefined()
+  expect(parsePowersFile(text)).toEqual([])
+  expect(parseAttribModBlocks(text)).toEqual([])
+  expect(locateDefBlock(text, 'Power', 'A.B.C')).toBeUndefined()
+  expect(listDefBlockNames(text, 'PowerSet')).toEqual([])
+  readDefField(text, 'Name')
+  readTopLevelFields(text)
+  expect(performance.now() - start).toBeLessThan(2000)
+})
+
+test.each([
+  ['powers', 'Power A.B.C\n{\n\tRange 1\n'],
+  ['modifiers', 'Power A.B.C\n{\nAttribMod\n{\n'],
+  ['powersets', 'PowerSet A.B\n{\nPower A.B.C\n{\n'],
+  ['classes', 'Class\n{\n'],
+])('a long file that lost its closing braces is still read quickly: %s', (_, lines) => {
+  const text = lines.repeat(20_000)
+  const start = performance.now()
+  parsePowersFile(text)
+  parsePowersetDef(text)
+  parseArchetypeDef(text, 'X')
+  expect(performance.now() - start).toBeLessThan(4000)
+})

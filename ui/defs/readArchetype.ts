@@ -1,0 +1,67 @@
+import type { ArchetypeImport } from '#ui/records/archetypeImport.ts'
+import { type BlockSpan, findBlock, findNamelessBlock } from './defBlocks.ts'
+import { stripLineComments } from './defComments.ts'
+import { readDefField } from './defFields.ts'
+import { namedHeader } from './defHeaders.ts'
+import { DefKeys } from './defKeys.ts'
+import { type DefSpan, textOfSpan, wholeText } from './defSpan.ts'
+import { fieldReader } from './fieldReader.ts'
+
+const KEYWORDS = ['ClassDef', 'Class', 'Archetype']
+
+const KEYS = new DefKeys([
+  'DisplayName',
+  'Description',
+  'ShortHelp',
+  'PrimaryCategory',
+  'Primary_Category',
+  'SecondaryCategory',
+  'Secondary_Category',
+  'BaseHP',
+  'HitPoints',
+  'MaxHP',
+  'MaxHitPoints',
+  'DamageScale',
+  'ResistanceScale',
+  'DefenseScale',
+])
+
+/** A block with its name in the header goes first, whatever its place; class files as the game has them name theirs inside. */
+function findClass(file: DefSpan, name?: string | null): BlockSpan | undefined {
+  for (const find of [
+    (keyword: string) => findBlock(file, namedHeader(keyword, name)),
+    (keyword: string) => findNamelessBlock(file, keyword, name),
+  ])
+    for (const keyword of KEYWORDS) {
+      const block = find(keyword)
+      if (block) return block
+    }
+  return undefined
+}
+
+const wordsAfter = (body: string, line: RegExp) => Array.from(body.matchAll(line), ([, word = '']) => word)
+
+/** Reads the class of that name, or the first one. */
+export function parseArchetypeDef(text: string, name?: string | null): ArchetypeImport | undefined {
+  const file = wholeText(stripLineComments(text))
+  const block = findClass(file, name)
+  if (!block) return undefined
+
+  const { text: field, number } = fieldReader(block.body, KEYS)
+  const anywhere = (key: string) => readDefField(file.text, key) ?? ''
+  const body = textOfSpan(block.body)
+  return {
+    name: block.name,
+    displayName: field('DisplayName') || block.name,
+    description: field('Description', 'ShortHelp'),
+    primaryCategory: field('PrimaryCategory', 'Primary_Category') || anywhere('PrimaryCategory'),
+    secondaryCategory: field('SecondaryCategory', 'Secondary_Category') || anywhere('SecondaryCategory'),
+    hitPoints: number('BaseHP', 'HitPoints'),
+    maxHitPoints: number('MaxHP', 'MaxHitPoints'),
+    damageScale: number('DamageScale'),
+    resistanceScale: number('ResistanceScale'),
+    defenseScale: number('DefenseScale'),
+    primaryPowersets: wordsAfter(body, /^[^\S\n]*PrimaryPowersets?\s+([\w.]+)/gim),
+    secondaryPowersets: wordsAfter(body, /^[^\S\n]*SecondaryPowersets?\s+([\w.]+)/gim),
+  }
+}

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import { parsePowerBlock } from './readPower.ts'
+
+const FLARES = `
+	Name Flares
+	DisplayName "P1664484399"
+	DisplayHelp "Burns a foe."
+	Type kClick
+	Range 0
+	RechargeTime 4
+	Recharge 9
+	Accuracy
+	Available 11
+	Target kFoe
+	Radius 0
+	VisualFX "fx\\Flares.pfx"
+	AttribMod
+	{
+		Name Damage
+		Type kMagnitude
+		Suppress kA
+		Suppress kB
+	}
+`
+
+test('a power with its texts, numbers and modifiers', () => {
+  const power = parsePowerBlock(FLARES, 'Blaster_Ranged.Fire_Blast.Flares')
+  expect(power).toMatchObject({
+    name: 'Flares',
+    powerPath: 'Blaster_Ranged.Fire_Blast.Flares',
+    displayName: 'Flares',
+    displayNameRaw: 'P1664484399',
+    displayNameKey: 'P1664484399',
+    displayShortHelp: 'Flares',
+    displayHelp: 'Burns a foe.',
+    displayHelpKey: '',
+    unlockLevel: 11,
+    effectType: 'kClick',
+    range: 0,
+    radius: 0,
+    rechargeTime: 4,
+    target: 'kFoe',
+    entsAffected: '',
+    visualFX: 'fx\\Flares.pfx',
+    attribMods: [{ fields: { Name: 'Damage', Type: 'kMagnitude', Suppress: 'kA | kB' } }],
+  })
+  expect(power.arc).toBeUndefined()
+  expect(Object.keys(power.extras.unknownTopLevelFields)).toEqual([
+    'Name',
+    'DisplayName',
+    'DisplayHelp',
+    'Type',
+    'Range',
+    'RechargeTime',
+    'Recharge',
+    'Available',
+    'Target',
+    'Radius',
+    'VisualFX',
+  ])
+})
+
+test.each([
+  ['without a path its name line names it', 'Name Flares', { name: 'Flares', powerPath: 'Flares' }],
+  ['an unreadable number gives way to the next key', 'RechargeTime soon\nRecharge 9', { rechargeTime: 9 }],
+  ['a missing type is that of the first modifier', 'AttribMod {\nType kMagnitude\n}', { effectType: 'kMagnitude' }],
+  ['an empty text gives way to the next key', 'DisplayName ""\nName X', { displayName: 'X' }],
+  ['an empty body is a power without anything', '', { name: '', displayName: '', attribMods: [], level: 0 }],
+])('%s', (_, body, expected) => {
+  expect(parsePowerBlock(body)).toMatchObject(expected)
+})
