@@ -1,0 +1,69 @@
+import { readdir, readFile, rm, writeFile } from 'node:fs/promises'
+import { join, resolve } from 'node:path'
+import { zipSync } from 'fflate'
+import { listDefBlockNames } from '#ui/defs/defBlocks.ts'
+import { collator } from '#ui/records/collation.ts'
+
+const ROOT = resolve(import.meta.dirname, '..')
+
+export const DEFINITIONS_FOLDER = join(ROOT, 'src/reference-data/data/Defs/powers')
+export const PACK_FILE = join(ROOT, 'buildResources/canonical-powers.zip')
+export const PATHS_FILE = join(ROOT, 'src/reference-data/canonicalPowerPaths.json')
+
+export type Definitions = ReadonlyMap<string, Uint8Array>
+
+/** A stock power, and the file that holds its block. */
+export interface CanonicalPowerPath {
+  path: string
+  file: string
+}
+
+const isDefinition = (name: string) => /\.(?:powers|powersets)$/.test(name)
+
+const listDefinitions = async (folder: string) => (await readdir(folder)).filter(isDefinition).toSorted()
+
+export async function readDefinitions(folder: string): Promise<Definitions> {
+  const names = await listDefinitions(folder)
+  return new Map(await Promise.all(names.map(async name => [name, await readFile(join(folder, name))] as const)))
+}
+
+/** Every power that the files define, each once, in the order in which a search finds them. */
+export function listPowerPaths(definitions: Definitions): CanonicalPowerPath[] {
+  const entries = new Map<string, CanonicalPowerPath>()
+  for (const [file, bytes] of definitions) {
+    if (!file.endsWith('.powers')) continue
+    for (const path of listDefBlockNames(new TextDecoder().decode(bytes), 'Power')) {
+      const key = path.toLowerCase()
+      if (/^\w+\.\w+\.\w+$/.test(path) && !entries.has(key)) entries.set(key, { path, file })
+    }
+  }
+  return [...entries.values()].toSorted((one, other) => collator.compare(one.path, other.path))
+}
+
+/** The archive that a packaged build ships. The fixed date makes the same files the same archive. */
+export const makePack = (definitions: Definitions): Uint8Array =>
+  zipSync(Object.fromEntries(definitions), { level: 9, mtime: new Date(2000, 0, 1) })
+
+const writePaths = (paths: readonly CanonicalPowerPath[]) =>
+  writeFile(PATHS_FILE, `[\n${paths.map(path => `  ${JSON.stringify(path)}`).join(',\n')}\n]\n`)
+
+async function replaceDefinitions(definitions: Definitions) {
+  const old = await listDefinitions(DEFINITIONS_FOLDER)
+  await Promise.all(old.map(name => rm(join(DEFINITIONS_FOLDER, name))))
+  await Promise.all([...definitions].map(([name, bytes]) => writeFile(join(DEFINITIONS_FOLDER, name), bytes)))
+}
+
+/**
+ * Makes the pack and the list of power paths from the definitions in the tree. The definitions of another folder take
+ * their place first, so that the three never disagree.
+ */
+export async function makeCanonicalData(folder = DEFINITIONS_FOLDER): Promise<string> {
+  const definitions = await readDefinitions(folder)
+  const paths = listPowerPaths(definitions)
+  if (paths.length === 0) throw new Error(`${folder} holds no .powers file with a Power block.`)
+
+  if (resolve(folder) !== DEFINITIONS_FOLDER) await replaceDefinitions(definitions)
+  await writeFile(PACK_FILE, makePack(definitions))
+  await writePaths(paths)
+  return `${paths.length} powers in ${definitions.size} files.`
+}
