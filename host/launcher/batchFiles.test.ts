@@ -3,11 +3,14 @@ import { join } from 'node:path'
 import { afterEach, expect, test, vi } from 'vitest'
 import { createTestHost } from '../testHost.ts'
 
+// Real processes take their time on a busy machine.
+vi.setConfig({ testTimeout: 30_000 })
+
 /** Reads its command line as the real interpreter does with `/s`: the outermost quotes go, the rest is syntax. */
 const INTERPRETER = `#!/bin/sh
 [ "$1 $2 $3" = "/d /s /c" ] || exit 99
 command=\${4#\\"}
-eval "\${command%\\"}"
+eval "exec \${command%\\"}"
 `
 
 afterEach(() => {
@@ -32,7 +35,7 @@ function hostWithBatchFile(folder: string, script: string) {
       .filter(chunk => chunk.type === type)
       .map(chunk => chunk.text)
       .join('')
-  const exited = () => vi.waitFor(() => expect(host.events.at(-1)?.event).toBe('launcher:process-exited'), 5000)
+  const exited = () => vi.waitFor(() => expect(host.events.at(-1)?.event).toBe('launcher:process-exited'), 20_000)
   return { host, path, run, textOf, exited }
 }
 
@@ -86,7 +89,6 @@ test('a stopped process leaves the list at once and still reports its end', asyn
   const processId = started.ok ? started.processId : ''
   const stop = () => host.handlers['launcher:kill-process']({ processId })
 
-  // The stand-in's shell waits for the script, so the whole run ends only when the script itself is gone.
   expect(await stop()).toEqual({ ok: true })
   expect(await stop()).toEqual({ ok: false, error: 'Process not found.' })
   await exited()

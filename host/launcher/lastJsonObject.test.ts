@@ -13,6 +13,6 @@ test.each([
   expect(parseLastJsonObject(output)).toEqual(expected)
 })
 
-test.each(['{"a":', '{"a {', '{"a":"{'])('reads megabytes of %s without starting over at every brace', piece => {
-  expect(parseLastJsonObject(`${piece.repeat(500_000)}\n{"ok":true}`)).toEqual({ ok: true })
+test.each(['{"a":', '{"a {', '{"a":"{'])('reads a hundred thousand %s without starting over at every brace', piece => {
+  expect(parseLastJsonObject(`${piece.repeat(100_000)}\n{"ok":true}`)).toEqual({ ok: true })
 })

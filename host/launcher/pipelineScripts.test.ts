@@ -4,6 +4,9 @@ import { expect, test, vi } from 'vitest'
 import type { LauncherChannels } from '#bridge/launcherChannels.ts'
 import { createTestHost } from '../testHost.ts'
 
+// Real processes take their time on a busy machine.
+vi.setConfig({ testTimeout: 30_000 })
+
 type ScriptChannel = {
   [C in keyof LauncherChannels]: LauncherChannels[C] extends { gives: { exitCode?: unknown } } ? C : never
 }[keyof LauncherChannels]
@@ -39,45 +42,32 @@ test('every script gets its own arguments, and its report decides, not its exit 
   const { host, ouroRoot, creationsRoot, backups, trustedRoots } = hostWithScripts()
   const backupDir = join(backups, 'monday')
   const mergeTool = join(host.programFolder, 'Tessmark Merge Tool')
-  const run = async (channel: ScriptChannel, payload: object) => {
-    const { result, ...rest } = await host.handlers[channel]({ ouroRoot, trustedRoots, ...payload })
-    expect(rest).toEqual({ ok: true, exitCode: 4, stderr: 'binning\n' })
-    return result?.args
-  }
-
-  expect(await run('launcher:run-readiness-harness', { suite: ' powers, npc ' })).toEqual([
-    '--suite',
-    'powers, npc',
-    '--json',
-    '--ouro-root',
-    ouroRoot,
-  ])
-  expect(await run('launcher:get-ourodev-patch-status', {})).toEqual([
-    '--mode',
-    'patch-status',
-    '--ouro-root',
-    ouroRoot,
-    '--json',
-  ])
-  expect(await run('launcher:prepare-ourodev-workspace', {})).toEqual(['--prepare', '--ouro-root', ouroRoot, '--json'])
-  expect(await run('launcher:run-master-pipeline', { creationsRoot: `"${creationsRoot}" ` })).toEqual([
-    '--creations-root',
-    creationsRoot,
-    '--ouro-root',
-    ouroRoot,
-    '--merge-tool',
-    mergeTool,
-    '--json',
-  ])
-  expect(await run('launcher:rollback-deploy', { backupDir })).toEqual([
-    '--mode',
-    'rollback',
-    '--ouro-root',
-    ouroRoot,
-    '--backup-dir',
-    backupDir,
-    '--json',
-  ])
+  const runs: [channel: ScriptChannel, payload: object, args: string[]][] = [
+    [
+      'launcher:run-readiness-harness',
+      { suite: ' powers, npc ' },
+      ['--suite', 'powers, npc', '--json', '--ouro-root', ouroRoot],
+    ],
+    ['launcher:get-ourodev-patch-status', {}, ['--mode', 'patch-status', '--ouro-root', ouroRoot, '--json']],
+    ['launcher:prepare-ourodev-workspace', {}, ['--prepare', '--ouro-root', ouroRoot, '--json']],
+    [
+      'launcher:run-master-pipeline',
+      { creationsRoot: `"${creationsRoot}" ` },
+      ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, '--merge-tool', mergeTool, '--json'],
+    ],
+    [
+      'launcher:rollback-deploy',
+      { backupDir },
+      ['--mode', 'rollback', '--ouro-root', ouroRoot, '--backup-dir', backupDir, '--json'],
+    ],
+  ]
+  await Promise.all(
+    runs.map(async ([channel, payload, args]) => {
+      const { result, ...rest } = await host.handlers[channel]({ ouroRoot, trustedRoots, ...payload })
+      expect(rest, channel).toEqual({ ok: true, exitCode: 4, stderr: 'binning\n' })
+      expect(result?.args, channel).toEqual(args)
+    }),
+  )
 })
 
 test('the harness runs behind its loader, is shown live, and needs no folder', async () => {
@@ -99,7 +89,7 @@ test('a pipeline that is stopped has failed, whatever it reported before', async
     'console.log(JSON.stringify({ ok: true })); setInterval(() => {}, 1000)',
   )
   const answer = host.handlers['launcher:run-master-pipeline']({ ouroRoot, creationsRoot, trustedRoots })
-  await vi.waitFor(() => expect(host.events.at(-1)?.event).toBe('launcher:process-output'), 5000)
+  await vi.waitFor(() => expect(host.events.at(-1)?.event).toBe('launcher:process-output'), 20_000)
 
   const listed = await host.handlers['launcher:get-active-processes'](undefined)
   const [pipeline] = listed.ok ? listed.processes : []

@@ -31,9 +31,8 @@ test('creations are copied without links, and an earlier copy is moved aside', a
     quarantined: '',
     message: `Staged 1 file(s) into ${stageTarget}. ${workflow}`,
   })
-  expect(new Set(readdirSync(stageTarget, { recursive: true }))).toEqual(
-    new Set(['defs', join('defs', 'a.powers'), 'empty']),
-  )
+  const staged = readdirSync(stageTarget, { recursive: true, encoding: 'utf8' })
+  expect(new Set(staged)).toEqual(new Set(['defs', join('defs', 'a.powers'), 'empty']))
 
   host.write({ 'deploy/Tessmark Custom Creations/old.txt': '' })
   const again = await stage({ subfolder: ' ' })

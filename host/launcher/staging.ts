@@ -61,9 +61,9 @@ export function stagingHandlers({ security }: HostServices) {
     const source = granted(security.assertPathAllowed(sent.source, 'stage-source')).path
     const dest = granted(security.assertPathAllowed(sent.dest, 'stage-dest')).path
     const subfolder = readText(payload.subfolder) || 'Tessmark Custom Creations'
-    const child = granted(security.policy.resolveChildPath(dest, subfolder)).path
-    if (!security.isPathInside(dest, child)) throw new Error('Resolved path is outside the approved root.')
-    const stageTarget = granted(security.assertPathAllowed(child, 'stage-dest')).path
+    const child = security.resolveChildPath(dest, subfolder, 'stage-subfolder', 'stage-dest')
+    const stageTarget = granted(child).path
+    if (!security.isPathInside(dest, stageTarget)) throw new Error('Resolved path is outside the approved root.')
     refuseOverlap(security, source, stageTarget)
     return { source, stageTarget }
   }
