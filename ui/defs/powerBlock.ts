@@ -3,8 +3,9 @@ import type { Loose } from '#ui/records/loose.ts'
 import type { Power } from '#ui/records/power.ts'
 import { type BlockRow, writeRows } from './blockRows.ts'
 import { listOf, oneLine, quoteDefPath, quoteDefString, sanitizeIdentifier, textOf, toNumberOr } from './defText.ts'
+import { ownText } from './ownText.ts'
 import { type CarriedFields, overlayFields, POWERSET_ENTRY_KEYS, writeSortedFields } from './sortedFields.ts'
-import { chooseMessageKey } from './storedMessageKey.ts'
+import { chooseMessageKey, reusableMessageKey } from './storedMessageKey.ts'
 
 type Value = string | number | null | undefined
 
@@ -72,6 +73,16 @@ const messageKey = (
   kind: string,
 ) => quoteDefString(chooseMessageKey(power, field, category, `${setName}_${name}`, kind))
 
+/** An override has no string table of its own, so a help line that the server's block lacks would show its bare key. */
+const helpKey = (field: 'displayShortHelp' | 'displayHelp', key: string, kind: string): BlockRow<BlockSource> => [
+  key,
+  block => {
+    const { power, source } = block
+    const isNeeded = !source || holds(source, key) || reusableMessageKey(power, field) || ownText(power, field, '')
+    return isNeeded ? messageKey(block, field, kind) : undefined
+  },
+]
+
 const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
   ['Name', ({ name }) => quoteDefString(name)],
   ['DisplayName', block => messageKey(block, 'displayName', 'Name')],
@@ -103,8 +114,8 @@ const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
   optional('include', power => power.visualFX, textOf, 'VisualFX'),
   optional('PowerRedirector', power => power.powerRedirector),
   ['IconName', ({ power }) => (isSet(power.iconName) ? quoteDefPath(power.iconName) : undefined)],
-  ['DisplayShortHelp', block => messageKey(block, 'displayShortHelp', 'ShortHelp')],
-  ['DisplayHelp', block => messageKey(block, 'displayHelp', 'Help')],
+  helpKey('displayShortHelp', 'DisplayShortHelp', 'ShortHelp'),
+  helpKey('displayHelp', 'DisplayHelp', 'Help'),
   optional('DisplayVictimHit', power => power.displayVictimHit, quoteDefPath),
 ]
 

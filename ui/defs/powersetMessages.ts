@@ -3,41 +3,33 @@ import type { Loose } from '#ui/records/loose.ts'
 import type { Power } from '#ui/records/power.ts'
 import type { Powerset } from '#ui/records/powerset.ts'
 import { listOf, sanitizeIdentifier, textOf } from './defText.ts'
-import { buildMessageKey, isPStringKey, resolveDisplayText } from './messageKeys.ts'
+import { buildMessageKey } from './messageKeys.ts'
 import { serializeMessageStore } from './messageStore.ts'
+import { firstText, ownText, textFromNames } from './ownText.ts'
 import { categoryNameKey } from './powersetFiles.ts'
 import { reusableMessageKey } from './storedMessageKey.ts'
 
 type Shown = Loose<Power> | Loose<Powerset>
-
-/** Files that Tessmark wrote hold its own keys; read back, they are no more a text than the game's are. */
-const isKey = (text: string) => isPStringKey(text) || /^P_\w+_(?:Name|ShortHelp|Help)$/.test(text)
-
-const firstText = (...values: unknown[]): string | undefined =>
-  values.map(value => textOf(value).trim()).find(text => text !== '' && !isKey(text))
 
 /** A display field with the text that players read, and the text that the user gave it, if any. */
 interface Message {
   field: 'displayName' | 'displayShortHelp' | 'displayHelp'
   kind: string
   text: string
-  ownText: string | undefined
+  own: string | undefined
 }
 
 function readMessages(record: Shown, path: string): Message[] {
-  const fromNames = resolveDisplayText({ internalName: record.name, referencePath: path, fallback: record.name })
-  // What the page shows for a mere key is made from the names: that is no text of the record's own.
-  const own = (raw: unknown, shown: unknown) => firstText(raw, shown === fromNames ? '' : shown)
-
-  const ownName = own(record.displayNameRaw, record.displayName)
-  const ownShortHelp = own(record.displayShortHelpRaw, record.displayShortHelp)
-  const ownHelp = own(record.displayHelpRaw, record.displayHelp)
+  const fromNames = textFromNames(record.name, path)
+  const ownName = ownText(record, 'displayName', path)
+  const ownShortHelp = ownText(record, 'displayShortHelp', path)
+  const ownHelp = ownText(record, 'displayHelp', path)
   const name = ownName ?? fromNames
   const help = ownHelp ?? firstText(record.description) ?? (fromNames || name)
   return [
-    { field: 'displayName', kind: 'Name', text: name, ownText: ownName },
-    { field: 'displayShortHelp', kind: 'ShortHelp', text: ownShortHelp ?? name, ownText: ownShortHelp },
-    { field: 'displayHelp', kind: 'Help', text: help, ownText: ownHelp },
+    { field: 'displayName', kind: 'Name', text: name, own: ownName },
+    { field: 'displayShortHelp', kind: 'ShortHelp', text: ownShortHelp ?? name, own: ownShortHelp },
+    { field: 'displayHelp', kind: 'Help', text: help, own: ownHelp },
   ]
 }
 
@@ -53,7 +45,7 @@ export function serializePowerMessageStore(category: string, powersets: readonly
   const addRecord = (record: Shown, path: string, keyPath: string) => {
     const messages = readMessages(record, path)
     for (const { kind, text } of messages) add(buildMessageKey(category, keyPath, kind), text)
-    for (const { field, ownText } of messages) if (ownText) add(reusableMessageKey(record, field), ownText)
+    for (const { field, own } of messages) if (own) add(reusableMessageKey(record, field), own)
   }
 
   add(categoryNameKey(category), category)

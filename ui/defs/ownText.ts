@@ -1,0 +1,25 @@
+import { textOf } from './defText.ts'
+import { isPStringKey, resolveDisplayText } from './messageKeys.ts'
+import type { DisplayTriple } from './storedMessageKey.ts'
+
+/** Files that Tessmark wrote hold its own keys; read back, they are no more a text than the game's are. */
+const isKey = (text: string) => isPStringKey(text) || /^P_\w+_(?:Name|ShortHelp|Help)$/.test(text)
+
+/** The first value that is a text for players, not a key. */
+export const firstText = (...values: unknown[]): string | undefined =>
+  values.map(value => textOf(value).trim()).find(text => text !== '' && !isKey(text))
+
+/** What the page shows for a record whose files hold no text but keys. */
+export const textFromNames = (name: unknown, path: unknown): string =>
+  resolveDisplayText({ internalName: name, referencePath: path, fallback: name })
+
+/** The text that somebody gave a display field: no key, and not what the page makes from the names. */
+export function ownText<Field extends string>(
+  record: DisplayTriple<Field> & { readonly name?: string | null },
+  field: Field,
+  path: unknown,
+): string | undefined {
+  const fromNames = textFromNames(record.name, path)
+  const values = [record[`${field}Raw` as const], record[field]]
+  return firstText(...values.filter(value => value !== fromNames))
+}
