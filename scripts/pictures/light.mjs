@@ -89,7 +89,7 @@ function wall(scene, plotAt, hit, p, d) {
   const normal = [0, 0, 0]
   normal[hit.side] = d[hit.side] > 0 ? -1 : 1
   if (hit.box.kind === 'mast') {
-    const beacon = hit.box.y1 - p[1] < 0.07 ? 1 : 0
+    const beacon = hit.box.y1 - p[1] < 0.04 ? 1 : 0
     return add([0.01, 0.01, 0.015], scene.beacon, beacon * 3)
   }
   if (hit.box.kind === 'glow') return scene.beacon.map(c => c * 1.6)
@@ -144,9 +144,31 @@ function water(scene, plotAt, p, d, t) {
   return add(scene.deep, seen, shine)
 }
 
+const cross = (a, b) => [a[1] * b[2] - a[2] * b[1], a[2] * b[0] - a[0] * b[2], a[0] * b[1] - a[1] * b[0]]
+
+/** What a searchlight adds to a ray that passes close by it. */
+function beamShine({ beam }, { foot, along }, o, d, reach) {
+  const away = foot.map((c, axis) => c - o[axis])
+  const across = cross(d, along)
+  const square = dot(across, across)
+  const t = dot(cross(away, along), across) / square
+  const height = dot(cross(away, d), across) / square
+  if (t < 0 || t > reach || height < 0) return 0
+  const width = beam.width * (1 + height * 0.12)
+  const off = dot(away, across) / Math.sqrt(square) / width
+  return (Math.exp(-off * off) * Math.exp((-height / beam.height) * 3)) / Math.sqrt(square) / (1 + height * 0.12)
+}
+
 /** The light that comes to `o` from the direction `d`. */
 export function look(scene, plotAt, o, d, detail = true) {
   const hit = trace(plotAt, o, d, scene.reach)
+  const seen = lookAt(scene, plotAt, o, d, hit, detail)
+  if (!scene.beams) return seen
+  const shine = scene.beams.reduce((sum, beam) => sum + beamShine(scene, beam, o, d, hit?.t ?? Infinity), 0)
+  return add(seen, scene.beam.colour, shine)
+}
+
+function lookAt(scene, plotAt, o, d, hit, detail) {
   if (!hit) {
     const sky = skyAt(scene, d, detail)
     const low = scene.haze.bank ? haze(scene, o, d, scene.reach) : 0
