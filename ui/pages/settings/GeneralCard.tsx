@@ -59,10 +59,9 @@ function ThemeChoice() {
   return (
     <Field
       label="Colour Theme"
-      className="max-w-md"
       note="Updates accent colour, artwork, focus states, panels, controls, and navigation together."
     >
-      <Select value={theme} options={THEME_OPTIONS} onChange={choose} />
+      <Select className="max-w-md" value={theme} options={THEME_OPTIONS} onChange={choose} />
     </Field>
   )
 }

@@ -16,7 +16,7 @@ export const Settings = () => (
     <header className="tm-page-header">
       <p className="tm-eyebrow">{APP_NAME} controls</p>
       <h1>Settings</h1>
-      <p className="tm-subtitle">
+      <p className="tm-subtitle text-pretty">
         Tune how the app looks, sounds, and navigates, then manage storage and backups — all in one place.
       </p>
     </header>

@@ -1,0 +1,59 @@
+import { TriangleAlert, X } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import { deleteDraft, findLatestDraft, recoveredData } from '#ui/data/drafts.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { IconButton } from '#ui/kit/IconButton.tsx'
+import { localTime } from '#ui/kit/localTime.ts'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
+
+interface DraftRecoveryBannerProps {
+  entityType: string
+  entityId?: string | null
+  /** Takes the draft's fields into the form; the page then deletes the draft. */
+  onRecover: (data: object, draftId: string) => void
+}
+
+/** Offers the unsaved work of an earlier visit. It looks once, before this visit writes a draft of its own. */
+export const DraftRecoveryBanner = ({ entityType, entityId, onRecover }: DraftRecoveryBannerProps) => (
+  <Banner key={`${entityType} ${entityId}`} entityType={entityType} entityId={entityId ?? ''} onRecover={onRecover} />
+)
+
+function Banner({ entityType, entityId, onRecover }: DraftRecoveryBannerProps & { entityId: string }) {
+  const [draft, setDraft] = useState<EntityRecord<'Draft'>>()
+
+  useEffect(() => {
+    let isHere = true
+    void findLatestDraft(entityType, entityId).then(found => isHere && setDraft(found))
+    return () => {
+      isHere = false
+    }
+  }, [entityType, entityId])
+
+  if (!draft) return null
+
+  const recover = () => {
+    onRecover(recoveredData(draft), draft.id)
+    setDraft(undefined)
+  }
+  const discard = () => {
+    void deleteDraft(draft.id)
+    setDraft(undefined)
+  }
+
+  return (
+    <div
+      role="status"
+      className="flex flex-wrap items-center gap-3 rounded-lg border border-warning/40 bg-warning/10 p-3"
+    >
+      <TriangleAlert aria-hidden className="size-5 shrink-0 text-warning" />
+      <div className="mr-auto">
+        <p className="font-medium">Unsaved draft found</p>
+        <p className="text-sm text-muted">Last saved: {localTime(draft.lastSaved)}</p>
+      </div>
+      <Button onClick={recover}>Restore Draft</Button>
+      <IconButton label="Discard draft" onClick={discard}>
+        <X aria-hidden />
+      </IconButton>
+    </div>
+  )
+}

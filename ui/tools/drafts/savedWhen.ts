@@ -1,0 +1,9 @@
+const MINUTE_MS = 60_000
+
+/** How long ago a save was, and from an hour on at what time. */
+export function savedWhen(saved: Date, now: number): string {
+  const minutes = Math.floor((now - saved.getTime()) / MINUTE_MS)
+  if (minutes < 1) return 'just now'
+  if (minutes < 60) return `${minutes}m ago`
+  return saved.toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' })
+}

@@ -1,0 +1,85 @@
+import { useMutation } from '@tanstack/react-query'
+import { LoaderCircle } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { versionBranchRepository } from '#ui/data/repositories.ts'
+import { nameOf } from '#ui/data/versions.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { Dialog } from '#ui/kit/Dialog.tsx'
+import { Field } from '#ui/kit/Field.tsx'
+import { Input } from '#ui/kit/Input.tsx'
+import { Textarea } from '#ui/kit/Textarea.tsx'
+
+interface CreateVersionBranchDialogProps {
+  isOpen: boolean
+  onClose: () => void
+  entity: { id: string }
+  entityType: string
+  currentVersion?: number
+  onBranchCreated?: () => void
+}
+
+/** Puts a named copy of a stored record aside. */
+export function CreateVersionBranchDialog(props: CreateVersionBranchDialogProps) {
+  const { isOpen, onClose, entity, entityType, currentVersion = 1, onBranchCreated } = props
+  const [branchName, setBranchName] = useState('')
+  const [description, setDescription] = useState('')
+
+  const close = () => {
+    setBranchName('')
+    setDescription('')
+    onClose()
+  }
+  const branch = useMutation({
+    mutationFn: () =>
+      versionBranchRepository.create({
+        entityType,
+        entityId: entity.id,
+        branchName,
+        baseVersion: currentVersion,
+        snapshot: entity,
+        description,
+        isMerged: false,
+      }),
+    onSuccess: () => {
+      onBranchCreated?.()
+      close()
+    },
+    onError: error => toast.error(`Branch not created: ${error.message}`),
+  })
+
+  return (
+    <Dialog
+      open={isOpen}
+      onClose={close}
+      title="Create Version Branch"
+      description={`Create a variant of "${nameOf(entity)}" at v${currentVersion}`}
+    >
+      <form
+        className="grid gap-4"
+        onSubmit={event => {
+          event.preventDefault()
+          branch.mutate()
+        }}
+      >
+        <Field label="Branch Name" note="Use semantic versioning or descriptive names">
+          <Input placeholder="e.g., v1.1, experimental, balance-test" value={branchName} onChange={setBranchName} />
+        </Field>
+        <Field label="Description (Optional)">
+          <Textarea
+            placeholder="What changes are you planning for this branch?"
+            value={description}
+            onChange={setDescription}
+          />
+        </Field>
+        <div className="flex justify-end gap-2">
+          <Button onClick={close}>Cancel</Button>
+          <Button type="submit" variant="primary" disabled={!branchName.trim() || branch.isPending}>
+            {branch.isPending && <LoaderCircle aria-hidden className="animate-spin" />}
+            {branch.isPending ? 'Creating...' : 'Create Branch'}
+          </Button>
+        </div>
+      </form>
+    </Dialog>
+  )
+}

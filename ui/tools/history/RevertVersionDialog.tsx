@@ -1,0 +1,59 @@
+import { useMutation } from '@tanstack/react-query'
+import { LoaderCircle, TriangleAlert } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { revertRecord } from '#ui/data/revertRecord.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { Dialog } from '#ui/kit/Dialog.tsx'
+import { Field } from '#ui/kit/Field.tsx'
+import { localTime } from '#ui/kit/localTime.ts'
+import { Textarea } from '#ui/kit/Textarea.tsx'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
+
+interface RevertVersionDialogProps {
+  version: EntityRecord<'Version'>
+  onClose: () => void
+  onSuccess: (restored: object) => void
+}
+
+export function RevertVersionDialog({ version, onClose, onSuccess }: RevertVersionDialogProps) {
+  const [reason, setReason] = useState('')
+  const revert = useMutation({
+    mutationFn: () => revertRecord(version, reason),
+    onSuccess: restored => {
+      onSuccess(restored)
+      onClose()
+    },
+    onError: error => toast.error(`Not reverted: ${error.message}`),
+  })
+
+  return (
+    <Dialog
+      open
+      onClose={onClose}
+      title={`Revert to v${version.versionNumber}`}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button variant="primary" disabled={revert.isPending} onClick={() => revert.mutate()}>
+            {revert.isPending && <LoaderCircle aria-hidden className="animate-spin" />}
+            {revert.isPending ? 'Reverting...' : 'Revert Now'}
+          </Button>
+        </>
+      }
+    >
+      <p className="flex gap-2 rounded-lg border border-warning/40 bg-warning/10 p-3">
+        <TriangleAlert aria-hidden className="size-5 shrink-0 text-warning" />
+        This will revert all changes after v{version.versionNumber}. The current state will be saved as a new version.
+      </p>
+      <Field label="Reason for revert (optional)">
+        <Textarea rows={3} placeholder="Document why you're reverting..." value={reason} onChange={setReason} />
+      </Field>
+      <div className="rounded-lg border border-line p-3">
+        <p className="text-sm text-muted">Reverting to:</p>
+        <p className="font-semibold">v{version.versionNumber}</p>
+        <p className="text-sm text-muted">{localTime(version.created_date)}</p>
+      </div>
+    </Dialog>
+  )
+}

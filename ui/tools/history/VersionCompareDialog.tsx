@@ -1,0 +1,75 @@
+import { ChevronDown } from 'lucide-react'
+import { localTime } from '#ui/kit/localTime.ts'
+import { Dialog } from '#ui/kit/Dialog.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import type { FieldChange } from '#ui/records/versionRecord.ts'
+
+type Version = EntityRecord<'Version'>
+
+interface VersionCompareDialogProps {
+  previous: Version
+  current: Version
+  onClose: () => void
+}
+
+/** What changed from one version of a record to the next. */
+export const VersionCompareDialog = ({ previous, current, onClose }: VersionCompareDialogProps) => (
+  <Dialog open onClose={onClose} size="wide" title={`Compare v${previous.versionNumber} → v${current.versionNumber}`}>
+    <div className="grid grid-cols-2 gap-3">
+      <Side title="Previous Version" version={previous} />
+      <Side title="Current Version" version={current} />
+    </div>
+    {current.changes.length === 0 ? (
+      <p className="text-muted">No changes recorded</p>
+    ) : (
+      <div className="grid gap-2">
+        {current.changes.map(change => (
+          <Change key={change.field} change={change} />
+        ))}
+      </div>
+    )}
+  </Dialog>
+)
+
+const Side = ({ title, version }: { title: string; version: Version }) => (
+  <div className="rounded-lg border border-line p-3">
+    <p className="text-sm text-muted">{title}</p>
+    <p className="font-semibold">v{version.versionNumber}</p>
+    <p className="text-sm text-muted">{localTime(version.created_date)}</p>
+  </div>
+)
+
+const Change = ({ change }: { change: FieldChange }) => (
+  <details className="group rounded-lg border border-line">
+    <summary className="flex items-center p-2">
+      <StatusPill>{change.field}</StatusPill>
+      <ChevronDown aria-hidden className="ml-auto size-4 text-muted transition-transform group-open:rotate-180" />
+    </summary>
+    <div className="grid grid-cols-2 gap-3 border-t border-line p-3">
+      <Value title="Before" text={change.oldValue} />
+      <Value title="After" text={change.newValue} />
+    </div>
+  </details>
+)
+
+const Value = ({ title, text }: { title: string; text: string | undefined }) => (
+  <div className="min-w-0">
+    <p className="mb-1 text-sm text-muted">{title}</p>
+    {text === undefined ? (
+      <p className="text-muted italic">No value</p>
+    ) : (
+      <pre className="max-h-72 overflow-auto rounded bg-sunken p-2 whitespace-pre-wrap">{readable(text)}</pre>
+    )}
+  </div>
+)
+
+/** Texts as they are, everything else as JSON that can be read. */
+function readable(text: string): string {
+  try {
+    const value: unknown = JSON.parse(text)
+    return typeof value === 'string' ? value : JSON.stringify(value, null, 2)
+  } catch {
+    return text
+  }
+}
