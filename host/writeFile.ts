@@ -1,5 +1,8 @@
-import { constants, copyFile, open, realpath, rename, rm } from 'node:fs/promises'
-import { dirname, join } from 'node:path'
+import { createHash } from 'node:crypto'
+import { createReadStream, createWriteStream } from 'node:fs'
+import { realpath, rename, rm, writeFile } from 'node:fs/promises'
+import { basename, dirname, join } from 'node:path'
+import { pipeline } from 'node:stream/promises'
 import { setTimeout as wait } from 'node:timers/promises'
 import { assertRegularFile } from './readFile.ts'
 
@@ -7,7 +10,8 @@ const HELD_BY_ANOTHER = new Set(['EPERM', 'EACCES', 'EBUSY'])
 const PATIENCE_MS = 2000
 const RETRY_MS = 50
 
-let filesMade = 0
+/** The last write of each file that is being written. */
+const lastWrites = new Map<string, Promise<void>>()
 
 export const errorCode = (error: unknown): string =>
   error instanceof Error && 'code' in error && typeof error.code === 'string' ? error.code : ''
@@ -23,22 +27,16 @@ async function renameOver(from: string, to: string, deadline = Date.now() + PATI
   }
 }
 
-async function flush(path: string, data?: string | Uint8Array) {
-  const file = await open(path, data === undefined ? 'r+' : 'wx')
-  try {
-    if (data !== undefined) await file.writeFile(data)
-    await file.sync()
-  } finally {
-    await file.close()
-  }
-}
+/** The same for each write of a file, so that what a killed host left behind goes with the next one. */
+const besideOf = (target: string) =>
+  join(dirname(target), `.tessmark-${createHash('sha256').update(basename(target)).digest('hex').slice(0, 16)}.tmp`)
 
 /** Makes the file beside its target and moves it over, so that the target is whole at every moment. */
 async function replaceFile(path: string, make: (beside: string) => Promise<void>): Promise<void> {
   const target = await realpath(path).catch(() => path)
-  filesMade += 1
-  const beside = join(dirname(target), `.tessmark-${process.pid}-${Date.now()}-${filesMade}.tmp`)
+  const beside = besideOf(target)
   try {
+    await rm(beside, { force: true })
     await make(beside)
     await renameOver(beside, target)
   } catch (error) {
@@ -47,14 +45,24 @@ async function replaceFile(path: string, make: (beside: string) => Promise<void>
   }
 }
 
+/** Writes of one file follow each other in the order in which they were asked for. */
+async function replaceInTurn(path: string, make: (beside: string) => Promise<void>): Promise<void> {
+  const write = (lastWrites.get(path) ?? Promise.resolve()).catch(() => undefined).then(() => replaceFile(path, make))
+  lastWrites.set(path, write)
+  try {
+    await write
+  } finally {
+    if (lastWrites.get(path) === write) lastWrites.delete(path)
+  }
+}
+
 /** Writes a file whole or not at all. Every host write that may replace a file goes through here. */
 export const writeFileWhole = (path: string, data: string | Uint8Array) =>
-  replaceFile(path, beside => flush(beside, data))
+  replaceInTurn(path, beside => writeFile(beside, data, { flag: 'wx', flush: true }))
 
 /** Copies a file over another, whole or not at all. */
 export const copyFileWhole = (source: string, path: string) =>
-  replaceFile(path, async beside => {
+  replaceInTurn(path, async beside => {
     await assertRegularFile(source)
-    await copyFile(source, beside, constants.COPYFILE_EXCL)
-    await flush(beside)
+    await pipeline(createReadStream(source), createWriteStream(beside, { flags: 'wx', flush: true }))
   })

@@ -1,0 +1,32 @@
+import { chmodSync, lstatSync, readFileSync, readdirSync, symlinkSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import { createTestHost } from './testHost.ts'
+import { copyFileWhole, writeFileWhole } from './writeFile.ts'
+
+test('writes of one file end in the order in which they were asked for, and leave nothing beside it', async () => {
+  const { programFolder } = createTestHost()
+  const path = join(programFolder, 'a.json')
+  await Promise.all(Array.from({ length: 30 }, (_, round) => writeFileWhole(path, 'x'.repeat(30_000 - round * 1000))))
+  expect(readFileSync(path, 'utf8')).toHaveLength(1000)
+  expect(readdirSync(programFolder)).toEqual(['a.json'])
+})
+
+test('a failed write leaves the old file and nothing beside it', async () => {
+  const { programFolder, write } = createTestHost()
+  write({ 'program/a.txt': 'old', 'program/folder/': '' })
+  await expect(copyFileWhole(join(programFolder, 'folder'), join(programFolder, 'a.txt'))).rejects.toThrow('not a file')
+  await expect(writeFileWhole(join(programFolder, 'folder'), 'x')).rejects.toThrow()
+  expect(readdirSync(programFolder)).toEqual(['a.txt', 'folder'])
+  expect(readFileSync(join(programFolder, 'a.txt'), 'utf8')).toBe('old')
+})
+
+test('a link stays a link, and a write-protected source is copied', async () => {
+  const { programFolder, write } = createTestHost()
+  write({ 'program/a.txt': 'old', 'program/source.txt': 'new' })
+  chmodSync(join(programFolder, 'source.txt'), 0o444)
+  symlinkSync(join(programFolder, 'a.txt'), join(programFolder, 'link'))
+  await copyFileWhole(join(programFolder, 'source.txt'), join(programFolder, 'link'))
+  expect(lstatSync(join(programFolder, 'link')).isSymbolicLink()).toBe(true)
+  expect(readFileSync(join(programFolder, 'a.txt'), 'utf8')).toBe('new')
+})
