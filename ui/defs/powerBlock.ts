@@ -83,11 +83,15 @@ const helpKey = (field: 'displayShortHelp' | 'displayHelp', key: string, kind: s
   },
 ]
 
+/** A power that is read without a `Type` line has the type of a modifier, which is none for a power. */
+const ownType = ({ effectType, attribMods }: Loose<Power>) =>
+  listOf(attribMods).some(({ fields }) => fields?.Type === effectType) ? undefined : effectType
+
 const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
   ['Name', ({ name }) => quoteDefString(name)],
   ['DisplayName', block => messageKey(block, 'displayName', 'Name')],
   fixed('ModesDisallowed', power => power.modesDisallowed, 'kDisable_All'),
-  fixed('Type', power => power.effectType, 'kClick'),
+  fixed('Type', ownType, 'kClick'),
   fixed('Accuracy', power => power.accuracy, 1),
   fixed('AttackTypes', power => power.attackTypes, 'kRanged_Attack'),
   fixed('EntsAffected', power => power.entsAffected, 'kFoe'),

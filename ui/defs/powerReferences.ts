@@ -5,6 +5,7 @@ import { textOf, toNumberOr } from './defText.ts'
 import { displayTexts } from './displayTexts.ts'
 import { fieldMap } from './fieldMap.ts'
 import type { ParsedPower } from './readPower.ts'
+import { POWERSET_ENTRY_KEYS } from './sortedFields.ts'
 
 /** What a powerset says about one of its powers: a `Powers` line and the lines below it. */
 export interface PowerReference {
@@ -23,13 +24,19 @@ const NAMING = ['Name', 'DisplayName', 'DisplayShortHelp', 'DisplayHelp']
 export function listPowerReferences(body: string): PowerReference[] {
   const found: { path: string; lines: Map<string, DefValue>; description: string }[] = []
   let depth = 0
-  for (const line of body.split('\n')) {
+  let isOver = false
+  for (const line of body.split(/\r?\n/)) {
     const [, key = '', value = ''] = /^\s*(\w+)\s+(\S.*)$/.exec(line) ?? []
     const braces = line.match(/[{}]/g) ?? []
     const reference = found.at(-1)
     if (/^powers?$/i.test(key)) {
       found.push({ path: value.split(/[\s{]/, 1)[0] ?? '', lines: new Map(), description: '' })
+      isOver = false
+    } else if (depth === 0 && line.trim() === '') {
+      // What stands apart below the last power is the powerset's own.
+      isOver = true
     } else if (reference && key && depth < 2 && braces.length === 0) {
+      if (isOver && depth === 0 && !POWERSET_ENTRY_KEYS.includes(key)) continue
       const typed = coerceDefValue(value)
       reference.lines.set(key, typed)
       if (key === 'Description' || key === 'ShortHelp') reference.description ||= textOf(typed)

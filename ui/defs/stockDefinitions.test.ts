@@ -1,0 +1,54 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import { expect, test } from 'vitest'
+import { listDefBlockNames, locateDefBlock } from './defBlocks.ts'
+import { serializePowerBlock } from './powerBlock.ts'
+import { serializePowersetsFile } from './powersetFiles.ts'
+import { type ParsedPower, parsePowerBlock, parsePowersFile } from './readPower.ts'
+import { parsePowersetDef } from './readPowerset.ts'
+
+const FOLDER = resolve(import.meta.dirname, '../../src/reference-data/data/Defs/powers')
+
+const read = (file: string) => readFileSync(join(FOLDER, file), 'utf8')
+const filesOf = (ending: string) => readdirSync(FOLDER).filter(name => name.endsWith(ending))
+
+function writeOverride(power: ParsedPower): string {
+  const [category = '', setName = ''] = power.powerPath.split('.')
+  return serializePowerBlock(category, setName, power, { sourceFields: power.extras.unknownTopLevelFields })
+}
+
+/** Written back, a flag stands as the game's own word. */
+const inGameWords = (record: unknown): unknown =>
+  JSON.parse(JSON.stringify(record), (_, value) => (value === false ? 'kFalse' : value === true ? 'kTrue' : value))
+
+test.each(filesOf('.powers'))('nothing of %s is lost when it is read, written and read again', file => {
+  const powers = parsePowersFile(read(file))
+  expect(powers).not.toEqual([])
+  for (const power of powers) {
+    const again = parsePowerBlock(locateDefBlock(writeOverride(power), 'Power')?.body ?? '', power.powerPath)
+    expect(inGameWords(again)).toEqual(inGameWords(power))
+  }
+})
+
+test.each(filesOf('.powersets'))('nothing of %s is lost when it is read, written and read again', file => {
+  for (const path of listDefBlockNames(read(file), 'PowerSet')) {
+    const powerset = parsePowersetDef(read(file), path)
+    if (!powerset) throw new Error(`${path} was not read.`)
+    const { content } = serializePowersetsFile(powerset.categoryKey, [powerset])
+    expect(inGameWords(parsePowersetDef(content, path))).toEqual(inGameWords(powerset))
+    expect(powerset.powers).not.toEqual([])
+  }
+})
+
+test('one number changed in a stock power changes exactly its line', () => {
+  const [power] = parsePowersFile(read('Blaster_Ranged_Archery.powers'))
+  if (!power) throw new Error('The file holds no power.')
+  const lines = read('Blaster_Ranged_Archery.powers').split('\r\n')
+  const stock = lines.slice(2, lines.indexOf('}') + 1)
+  const written = writeOverride({ ...power, rechargeTime: 2.5 })
+    .trimEnd()
+    .split('\n')
+
+  expect(written).toHaveLength(stock.length)
+  expect(written.filter((line, index) => line !== stock[index])).toEqual(['\tRechargeTime         2.5'])
+})
