@@ -1,10 +1,15 @@
 import { RefreshCw, TriangleAlert } from 'lucide-react'
+import { useLayoutEffect } from 'react'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import { BrandHeader } from '#ui/kit/BrandHeader.tsx'
 import { Button } from '#ui/kit/Button.tsx'
+import { showSurfaces } from '#ui/kit/documentLook.ts'
 import { loadMainPage } from './pageAddress.ts'
 
 export function ErrorScreen({ error, componentStack }: { error: unknown; componentStack: string }) {
+  // Dark in every look; the page that is loaded next goes back to the chosen one.
+  useLayoutEffect(() => showSurfaces(true), [])
+
   return (
     <main className="grid min-h-dvh place-items-center bg-canvas p-6 text-ink">
       <div className="grid w-full max-w-3xl gap-5 rounded-xl border border-line bg-surface p-6">
