@@ -60,6 +60,8 @@ export function answerRequests(connection: BrowserConnection, source: PageSource
     const responseHeaders = [
       { name: 'content-type', value: type },
       { name: 'x-content-type-options', value: 'nosniff' },
+      // The rest of the policy stands in the document, where browsers ignore this part.
+      { name: 'content-security-policy', value: "frame-ancestors 'none'" },
     ]
     return connection.send('Fetch.fulfillRequest', { requestId, responseCode: status, responseHeaders, body })
   }
