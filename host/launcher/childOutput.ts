@@ -1,8 +1,18 @@
 import type { ChildProcess } from 'node:child_process'
+import { Socket } from 'node:net'
 
 export interface OutputChunk {
   type: 'stdout' | 'stderr'
   text: string
+}
+
+/** A server that still runs must not keep the program alive, unseen, after its window has closed. */
+function letProgramEnd(child: ChildProcess): void {
+  child.unref()
+  // One that the system had no handles left for has no streams at all.
+  for (const stream of child.stdio ?? []) {
+    if (stream instanceof Socket) stream.unref()
+  }
 }
 
 /**
@@ -13,6 +23,7 @@ export function followChild(child: ChildProcess, take: (chunk: OutputChunk) => v
   for (const type of ['stdout', 'stderr'] as const) {
     child[type]?.setEncoding('utf8').on('data', (text: string) => take({ type, text }))
   }
+  letProgramEnd(child)
   return new Promise((resolve, reject) => {
     child.on('error', error => {
       if (child.pid === undefined) reject(error)

@@ -33,7 +33,7 @@ async function checkBinFolder(binFolder: string): Promise<DirectBinValidation> {
 
 /** The folder that City Hall deploys from, by its own settings; empty when they don't tell. */
 async function readContentToDeploy(config: EvidenceHit | undefined): Promise<string> {
-  if (!config) return ''
+  if (config?.type !== 'file') return ''
   try {
     const settings = readPayload(JSON.parse(await readFile(config.path, 'utf8')))
     return readText(settings.ContentToDeployRoot) || readText(settings.DeploymentRoot)
