@@ -1,0 +1,32 @@
+import type { SuiteContract } from './suiteContract.ts'
+import { CREATION_SUITE_CONTRACTS } from './suiteContracts.ts'
+
+/** A suite's key, one of its other names, or the contract itself. */
+export type ContractOrKey = SuiteContract | string | null | undefined
+
+/** "Power Set", "power-set" and "POWERSET" are one key; "powersets" is another. */
+export const normalizeSuiteKey = (name: string | null | undefined): string =>
+  (name ?? '').toLowerCase().replace(/[^a-z0-9]+/g, '')
+
+/** Where two suites claim a name, the later one has it: "recipe" and "crafting" mean recipes, not salvage. */
+const suiteContractIndex: ReadonlyMap<string, SuiteContract> = new Map(
+  CREATION_SUITE_CONTRACTS.flatMap(contract =>
+    [contract.suiteKey, contract.entityType, contract.suiteName, ...contract.aliases]
+      .map(normalizeSuiteKey)
+      .filter(Boolean)
+      .map(key => [key, contract] as const),
+  ),
+)
+
+export function resolveSuiteContract(contractOrKey: ContractOrKey): SuiteContract | null {
+  if (contractOrKey && typeof contractOrKey === 'object') return contractOrKey
+  return suiteContractIndex.get(normalizeSuiteKey(contractOrKey)) ?? null
+}
+
+export const getSuiteContract = resolveSuiteContract
+
+export const listCreationSuites = ({ includeUnsupported = false } = {}): SuiteContract[] =>
+  CREATION_SUITE_CONTRACTS.filter(
+    ({ readinessStatus }) =>
+      includeUnsupported || (readinessStatus !== 'unsupported' && readinessStatus !== 'not-implemented'),
+  )
