@@ -1,32 +1,36 @@
-import { type FileHandle, open, stat } from 'node:fs/promises'
+import { closeSync, openSync, read, readSync, statSync } from 'node:fs'
+import { promisify } from 'node:util'
 
 /** More than this is neither held in memory nor sent to the page at once. */
 export const MOST_BYTES_AT_ONCE = 256 * 1024 * 1024
 
-/** Pipes and devices would block or never end. */
-export async function assertRegularFile(path: string): Promise<void> {
-  const status = await stat(path)
+/** So much is done on the spot: handing it to another thread would take longer than the work. */
+export const FEW_BYTES = 256 * 1024
+
+const readAside = promisify(read)
+
+/** The size of a file. Pipes and devices are refused: they would block or never end. */
+export function sizeOfFile(path: string): number {
+  const status = statSync(path)
   if (!status.isFile()) throw new Error('Path is not a file.')
+  return status.size
 }
 
-async function readFrom(file: FileHandle, offset: number, length: number): Promise<Buffer> {
-  const { size } = await file.stat()
-  const available = Math.trunc(Math.min(length, size - offset))
-  if (available <= 0) return Buffer.alloc(0)
-  if (available > MOST_BYTES_AT_ONCE) throw new Error('File is too large to be read at once.')
-
-  const bytes = Buffer.allocUnsafeSlow(available)
-  const { bytesRead } = await file.read(bytes, 0, available, Math.trunc(offset))
-  return bytes.subarray(0, bytesRead)
+async function readInto(file: number, bytes: Buffer, offset: number): Promise<number> {
+  if (bytes.length <= FEW_BYTES) return readSync(file, bytes, 0, bytes.length, offset)
+  return (await readAside(file, bytes, 0, bytes.length, offset)).bytesRead
 }
 
 /** Reads what the file has of a range, however much was asked for. */
 export async function readRange(path: string, offset: number, length: number): Promise<Buffer> {
-  await assertRegularFile(path)
-  const file = await open(path, 'r')
+  const available = Math.trunc(Math.min(length, sizeOfFile(path) - offset))
+  if (available > MOST_BYTES_AT_ONCE) throw new Error('File is too large to be read at once.')
+
+  const file = openSync(path, 'r')
   try {
-    return await readFrom(file, offset, length)
+    const bytes = Buffer.allocUnsafe(Math.max(available, 0))
+    return bytes.length > 0 ? bytes.subarray(0, await readInto(file, bytes, Math.trunc(offset))) : bytes
   } finally {
-    await file.close()
+    closeSync(file)
   }
 }

@@ -4,7 +4,7 @@ import { realpath, rename, rm, writeFile } from 'node:fs/promises'
 import { basename, dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { setTimeout as wait } from 'node:timers/promises'
-import { assertRegularFile } from './readFile.ts'
+import { sizeOfFile } from './readFile.ts'
 
 const HELD_BY_ANOTHER = new Set(['EPERM', 'EACCES', 'EBUSY'])
 const PATIENCE_MS = 2000
@@ -63,6 +63,6 @@ export const writeFileWhole = (path: string, data: string | Uint8Array) =>
 /** Copies a file over another, whole or not at all. */
 export const copyFileWhole = (source: string, path: string) =>
   replaceInTurn(path, async beside => {
-    await assertRegularFile(source)
+    sizeOfFile(source)
     await pipeline(createReadStream(source), createWriteStream(beside, { flags: 'wx', flush: true }))
   })

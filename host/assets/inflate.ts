@@ -1,10 +1,10 @@
 import { promisify } from 'node:util'
-import { type ZlibOptions, inflate, inflateRaw } from 'node:zlib'
-import { MOST_BYTES_AT_ONCE } from '../readFile.ts'
+import { type ZlibOptions, inflate, inflateRaw, inflateRawSync, inflateSync } from 'node:zlib'
+import { FEW_BYTES, MOST_BYTES_AT_ONCE } from '../readFile.ts'
 import { errorCode } from '../writeFile.ts'
 
-const inflateZlib = promisify<Uint8Array, ZlibOptions, Buffer>(inflate)
-const inflateBare = promisify<Uint8Array, ZlibOptions, Buffer>(inflateRaw)
+const inflateAside = promisify<Uint8Array, ZlibOptions, Buffer>(inflate)
+const inflateRawAside = promisify<Uint8Array, ZlibOptions, Buffer>(inflateRaw)
 
 const SMALLEST_CHUNK = 16 * 1024
 const LARGEST_CHUNK = 1024 * 1024
@@ -18,10 +18,11 @@ export async function inflateEither(
   const likelySize = Math.trunc(expectedSize) || bytes.length * 4
   const chunkSize = Math.min(Math.max(likelySize, SMALLEST_CHUNK), LARGEST_CHUNK)
   const options = { chunkSize, maxOutputLength }
+  const isSmall = Math.max(likelySize, bytes.length) <= FEW_BYTES
   try {
-    return await inflateZlib(bytes, options)
+    return isSmall ? inflateSync(bytes, options) : await inflateAside(bytes, options)
   } catch (error) {
     if (errorCode(error) === 'ERR_BUFFER_TOO_LARGE') throw error
-    return inflateBare(bytes, options)
+    return isSmall ? inflateRawSync(bytes, options) : inflateRawAside(bytes, options)
   }
 }

@@ -1,6 +1,7 @@
-import type { Dirent, Stats } from 'node:fs'
-import { readdir, stat } from 'node:fs/promises'
+import { type Dirent, type Stats, statSync } from 'node:fs'
+import { readdir } from 'node:fs/promises'
 import { extname, join } from 'node:path'
+import { setImmediate as nextTurn } from 'node:timers/promises'
 import type { DirectoryListing, ListedFile, PiggFile } from '#bridge/assetViewerChannels.ts'
 
 interface Folder {
@@ -17,11 +18,30 @@ const below = (folder: Folder, name: string): Folder => ({
 const readFolder = (path: string): Promise<Dirent[] | undefined> =>
   readdir(path, { withFileTypes: true }).catch(() => undefined)
 
-const readStatus = (path: string): Promise<Stats | undefined> => stat(path).catch(() => undefined)
+/** On the spot, which is many times quicker for a hundred thousand files; `takeTurns` keeps that from blocking. */
+function readStatus(path: string): Stats | undefined {
+  try {
+    return statSync(path)
+  } catch {
+    return undefined
+  }
+}
 
-async function listFile(folder: Folder, name: string) {
+const TURN_MS = 8
+
+/** Ends at once, or after the host's other work when this one has lasted long enough. */
+function takeTurns() {
+  let start = performance.now()
+  return async () => {
+    if (performance.now() - start < TURN_MS) return
+    await nextTurn()
+    start = performance.now()
+  }
+}
+
+function listFile(folder: Folder, name: string) {
   const absolutePath = join(folder.path, name)
-  const status = await readStatus(absolutePath)
+  const status = readStatus(absolutePath)
   const file: ListedFile = {
     name,
     relativePath: folder.prefix + name,
@@ -37,25 +57,21 @@ async function listFile(folder: Folder, name: string) {
 export async function walkDirectory(rootPath: string, maxEntries: number): Promise<DirectoryListing> {
   const files: ListedFile[] = []
   const folders: Folder[] = [{ path: rootPath, prefix: '' }]
+  const otherWork = takeTurns()
   let errorCount = 0
 
   for (let folder = folders.pop(); folder; folder = folders.pop()) {
-    const here = folder
-    const entries = await readFolder(here.path)
-    if (!entries) {
-      errorCount += 1
-      continue
-    }
-    const room = Math.max(1, Math.ceil(maxEntries - files.length))
-    const names = entries.filter(entry => entry.isFile()).slice(0, room)
-    for (const { file, failed } of await Promise.all(names.map(({ name }) => listFile(here, name)))) {
+    const entries = await readFolder(folder.path)
+    if (!entries) errorCount += 1
+    for (const entry of entries ?? []) {
+      if (entry.isDirectory()) folders.push(below(folder, entry.name))
+      if (!entry.isFile()) continue
+      const { file, failed } = listFile(folder, entry.name)
       files.push(file)
       if (failed) errorCount += 1
+      if (files.length >= maxEntries) return { files, truncated: true, scannedCount: files.length, errorCount }
+      await otherWork()
     }
-    if (names.length > 0 && files.length >= maxEntries) {
-      return { files, truncated: true, scannedCount: files.length, errorCount }
-    }
-    for (const entry of entries) if (entry.isDirectory()) folders.push(below(here, entry.name))
   }
   return { files, truncated: false, scannedCount: files.length, errorCount }
 }
@@ -71,7 +87,7 @@ export async function discoverPiggFiles(rootPath: string, maxDepth: number) {
     for (const entry of entries ?? []) {
       if (entry.isDirectory() && depth < maxDepth) await search(below(folder, entry.name), depth + 1)
       if (!entry.isFile() || extname(entry.name).toLowerCase() !== '.pigg') continue
-      const { file, failed } = await listFile(folder, entry.name)
+      const { file, failed } = listFile(folder, entry.name)
       const { name, absolutePath, relativePath, size } = file
       piggFiles.push({ name, absolutePath, relativePath, size })
       if (failed) errorCount += 1

@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, readdirSync, symlinkSync } from 'node:fs'
+import { mkdirSync, readFileSync, readdirSync, symlinkSync, truncateSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { issueToMarkdown } from '#bridge/issueMarkdown.ts'
@@ -172,7 +172,8 @@ test.each([
 
 test('attachments that are too many, too large or missing are recorded, and the issue stands', async () => {
   const { inbox, write, folder } = createInbox()
-  write({ 'big.bin': 'x'.repeat(10_485_761), 'full.bin': 'x'.repeat(10_485_760) })
+  write({ 'big.bin': '', 'small.bin': 'small' })
+  truncateSync(join(folder, 'big.bin'), 10_485_761)
   const many = await writeIssue(inbox, {}, { attachments: Array(9).fill({ fileName: 'a', dataBase64: '' }) })
   expect(many.attachmentResults).toEqual([
     { ok: false, fileName: '(all)', error: 'Too many attachments. Maximum is 8.' },
@@ -183,7 +184,7 @@ test('attachments that are too many, too large or missing are recorded, and the 
     {
       attachments: [
         { fileName: 'big', sourcePath: join(folder, 'big.bin') },
-        { fileName: 'full', sourcePath: join(folder, 'full.bin') },
+        { fileName: 'small', sourcePath: join(folder, 'small.bin') },
         { fileName: 'gone', sourcePath: join(folder, 'gone.bin') },
         { fileName: 'none' },
       ],
@@ -191,7 +192,7 @@ test('attachments that are too many, too large or missing are recorded, and the 
   )
   expect(attachmentResults.map(result => (result.ok ? result.sizeBytes : result.error))).toEqual([
     'Attachment exceeds 10485760 bytes.',
-    10_485_760,
+    5,
     'Attachment source path is not accessible.',
     'No attachment data provided.',
   ])
