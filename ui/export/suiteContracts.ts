@@ -368,7 +368,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     proofCommand: harnessCommand('currency', PROFILE),
     knownLimitations: [
       'The game engine hardcodes its existing economy currencies, so they cannot be created or edited; creating new token currencies is fully supported.',
-      'The blocked economy currencies are influence, infamy, prestige and everything else that the engine counts by itself.',
+      'Influence, Infamy, Prestige and account or store currencies stay as the engine has them.',
       'The automatic route is meant for token salvage with its HUD entry.',
       'Rewards that hand out the token are set up on the server.',
       'Whether your own server takes the files shows only in a run of the readiness harness with its deployment profile.',
