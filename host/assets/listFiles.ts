@@ -18,24 +18,15 @@ const below = (folder: Folder, name: string): Folder => ({
 const readFolder = (path: string): Promise<Dirent[] | undefined> =>
   readdir(path, { withFileTypes: true }).catch(() => undefined)
 
-/** On the spot, which is many times quicker for a hundred thousand files; `takeTurns` keeps that from blocking. */
+/** The host's other work gets its turn after so many files. */
+const FILES_PER_TURN = 50
+
+/** On the spot: for a hundred thousand files that is many times quicker than asking another thread for each. */
 function readStatus(path: string): Stats | undefined {
   try {
     return statSync(path)
   } catch {
     return undefined
-  }
-}
-
-const TURN_MS = 8
-
-/** Ends at once, or after the host's other work when this one has lasted long enough. */
-function takeTurns() {
-  let start = performance.now()
-  return async () => {
-    if (performance.now() - start < TURN_MS) return
-    await nextTurn()
-    start = performance.now()
   }
 }
 
@@ -57,7 +48,6 @@ function listFile(folder: Folder, name: string) {
 export async function walkDirectory(rootPath: string, maxEntries: number): Promise<DirectoryListing> {
   const files: ListedFile[] = []
   const folders: Folder[] = [{ path: rootPath, prefix: '' }]
-  const otherWork = takeTurns()
   let errorCount = 0
 
   for (let folder = folders.pop(); folder; folder = folders.pop()) {
@@ -70,7 +60,7 @@ export async function walkDirectory(rootPath: string, maxEntries: number): Promi
       files.push(file)
       if (failed) errorCount += 1
       if (files.length >= maxEntries) return { files, truncated: true, scannedCount: files.length, errorCount }
-      await otherWork()
+      if (files.length % FILES_PER_TURN === 0) await nextTurn()
     }
   }
   return { files, truncated: false, scannedCount: files.length, errorCount }
