@@ -1,0 +1,43 @@
+/** A block where it stands in its file, so that everything around it can be kept. */
+export interface FileBlock {
+  keyword: string
+  name: string
+  /** From the first letter of the keyword to behind the closing brace. */
+  start: number
+  end: number
+}
+
+/** Comments and quoted texts are passed over whole: a brace in them is none. A quote ends with its line at the latest. */
+const BRACES = /\/\/.*|"(?:\\.|[^"\\\r\n])*"?|[{}]/g
+const HEADER = /(\w+)\s+("[^"\r\n]*"|[^\s"]+)\s*$/
+
+function readHeader(text: string, from: number, open: number) {
+  const before = text.slice(from, open).replace(/\/\/.*/g, comment => ' '.repeat(comment.length))
+  const header = HEADER.exec(before)
+  return {
+    keyword: header?.[1] ?? '',
+    name: (header?.[2] ?? '').replaceAll('"', ''),
+    start: from + (header?.index ?? before.length),
+  }
+}
+
+/**
+ * The outer blocks of a file as it stands, comments included. Stricter than the readers of definitions: a file that is
+ * to be changed must close every block it opens. Throws when it does not.
+ */
+export function listFileBlocks(text: string): FileBlock[] {
+  const blocks: FileBlock[] = []
+  let depth = 0
+  let open = 0
+  let from = 0
+  for (const { 0: token, index } of text.matchAll(BRACES)) {
+    if (token === '{' && depth++ === 0) open = index
+    if (token !== '}') continue
+    if (--depth < 0) break
+    if (depth > 0) continue
+    blocks.push({ ...readHeader(text, from, open), end: index + 1 })
+    from = index + 1
+  }
+  if (depth !== 0) throw new Error('its braces do not match')
+  return blocks
+}

@@ -1,0 +1,12 @@
+/** The lines of a text, each with its own line end. */
+export const splitLines = (text: string): string[] => (text === '' ? [] : text.split(/(?<=\n)/))
+
+export const isBlank = (text: string): boolean => text.trim() === ''
+
+const lineEndOf = (text: string) => (text.includes('\r\n') ? '\r\n' : '\n')
+
+/** A text with the line ends that another one has. */
+export const withLineEndsOf = (other: string, text: string): string => text.replace(/\r?\n/g, lineEndOf(other))
+
+/** A text that ends with a line end, so that more can follow. */
+export const closeLine = (text: string): string => (text === '' || text.endsWith('\n') ? text : text + lineEndOf(text))

@@ -1,0 +1,66 @@
+import { closeLine, isBlank, splitLines } from './fileLines.ts'
+
+/** The first line of an entry names what is listed, such as `Powers Inherent.Inherent.Gauntlet`; more may follow it. */
+interface Entry {
+  path: string
+  from: number
+  to: number
+}
+
+const keyOf = (line: string) => /^\s*(\w+)/.exec(line)?.[1]?.toLowerCase() ?? ''
+
+/** An entry ends at the next one, at a blank line or at the end. */
+function listEntries(lines: readonly string[], key: string): Entry[] {
+  const start = new RegExp(`^\\s*${key}?\\s+([^\\s{]+)`, 'i')
+  const entries: Entry[] = []
+  let current: Entry | undefined
+  for (const [index, line] of lines.entries()) {
+    const path = start.exec(line)?.[1]?.replaceAll('"', '').toLowerCase()
+    if (path !== undefined) {
+      current = { path, from: index, to: index + 1 }
+      entries.push(current)
+    } else if (isBlank(line)) current = undefined
+    else if (current) current.to = index + 1
+  }
+  return entries
+}
+
+/** Lines of the same key are replaced, the others stay. */
+function mergeLines(theirs: readonly string[], ours: readonly string[]): string[] {
+  const byKey = new Map(ours.map(line => [keyOf(line), line]))
+  const merged = theirs.map(line => {
+    const own = byKey.get(keyOf(line))
+    byKey.delete(keyOf(line))
+    return own ?? line
+  })
+  return [...merged, ...byKey.values()]
+}
+
+function addEntry(lines: string[], key: string, entry: readonly string[]) {
+  const last = listEntries(lines, key).at(-1)?.to ?? lines.findLastIndex(line => !isBlank(line)) + 1
+  const gap = entry.length > 1 ? (/\r?\n$/.exec(entry[0] ?? '')?.[0] ?? '') : ''
+  lines.splice(last, 0, ...(gap ? [gap] : []), ...entry)
+}
+
+/** The lines of a block without its closing brace. */
+const linesOf = (block: string) => splitLines(block.slice(0, -1)).map(line => (isBlank(line) ? line : closeLine(line)))
+
+/**
+ * Puts the entries of one block into another of the same name. All others stay. What the block says about itself is
+ * taken over only where the file is one of ours.
+ */
+export function mergeEntries(theirs: string, ours: string, key: string, isOurs: boolean): string {
+  const lines = linesOf(theirs)
+  const ownLines = linesOf(ours)
+  const ownEntries = listEntries(ownLines, key)
+
+  const first = listEntries(lines, key)[0]
+  if (isOurs && first) lines.splice(0, first.from, ...ownLines.slice(0, ownEntries[0]?.from))
+  for (const { path, from, to } of ownEntries) {
+    const entry = ownLines.slice(from, to)
+    const same = listEntries(lines, key).find(other => other.path === path)
+    if (same) lines.splice(same.from, same.to - same.from, ...mergeLines(lines.slice(same.from, same.to), entry))
+    else addEntry(lines, key, entry)
+  }
+  return `${lines.join('')}}`
+}

@@ -1,0 +1,32 @@
+import { closeLine, isBlank, splitLines } from './fileLines.ts'
+
+const sectionOf = (line: string) => /^\s*\[([^\]]+)\]/.exec(line)?.[1]?.toLowerCase()
+const keyOf = (line: string) => /^\s*(?!\/\/)"?([^\s",]+)"?[\s,]+"/.exec(line)?.[1]?.toLowerCase() ?? ''
+
+/** Puts the lines of one string table into the same language's section of another. All other keys stay. */
+export function mergeMessages(theirs: string, ours: string): string {
+  const lines = splitLines(closeLine(theirs))
+  const hasSections = lines.some(sectionOf)
+  if (!hasSections && !lines.some(keyOf)) throw new Error('it is no string table')
+
+  const ownLines = splitLines(ours)
+  const header = ownLines.find(sectionOf) ?? ''
+  const own = new Map(ownLines.filter(keyOf).map(line => [keyOf(line), line]))
+  const found = new Set<string>()
+  let section = hasSections ? undefined : sectionOf(header)
+  let end = 0
+  for (const [index, line] of lines.entries()) {
+    section = sectionOf(line) ?? section
+    if (section !== sectionOf(header) || isBlank(line)) continue
+    end = index + 1
+    const message = own.get(keyOf(line))
+    if (message === undefined) continue
+    lines[index] = message
+    found.add(keyOf(line))
+  }
+
+  const added = [...own].filter(([key]) => !found.has(key)).map(([, line]) => line)
+  if (end > 0) lines.splice(end, 0, ...added)
+  else lines.push(header, ...added)
+  return lines.join('')
+}
