@@ -1,8 +1,7 @@
-import type { CSSProperties } from 'react'
-import type { Theme } from '#ui/kit/themes.ts'
+import type { Theme } from './themes.ts'
 
-/** A theme's colours under the names that pages use in their styles. */
-export const themeVariables = (theme: Theme): CSSProperties => ({
+/** A theme's colours under the names that the style sheet and pages use. */
+export const themeVariables = (theme: Theme) => ({
   '--tm-accent': theme.accent,
   '--tm-accent-strong': theme.accentStrong,
   '--tm-accent-soft': theme.accentSoft,
