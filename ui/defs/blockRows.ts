@@ -1,4 +1,4 @@
-import { oneLine } from './defText.ts'
+import { oneLine, quoteDefPath, textOf } from './defText.ts'
 
 /** One line of a definition block: its key and its text. A record that gives no text leaves the line out. */
 export type BlockRow<R> = readonly [key: string, text: (record: R) => string | undefined]
@@ -11,7 +11,11 @@ export interface LineForm {
   readonly tabs?: number
 }
 
-export const whenSet = (value: string | null | undefined): string | undefined => value || undefined
+export const whenSet = (value: string | null | undefined): string | undefined =>
+  (textOf(value).trim() && value) || undefined
+
+export const pathWhenSet = (value: string | null | undefined): string | undefined =>
+  whenSet(value) && quoteDefPath(value)
 
 export const whenPositive = (value: number | null | undefined): string | undefined =>
   value && value > 0 ? String(value) : undefined

@@ -3,4 +3,13 @@ export interface ReferenceSeed {
   workflow?: string
   sourceInternalName?: string
   originalName?: string
+  referenceEntryId?: string | null
 }
+
+/** How the user started a record: from nothing, or from a template or a library entry. */
+export type CreationStart = 'scratch' | 'template'
+
+export const seedOf = (mode: CreationStart, referenceEntryId = ''): ReferenceSeed => ({
+  workflow: mode === 'template' ? 'createFromTemplate' : 'createFromScratch',
+  referenceEntryId: referenceEntryId || null,
+})

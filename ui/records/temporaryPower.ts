@@ -1,3 +1,6 @@
+import { type CreationStart, type ReferenceSeed, seedOf } from './referenceSeed.ts'
+
+/** A limited-use power. All of them stand in one powerset that the players share. */
 export interface TemporaryPower {
   name: string
   displayName: string
@@ -36,8 +39,14 @@ export interface TemporaryPower {
   animation: string
   color: string
   style: string
-  damageType: string
+  damageType: string | null
   damage: number
+  referenceEntryId?: string
+  mode?: CreationStart
+  extras?: { referenceSeed?: ReferenceSeed }
+  /** The files as they were saved last. */
+  defFileContent?: string
+  versionNote?: string
 }
 
 export const newTemporaryPower = (name = ''): TemporaryPower => ({
@@ -83,3 +92,67 @@ export const newTemporaryPower = (name = ''): TemporaryPower => ({
 })
 
 export const DEFAULT_TEMPORARY_POWER: Readonly<TemporaryPower> = newTemporaryPower()
+
+/** What the user said before the form opened. Only the display name is needed. */
+export interface TemporaryPowerRequest {
+  displayName: string
+  internalName?: string
+  effectType?: string
+  /** Self, Ally, Enemy, AoE, Cone or Location; anything else is Self. */
+  targetType?: string
+  referenceEntryId?: string
+  mode?: CreationStart
+}
+
+type Aim = Pick<TemporaryPower, 'entsAffected' | 'entsAutoHit' | 'target' | 'effectArea' | 'range' | 'radius' | 'arc'>
+
+const aim = (ents: string, effectArea: string, { range = 0, radius = 0, arc = 0, target = '' } = {}): Aim => ({
+  entsAffected: ents,
+  entsAutoHit: ents,
+  target,
+  effectArea,
+  range,
+  radius,
+  arc,
+})
+
+const AT_SELF = aim('kCaster', 'kCharacter')
+
+const AIMS: ReadonlyMap<string, Aim> = new Map([
+  ['Ally', aim('kFriend', 'kCharacter', { range: 30 })],
+  ['Enemy', aim('kFoe', 'kCharacter', { range: 80 })],
+  ['AoE', aim('kFoe', 'kSphere', { radius: 15 })],
+  ['Cone', aim('kFoe', 'kCone', { radius: 40, arc: 60 })],
+  ['Location', aim('kCaster', 'kLocation', { target: 'kLocation' })],
+])
+
+/** The record that the form opens with when the user has named the power before. It claims less than the blank one. */
+export const createTemporaryPowerEntity = ({
+  displayName,
+  internalName = '',
+  effectType,
+  targetType = '',
+  referenceEntryId = '',
+  mode = 'scratch',
+}: TemporaryPowerRequest): TemporaryPower => ({
+  ...newTemporaryPower(internalName),
+  displayName,
+  displayShortHelp: displayName,
+  categoryDisplayName: 'Temporary_Powers',
+  effectType: effectType || 'Click',
+  modesDisallowed: '',
+  attackTypes: '',
+  enduranceCost: 0,
+  rechargeTime: 0,
+  charges: 0,
+  boostsAllowed: '',
+  animation: '',
+  color: '',
+  style: '',
+  damageType: '',
+  damage: 0,
+  ...(AIMS.get(targetType) ?? AT_SELF),
+  referenceEntryId,
+  mode,
+  extras: { referenceSeed: seedOf(mode, referenceEntryId) },
+})

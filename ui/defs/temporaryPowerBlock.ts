@@ -1,0 +1,68 @@
+import type { Loose } from '#ui/records/loose.ts'
+import { ENTITY_TARGETS, POWER_TYPES } from '#ui/records/powerEnumerations.ts'
+import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
+import { type BlockRow, pathWhenSet, whenPositive, whenSet, writeRows } from './blockRows.ts'
+import { quoteDefString, sanitizeIdentifier, splitCommaList, textOf, toNumberOr } from './defText.ts'
+import { mapTargetType } from './targetType.ts'
+
+type Power = Loose<TemporaryPower>
+
+const TYPES: ReadonlyMap<string, string> = new Map([
+  ['Passive', 'kAuto'],
+  ['Auto', 'kAuto'],
+])
+
+/** Types are offered without their `k`, but records made from a file hold it. */
+function powerType(effectType: unknown): string {
+  const type = textOf(effectType).trim()
+  return TYPES.get(type) ?? [type, `k${type}`].find(known => POWER_TYPES.includes(known)) ?? 'kClick'
+}
+
+const knownTargets = (list: unknown) =>
+  whenSet(
+    splitCommaList(list)
+      .filter(target => ENTITY_TARGETS.includes(target))
+      .join(', '),
+  )
+
+const numberOr = (value: number | null | undefined, instead: number) => String(toNumberOr(value, 0) || instead)
+
+/** This block holds its texts itself; most others hold keys into a string table. */
+const POWER_ROWS: readonly BlockRow<Power>[] = [
+  ['Name', power => quoteDefString(sanitizeIdentifier(power.name))],
+  ['DisplayName', power => quoteDefString(power.displayName)],
+  ['ModesDisallowed', power => whenSet(power.modesDisallowed)],
+  ['Type', power => powerType(power.effectType)],
+  ['Accuracy', power => numberOr(power.accuracy, 1)],
+  ['AttackTypes', power => whenSet(power.attackTypes)],
+  ['EntsAffected', power => knownTargets(power.entsAffected)],
+  ['EntsAutoHit', power => knownTargets(power.entsAutoHit)],
+  ['Target', power => whenSet(mapTargetType(power.target, ''))],
+  ['Range', power => whenPositive(power.range)],
+  ['EnduranceCost', power => whenPositive(power.enduranceCost)],
+  ['IdeaCost', power => numberOr(power.ideaCost, 0)],
+  ['TravelSuppression', power => numberOr(power.travelSuppression, 0)],
+  ['InterruptTime', power => numberOr(power.interruptTime, 0)],
+  ['TimeToActivate', power => numberOr(power.timeToActivate, 1)],
+  ['RechargeTime', power => whenPositive(power.rechargeTime)],
+  ['ActivateRequires', power => whenSet(power.activateRequires)],
+  ['UsageTime', power => whenPositive(power.usageTime)],
+  ['LifeTime', power => whenPositive(power.lifeTime || power.duration)],
+  ['StrengthsDisallowed', power => whenSet(power.strengthsDisallowed)],
+  ['ActivatePeriod', () => '0'],
+  ['EffectArea', power => power.effectArea || 'kCharacter'],
+  ['Radius', power => numberOr(power.radius, 0)],
+  ['Arc', power => numberOr(power.arc, 0)],
+  ['NumCharges', power => whenPositive(power.charges)],
+  ['// DamageType', power => whenSet(power.damageType)],
+  ['// DamageScale', power => whenPositive(power.damage)],
+  ['VisualFX', power => pathWhenSet(power.visualFX)],
+  ['include', power => whenSet(power.visualFX)],
+  ['IconName', power => pathWhenSet(power.icon)],
+  ['DisplayShortHelp', power => quoteDefString(power.displayShortHelp || power.displayName)],
+  ['DisplayHelp', power => quoteDefString(power.displayHelp || power.description || power.displayName)],
+  ['BoostsAllowed', power => whenSet(power.boostsAllowed)],
+]
+
+export const writeTemporaryPowerBlock = (path: string, power: Power): string =>
+  `Power ${path}\n{\n${writeRows(POWER_ROWS, power, { keyWidth: 20 })}}\n`

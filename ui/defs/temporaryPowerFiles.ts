@@ -1,0 +1,57 @@
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
+import { type BlockRow, pathWhenSet, writeLine, writeRows } from './blockRows.ts'
+import { GENERATED_HEADER, quoteDefString, sanitizeIdentifier } from './defText.ts'
+import { powersetPowerEntry } from './powersetEntry.ts'
+import { writeTemporaryPowerBlock } from './temporaryPowerBlock.ts'
+
+export const TEMPORARY_POWERS_CATEGORY = 'Temporary_Powers'
+export const TEMPORARY_POWERS_SET = `${TEMPORARY_POWERS_CATEGORY}.Temporary_Powers`
+
+type Power = Loose<TemporaryPower>
+
+const pathOf = ({ name }: Power) => `${TEMPORARY_POWERS_SET}.${sanitizeIdentifier(name)}`
+
+export const serializeTemporaryPowerFile = (power: Power): ExportFile => ({
+  filename: 'Temporary_Powers_Temporary_Powers.powers',
+  content: `${GENERATED_HEADER}\n${writeTemporaryPowerBlock(pathOf(power), power)}`,
+})
+
+const SET_ROWS: readonly BlockRow<Power>[] = [
+  ['Name', () => quoteDefString('Temporary_Powers')],
+  ['DisplayName', power => quoteDefString(power.displayName || power.name)],
+  ['DisplayShortHelp', power => quoteDefString(power.displayShortHelp || power.displayName || power.name)],
+  ['DisplayHelp', power => quoteDefString(power.displayHelp || power.description || power.displayName || power.name)],
+  ['Shared', () => 'True'],
+  ['ShowInManage', () => 'False'],
+  ['ShowInInfo', () => 'False'],
+  ['IconName', power => pathWhenSet(power.icon)],
+]
+
+export const serializeTemporaryPowersetsFile = (power: Power): ExportFile => ({
+  filename: 'Temporary_Powers.powersets',
+  content: [
+    `${GENERATED_HEADER}// NAME: ${TEMPORARY_POWERS_CATEGORY}\n// DISPLAYNAME: \n\n`,
+    `PowerSet ${TEMPORARY_POWERS_SET}\n{\n`,
+    writeRows(SET_ROWS, power, { keyWidth: 16 }),
+    `\n${powersetPowerEntry(pathOf(power))}}\n`,
+  ].join(''),
+})
+
+export const serializeTemporaryCategories = (power: Power): ExportFile => ({
+  filename: 'Temporary_Powers.categories',
+  content: [
+    `${GENERATED_HEADER}\nPowerCategory ${TEMPORARY_POWERS_CATEGORY}\n{\n`,
+    writeLine('DisplayName', quoteDefString(power.categoryDisplayName || TEMPORARY_POWERS_CATEGORY), { keyWidth: 0 }),
+    writeLine('PowerSets', TEMPORARY_POWERS_SET, { keyWidth: 0 }),
+    '}\n',
+  ].join(''),
+})
+
+/** The files of a temporary power, in the order in which they are shown and exported. */
+export const buildTemporaryPowerExports = (power: Power): ExportFile[] => [
+  serializeTemporaryPowerFile(power),
+  serializeTemporaryPowersetsFile(power),
+  serializeTemporaryCategories(power),
+]
