@@ -1,0 +1,224 @@
+import { readFileSync } from 'node:fs'
+import type { Page } from '@playwright/test'
+import { strFromU8, unzipSync } from 'fflate'
+import type { exportWithContract } from '#ui/export/exportWithContract.ts'
+import { loadIntoPage } from './pageModule.ts'
+import { expect, test } from './program.ts'
+
+declare global {
+  var exporting: { exportWithContract: typeof exportWithContract }
+  var timesAsked: number
+}
+
+type Answer = 'folder' | 'cancel'
+type Tree = Record<string, string>
+
+const GLOVE = { name: 'EMP_Glove', displayName: 'EMP Glove' }
+const GLOVE_FILES = [
+  {
+    filename: 'Temporary_Powers_Temporary_Powers.powers',
+    content: 'Power Temporary_Powers.Temporary_Powers.EMP_Glove\n{\n}\n',
+  },
+  {
+    filename: 'Temporary_Powers.powersets',
+    content:
+      'PowerSet Temporary_Powers.Temporary_Powers\n{\n	Name "Glove"\n\n	Powers Temporary_Powers.Temporary_Powers.EMP_Glove\n	Available 0\n}\n',
+  },
+  {
+    filename: 'Temporary_Powers.categories',
+    content: 'PowerCategory Temporary_Powers\n{\n	PowerSets Temporary_Powers.Temporary_Powers\n}\n',
+  },
+]
+
+/** A private folder of the browser stands in for the one that the user picks, and this for the picker. */
+const answerPicker = (page: Page, answer: Answer) =>
+  page.evaluate(reply => {
+    globalThis.timesAsked = 0
+    globalThis.showDirectoryPicker = async () => {
+      globalThis.timesAsked++
+      if (reply === 'cancel') throw new DOMException('The user aborted a request.', 'AbortError')
+      return (await navigator.storage.getDirectory()).getDirectoryHandle('picked', { create: true })
+    }
+  }, answer)
+
+/** Fills the folder; a text is written letter by letter as one byte each. */
+const fillFolder = (page: Page, tree: Tree) =>
+  page.evaluate(async files => {
+    const top = await navigator.storage.getDirectory()
+    await top.removeEntry('picked', { recursive: true }).catch(() => undefined)
+    for (const [path, text] of Object.entries(files)) {
+      let folder = await top.getDirectoryHandle('picked', { create: true })
+      const parts = path.split('/')
+      for (const part of parts.slice(0, -1)) folder = await folder.getDirectoryHandle(part, { create: true })
+      const stream = await (await folder.getFileHandle(parts.at(-1) ?? '', { create: true })).createWritable()
+      await stream.write(Uint8Array.from(text, letter => letter.charCodeAt(0)))
+      await stream.close()
+    }
+  }, tree)
+
+const readFolder = (page: Page) =>
+  page.evaluate(async () => {
+    const files: Record<string, string> = {}
+    async function read(folder: FileSystemDirectoryHandle, path: string) {
+      for await (const [name, handle] of folder.entries()) {
+        if (handle instanceof FileSystemDirectoryHandle) await read(handle, `${path}${name}/`)
+        else if (handle instanceof FileSystemFileHandle) {
+          const bytes = new Uint8Array(await (await handle.getFile()).arrayBuffer())
+          files[path + name] = Array.from(bytes, byte => String.fromCharCode(byte)).join('')
+        }
+      }
+    }
+    const top = await navigator.storage.getDirectory()
+    await read(await top.getDirectoryHandle('picked', { create: true }), '')
+    return files
+  })
+
+const exportInPage = (page: Page, ...args: Parameters<typeof exportWithContract>) =>
+  page.evaluate(given => globalThis.exporting.exportWithContract(...given), args)
+
+const withoutTime = (contract = '') =>
+  contract.replace(/"generatedAt": "\d{4}-\d\d-\d\dT[\d:]{8}\.\d{3}Z"/, '"generatedAt": "now"')
+
+async function openArchive(page: Page, work: () => Promise<unknown>): Promise<{ name: string; files: Tree }> {
+  const [archive] = await Promise.all([page.waitForEvent('download'), work()])
+  const files = Object.entries(unzipSync(readFileSync(await archive.path())))
+  return {
+    name: archive.suggestedFilename(),
+    files: Object.fromEntries(files.map(([path, data]) => [path, strFromU8(data)])),
+  }
+}
+
+const GLOVE_CONTRACT = `{
+  "schemaVersion": 1,
+  "generatedAt": "now",
+  "suiteKey": "temporaryPower",
+  "suiteName": "Temporary Power Creation Suite",
+  "entityType": "TemporaryPower",
+  "entityName": "EMP_Glove",
+  "readinessStatus": "bin-ready",
+  "readinessLabel": "READY",
+  "routeStatus": "READY",
+  "implementationState": "partially-implemented",
+  "mergeStrategy": "structural-merge",
+  "expectedBinnerResult": "expected-to-bin",
+  "automaticDeployment": {
+    "allowed": true,
+    "reason": "",
+    "suiteKey": "temporaryPower",
+    "readinessStatus": "bin-ready"
+  },
+  "exportLayout": "legacy",
+  "exportRootName": "exports",
+  "creationFolderName": "EMP_Glove",
+  "files": [
+    {
+      "filename": "Temporary_Powers_Temporary_Powers.powers",
+      "section": "data/defs/powers",
+      "targetFolderUnderLocaldata": "data/defs/powers",
+      "isFragment": false,
+      "mergeTarget": ""
+    },
+    {
+      "filename": "Temporary_Powers.powersets",
+      "section": "data/defs/powers",
+      "targetFolderUnderLocaldata": "data/defs/powers",
+      "isFragment": false,
+      "mergeTarget": ""
+    },
+    {
+      "filename": "Temporary_Powers.categories",
+      "section": "data/defs/powers",
+      "targetFolderUnderLocaldata": "data/defs/powers",
+      "isFragment": false,
+      "mergeTarget": ""
+    }
+  ],
+  "requiredCompanionFiles": [
+    "Temporary_Powers_Temporary_Powers.powers",
+    "Temporary_Powers.powersets",
+    "Temporary_Powers.categories"
+  ],
+  "knownLimitations": [
+    "The canonical Temporary_Powers.Temporary_Powers companion route is proven through the Ourodev adapter.",
+    "Temporary powers in other sets need a fixture of their own."
+  ]
+}`
+
+const GLOVE_TREE: Tree = {
+  ...Object.fromEntries(
+    GLOVE_FILES.map(({ filename, content }) => [`exports/EMP_Glove/data/defs/powers/${filename}`, content]),
+  ),
+  'exports/EMP_Glove/tessmark-export-contract.json': GLOVE_CONTRACT,
+}
+
+const withPlainContract = (files: Tree) =>
+  Object.fromEntries(Object.entries(files).map(([path, text]) => [path, withoutTime(text)]))
+
+test.beforeEach(async ({ page }) => {
+  await loadIntoPage(page, 'ui/export/exportWithContract.ts', 'exporting')
+  await fillFolder(page, {})
+  await answerPicker(page, 'folder')
+})
+
+test('an empty folder gets exactly the files of the export and their contract', async ({ page }) => {
+  expect(await exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES)).toMatchObject({
+    success: true,
+    method: 'directory',
+    message: 'Exported 3 file(s) to exports/EMP_Glove.',
+  })
+  expect(withPlainContract(await readFolder(page))).toEqual(GLOVE_TREE)
+})
+
+test('the folder is remembered until the user asks for another', async ({ page }) => {
+  await exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES)
+  await exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES)
+  expect(await page.evaluate(() => globalThis.timesAsked)).toBe(1)
+  await exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES, { forceDirectoryPicker: true })
+  expect(await page.evaluate(() => globalThis.timesAsked)).toBe(2)
+  expect(withPlainContract(await readFolder(page))).toEqual(GLOVE_TREE)
+})
+
+test('a cancelled picker gives an archive with the same tree', async ({ page }) => {
+  await answerPicker(page, 'cancel')
+  const { name, files } = await openArchive(page, () => exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES))
+  expect(name).toMatch(/^temporarypower_emp_glove_\d{4}-\d\d-\d\dT\d\d-\d\d-\d\d-\d{3}Z\.zip$/)
+  expect(withPlainContract(files)).toEqual(GLOVE_TREE)
+})
+
+const STOCK_SETS = 'PowerSet Pool.Flight\r\n{\r\n	Name "Flight"\r\n}\r\n'
+const STOCK_MESSAGES = '[en-us]\r\nP9000001 "Caf\xe9"\r\n'
+const SPEED_FILES = [
+  { filename: 'Pool.powersets', section: 'data/defs/powers', content: 'PowerSet Pool.Speed\n{\n}\n' },
+  { filename: 'Player_Pool.ms', section: 'texts/english/powers', content: '[en-us]\nP_Pool_Speed_Name "Élan"\n' },
+]
+
+test("a powerset joins the server's own files, in their line ends and encoding", async ({ page }) => {
+  await fillFolder(page, {
+    'data/defs/powers/Pool.powersets': STOCK_SETS,
+    'texts/english/powers/Player_Pool.ms': STOCK_MESSAGES,
+    'data/other.txt': 'kept',
+  })
+  expect(await exportInPage(page, 'Powerset', { name: 'Speed' }, SPEED_FILES)).toMatchObject({
+    message: 'Exported 2 file(s) under data/ and texts/ (ready for merge / bin pipeline).',
+    exportRootName: '(bin root)',
+    creationFolderName: '—',
+  })
+  expect(await readFolder(page)).toEqual({
+    'data/defs/powers/Pool.powersets': `${STOCK_SETS}\r\nPowerSet Pool.Speed\r\n{\r\n}\r\n`,
+    'texts/english/powers/Player_Pool.ms': `${STOCK_MESSAGES}P_Pool_Speed_Name "\xc9lan"\r\n`,
+    'data/other.txt': 'kept',
+    'tessmark-export-contract.json': expect.stringContaining('"exportRootName": ""'),
+  })
+})
+
+test('a file that cannot be read as what it is named keeps the whole folder as it was', async ({ page }) => {
+  const before = { 'texts/english/powers/Player_Pool.ms': '<html>' }
+  await fillFolder(page, before)
+  const { files } = await openArchive(page, () => exportInPage(page, 'Powerset', { name: 'Speed' }, SPEED_FILES))
+  expect(await readFolder(page)).toEqual(before)
+  expect(Object.keys(files)).toEqual([
+    'data/defs/powers/Pool.powersets',
+    'texts/english/powers/Player_Pool.ms',
+    'tessmark-export-contract.json',
+  ])
+})
