@@ -1,4 +1,5 @@
 import type { Powerset } from './powerset.ts'
+import type { TemporaryPower } from './temporaryPower.ts'
 
 /**
  * Every kind of content that Tessmark writes, with its record. Tables that are keyed by these names are complete by
@@ -6,4 +7,7 @@ import type { Powerset } from './powerset.ts'
  */
 export interface ContentTypes {
   Powerset: Powerset
+  TemporaryPower: TemporaryPower
 }
+
+export type ContentType = keyof ContentTypes

@@ -1,0 +1,9 @@
+import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
+import { POWERSET_SAMPLE } from './samples/powerset.ts'
+import type { Sample } from './samples/sample.ts'
+import { TEMPORARY_POWER_SAMPLE } from './samples/temporaryPower.ts'
+
+export const SAMPLES: { readonly [T in ContentType]: Sample<ContentTypes[T]> } = {
+  Powerset: POWERSET_SAMPLE,
+  TemporaryPower: TEMPORARY_POWER_SAMPLE,
+}
