@@ -1,5 +1,7 @@
 import type { DraftRecord } from './draftRecord.ts'
 import type { PFXCollectionRecord } from './pfxCollectionRecord.ts'
+import type { SavedTemplate } from './savedTemplate.ts'
+import type { TemporaryPower } from './temporaryPower.ts'
 import type { VersionBranchRecord, VersionRecord } from './versionRecord.ts'
 
 /** What the store sets on every record it keeps. */
@@ -17,7 +19,7 @@ export interface EntityRecords {
   Powerset: OpenRecord
   Archetype: OpenRecord
   InherentPower: OpenRecord
-  TemporaryPower: OpenRecord
+  TemporaryPower: TemporaryPower
   Inspiration: OpenRecord
   NPC: OpenRecord
   Animation: OpenRecord
@@ -28,7 +30,7 @@ export interface EntityRecords {
   EnhancementSet: OpenRecord
   IncarnateSlot: OpenRecord
   IncarnatePower: OpenRecord
-  Template: OpenRecord
+  Template: SavedTemplate
   Version: VersionRecord
   VersionBranch: VersionBranchRecord
   Draft: DraftRecord

@@ -1,11 +1,9 @@
-import type { EntityType } from './entityRecord.ts'
-
 /** A record kept under a name, to start others of its kind from. */
 export interface SavedTemplate {
   name: string
   description: string
   tags: string[]
-  entityType: EntityType
+  entityType: string
   isPublic: boolean
   templateData: object
   usageCount: number
