@@ -1,11 +1,10 @@
 import { type AttribModBlock, newAttribMod } from '#ui/records/attribMod.ts'
 import type { DefFields, DefValue } from '#ui/records/defValue.ts'
 import { namelessHeader } from './defHeaders.ts'
-import type { DefKeys } from './defKeys.ts'
 import type { DefSpan } from './defSpan.ts'
 import { isSpace, trimEnd } from './defSpace.ts'
 import { readValue } from './readValue.ts'
-import { fieldMap } from './fieldMap.ts'
+import { LineKeys } from './lineKeys.ts'
 
 /** A body read in one pass. */
 export interface DefBody {
@@ -14,39 +13,34 @@ export interface DefBody {
   /** Every `AttribMod` block at any depth, in text order. */
   attribMods: AttribModBlock[]
   /** For each wanted key the place behind it on its first line, nested blocks included; -1 without one. */
-  firstLines: Int32Array
+  firstLines: readonly number[]
 }
 
 /** A block that is open while its lines are read. */
 interface OpenBlock {
   close: number
-  /** False for blocks whose lines nobody asks for. */
-  isRead: boolean
-  modifier: AttribModBlock | undefined
-  keys: string[]
-  values: DefValue[]
+  /** Missing for blocks whose lines nobody asks for. */
+  fields: DefFields | undefined
+  isModifier: boolean
 }
 
-const UNREAD: OpenBlock = { close: Infinity, isRead: false, modifier: undefined, keys: [], values: [] }
+const UNREAD: OpenBlock = { close: Infinity, fields: undefined, isModifier: false }
 
 const isModifier = namelessHeader('AttribMod')
 
 const opensModifier = (text: string, start: number, brace: number) =>
   text[brace] === '{' && isModifier(text, start, brace) !== undefined
 
-/** What a modifier suppresses takes a line for each; they become one value. */
-function addSuppress(block: OpenBlock, value: DefValue) {
-  const index = block.keys.indexOf('Suppress')
-  if (index < 0) addField(block, 'Suppress', value)
-  else block.values[index] = `${block.values[index]} | ${value}`
+function addField({ fields, isModifier }: OpenBlock, key: string, value: DefValue) {
+  if (!fields) return
+  if (key === '__proto__')
+    Object.defineProperty(fields, key, { value, configurable: true, enumerable: true, writable: true })
+  // What a modifier suppresses takes a line for each.
+  else if (key === 'Suppress' && isModifier && Object.hasOwn(fields, key)) fields[key] = `${fields[key]} | ${value}`
+  else fields[key] = value
 }
 
-function addField(block: OpenBlock, key: string, value: DefValue) {
-  block.keys.push(key)
-  block.values.push(value)
-}
-
-function readLine(text: string, start: number, end: number, keys: DefKeys, block: OpenBlock, firstLines?: Int32Array) {
+function readLine(text: string, start: number, end: number, keys: LineKeys, block: OpenBlock, firstLines?: number[]) {
   while (start < end && isSpace(text.charCodeAt(start))) start++
   let keyEnd = start
   let hash = 0
@@ -55,24 +49,21 @@ function readLine(text: string, start: number, end: number, keys: DefKeys, block
 
   const key = keys.find(text, start, keyEnd, hash)
   if (firstLines && key.wanted >= 0 && firstLines[key.wanted] === -1) firstLines[key.wanted] = keyEnd
-  if (!block.isRead || !key.plain) return
+  if (!block.fields || !key.plain) return
 
   while (keyEnd < end && isSpace(text.charCodeAt(keyEnd))) keyEnd++
   if (keyEnd === end) return
-  const value = readValue(text, keyEnd, trimEnd(text, keyEnd, end))
-  if (block.modifier && key.text === 'Suppress') addSuppress(block, value)
-  else addField(block, key.text, value)
+  const value = readValue(text, keyEnd, trimEnd(text, keyEnd, end), key.value)
+  if (typeof value === 'string') key.value = value
+  addField(block, key.text, value)
 }
 
-function closeBlock({ modifier, keys, values }: OpenBlock) {
-  if (modifier) modifier.fields = fieldMap(keys, values)
-}
-
-export function readBody(span: DefSpan, keys: DefKeys): DefBody {
+export function readBody(span: DefSpan, keys: LineKeys): DefBody {
   const { text, pairs } = span
+  const fields: DefFields = {}
   const attribMods: AttribModBlock[] = []
-  const firstLines = new Int32Array(keys.count).fill(-1)
-  const body: OpenBlock = { close: Infinity, isRead: true, modifier: undefined, keys: [], values: [] }
+  const firstLines = Array.from({ length: keys.count }, () => -1)
+  const body: OpenBlock = { close: Infinity, fields, isModifier: false }
   const open = [body]
   let top = body
   let next = span.firstPair
@@ -94,14 +85,13 @@ export function readBody(span: DefSpan, keys: DefKeys): DefBody {
     while (nextOpen < end || top.close < end) {
       if (top.close < nextOpen) {
         if (piece >= 0) readLine(text, piece, top.close, keys, top)
-        closeBlock(top)
         open.pop()
         piece = -1
       } else {
-        const close = pairs[next]?.close ?? Infinity
-        const modifier = opensModifier(text, span.start, nextOpen) ? newAttribMod({}) : undefined
+        const isModifier = opensModifier(text, span.start, nextOpen)
+        const modifier = isModifier ? newAttribMod({}) : undefined
         if (modifier) attribMods.push(modifier)
-        open.push({ close, isRead: modifier !== undefined, modifier, keys: [], values: [] })
+        open.push({ close: pairs[next]?.close ?? Infinity, fields: modifier?.fields, isModifier })
         piece = nextOpen + 1
         nextOpen = pairs[++next]?.open ?? Infinity
       }
@@ -110,6 +100,5 @@ export function readBody(span: DefSpan, keys: DefKeys): DefBody {
     if (piece >= 0) readLine(text, piece, end, keys, top)
     start = end + 1
   }
-  for (const block of open) closeBlock(block)
-  return { fields: fieldMap(body.keys, body.values), attribMods, firstLines }
+  return { fields, attribMods, firstLines }
 }

@@ -1,12 +1,10 @@
 import type { AttribModBlock } from '#ui/records/attribMod.ts'
 import type { DefFields, DefValue } from '#ui/records/defValue.ts'
 import { readBody } from './defBody.ts'
-import { DefKeys } from './defKeys.ts'
+import { LineKeys } from './lineKeys.ts'
 import { isSpace, skipSpace, trimEnd } from './defSpace.ts'
 import { wholeText } from './defSpan.ts'
 import { leadingNumber, readValue, valueAfter } from './readValue.ts'
-
-const NO_KEYS = new DefKeys([])
 
 /** The number, boolean or text that a value stands for: `"12"` is 12 and `TRUE` is true, `1e3` and `kTrue` are texts. */
 export function coerceDefValue(value: string): DefValue {
@@ -15,10 +13,11 @@ export function coerceDefValue(value: string): DefValue {
 }
 
 /** The fields of a body without those of its nested blocks: exact keys, typed values, the last line of a key wins. */
-export const readTopLevelFields = (body: string): DefFields => readBody(wholeText(body), NO_KEYS).fields
+export const readTopLevelFields = (body: string): DefFields => readBody(wholeText(body), new LineKeys([])).fields
 
 /** Every `AttribMod` block of a text, at any depth. */
-export const parseAttribModBlocks = (text: string): AttribModBlock[] => readBody(wholeText(text), NO_KEYS).attribMods
+export const parseAttribModBlocks = (text: string): AttribModBlock[] =>
+  readBody(wholeText(text), new LineKeys([])).attribMods
 
 /** The value of the first line of a key, in any letter case and at any depth. */
 export function readDefField(text: string, key: string): string | undefined {

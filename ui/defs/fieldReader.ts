@@ -1,38 +1,42 @@
-import { readBody, type DefBody } from './defBody.ts'
-import type { DefKeys } from './defKeys.ts'
+import type { AttribModBlock } from '#ui/records/attribMod.ts'
+import type { DefFields } from '#ui/records/defValue.ts'
+import { readBody } from './defBody.ts'
+import type { LineKeys } from './lineKeys.ts'
 import type { DefSpan } from './defSpan.ts'
 import { leadingNumber, valueAfter } from './readValue.ts'
 
-export interface FieldReader extends DefBody {
-  /** The first of the keys with a text, else the empty text. */
-  text: (...keys: string[]) => string
-  /** The first of the keys with a number. A written 0 is one. */
-  number: (...keys: string[]) => number | undefined
-}
+/** Reads a body once, and answers field lookups from that. The keys name all that will be asked for. */
+export class FieldReader {
+  readonly fields: DefFields
+  readonly attribMods: AttribModBlock[]
+  readonly #span: DefSpan
+  readonly #keys: LineKeys
+  readonly #firstLines: readonly number[]
 
-/** Reads a body once, and answers field lookups from that. `keys` names all that will be asked for. */
-export function fieldReader(span: DefSpan, keys: DefKeys): FieldReader {
-  const body = readBody(span, keys)
-  const valueOf = (key: string) => {
-    const at = body.firstLines[keys.numberOf(key)] ?? -1
-    return at < 0 ? undefined : valueAfter(span.text, at, span.end)
+  constructor(span: DefSpan, keys: LineKeys) {
+    const { fields, attribMods, firstLines } = readBody(span, keys)
+    this.fields = fields
+    this.attribMods = attribMods
+    this.#span = span
+    this.#keys = keys
+    this.#firstLines = firstLines
   }
-  return {
-    ...body,
-    text: (...names) => {
-      for (const name of names) {
-        const value = valueOf(name)
-        if (value) return value
-      }
-      return ''
-    },
-    number: (...names) => {
-      for (const name of names) {
-        const value = valueOf(name)
-        const number = value === undefined ? Number.NaN : leadingNumber(value)
-        if (!Number.isNaN(number)) return number
-      }
-      return undefined
-    },
+
+  #value(key: string | undefined): string | undefined {
+    const at = key === undefined ? -1 : (this.#firstLines[this.#keys.numberOf(key)] ?? -1)
+    return at < 0 ? undefined : valueAfter(this.#span.text, at, this.#span.end)
+  }
+
+  /** The first of the keys with a text, else the empty text. */
+  text(key: string, second?: string, third?: string): string {
+    return this.#value(key) || this.#value(second) || this.#value(third) || ''
+  }
+
+  /** The first of the keys with a number. A written 0 is one. */
+  number(key: string, second?: string): number | undefined {
+    const value = this.#value(key)
+    const number = value === undefined ? Number.NaN : leadingNumber(value)
+    if (!Number.isNaN(number)) return number
+    return second === undefined ? undefined : this.number(second)
   }
 }

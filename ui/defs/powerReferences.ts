@@ -3,7 +3,6 @@ import { lastPathSegment } from './categoryKey.ts'
 import { coerceDefValue } from './defFields.ts'
 import { textOf, toNumberOr } from './defText.ts'
 import { displayTexts } from './displayTexts.ts'
-import { fieldMap } from './fieldMap.ts'
 import type { ParsedPower } from './readPower.ts'
 import { POWERSET_ENTRY_KEYS } from './sortedFields.ts'
 
@@ -47,13 +46,8 @@ export function listPowerReferences(body: string): PowerReference[] {
   return found
 }
 
-function fieldsOf({ lines }: PowerReference): DefFields {
-  const kept = [...lines].filter(([key, value]) => !NAMING.includes(key) || value === '')
-  return fieldMap(
-    kept.map(([key]) => key),
-    kept.map(([, value]) => value),
-  )
-}
+const fieldsOf = ({ lines }: PowerReference): DefFields =>
+  Object.fromEntries([...lines].filter(([key, value]) => !NAMING.includes(key) || value === ''))
 
 const difficultyOf = (fields: DefFields) => ({
   aiMaxLevel: toNumberOr(fields.AIMaxLevel, 0),

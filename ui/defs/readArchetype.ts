@@ -3,13 +3,13 @@ import { type BlockSpan, findBlock, findNamelessBlock } from './defBlocks.ts'
 import { stripLineComments } from './defComments.ts'
 import { readDefField } from './defFields.ts'
 import { namedHeader } from './defHeaders.ts'
-import { DefKeys } from './defKeys.ts'
+import { LineKeys } from './lineKeys.ts'
 import { type DefSpan, textOfSpan, wholeText } from './defSpan.ts'
-import { fieldReader } from './fieldReader.ts'
+import { FieldReader } from './fieldReader.ts'
 
 const KEYWORDS = ['ClassDef', 'Class', 'Archetype']
 
-const KEYS = new DefKeys([
+const KEYS = [
   'DisplayName',
   'Description',
   'ShortHelp',
@@ -24,7 +24,7 @@ const KEYS = new DefKeys([
   'DamageScale',
   'ResistanceScale',
   'DefenseScale',
-])
+]
 
 /** A block with its name in the header goes first, whatever its place; class files as the game has them name theirs inside. */
 function findClass(file: DefSpan, name?: string | null): BlockSpan | undefined {
@@ -47,20 +47,20 @@ export function parseArchetypeDef(text: string, name?: string | null): Archetype
   const block = findClass(file, name)
   if (!block) return undefined
 
-  const { text: field, number } = fieldReader(block.body, KEYS)
+  const read = new FieldReader(block.body, new LineKeys(KEYS))
   const anywhere = (key: string) => readDefField(file.text, key) ?? ''
   const body = textOfSpan(block.body)
   return {
     name: block.name,
-    displayName: field('DisplayName') || block.name,
-    description: field('Description', 'ShortHelp'),
-    primaryCategory: field('PrimaryCategory', 'Primary_Category') || anywhere('PrimaryCategory'),
-    secondaryCategory: field('SecondaryCategory', 'Secondary_Category') || anywhere('SecondaryCategory'),
-    hitPoints: number('BaseHP', 'HitPoints'),
-    maxHitPoints: number('MaxHP', 'MaxHitPoints'),
-    damageScale: number('DamageScale'),
-    resistanceScale: number('ResistanceScale'),
-    defenseScale: number('DefenseScale'),
+    displayName: read.text('DisplayName') || block.name,
+    description: read.text('Description', 'ShortHelp'),
+    primaryCategory: read.text('PrimaryCategory', 'Primary_Category') || anywhere('PrimaryCategory'),
+    secondaryCategory: read.text('SecondaryCategory', 'Secondary_Category') || anywhere('SecondaryCategory'),
+    hitPoints: read.number('BaseHP', 'HitPoints'),
+    maxHitPoints: read.number('MaxHP', 'MaxHitPoints'),
+    damageScale: read.number('DamageScale'),
+    resistanceScale: read.number('ResistanceScale'),
+    defenseScale: read.number('DefenseScale'),
     primaryPowersets: wordsAfter(body, /^[^\S\n]*PrimaryPowersets?\s+([\w.]+)/gim),
     secondaryPowersets: wordsAfter(body, /^[^\S\n]*SecondaryPowersets?\s+([\w.]+)/gim),
   }

@@ -3,11 +3,11 @@ import { lastPathSegment } from './categoryKey.ts'
 import { stripLineComments } from './defComments.ts'
 import { findBlocks } from './defBlocks.ts'
 import { namedHeader } from './defHeaders.ts'
-import { DefKeys } from './defKeys.ts'
+import { LineKeys } from './lineKeys.ts'
 import { type DefSpan, wholeText } from './defSpan.ts'
 import { textOf, toNumberOr } from './defText.ts'
 import { displayTexts } from './displayTexts.ts'
-import { fieldReader } from './fieldReader.ts'
+import { FieldReader } from './fieldReader.ts'
 
 /** A power as a file gives it: numbers without a line of their own are missing. */
 export type ParsedPower = Partial<Power> &
@@ -17,7 +17,7 @@ export type ParsedPower = Partial<Power> &
     referencePath: string
   }
 
-const KEYS = new DefKeys([
+const KEYS = [
   'Name',
   'DisplayName',
   'DisplayShortHelp',
@@ -44,20 +44,21 @@ const KEYS = new DefKeys([
   'FXStyle',
   'Icon',
   'IconName',
-])
+]
 
 /** Reads the body of a `Power` block. Without a path its `Name` line names it. */
-export function readPower(body: DefSpan, path: string): ParsedPower {
-  const { text, number, fields, attribMods } = fieldReader(body, KEYS)
-  const powerPath = path.trim() || text('Name')
+export function readPower(body: DefSpan, path: string, keys = new LineKeys(KEYS)): ParsedPower {
+  const read = new FieldReader(body, keys)
+  const { fields, attribMods } = read
+  const powerPath = path.trim() || read.text('Name')
   const name = lastPathSegment(powerPath)
-  const level = number('Available', 'Level') ?? 0
+  const level = read.number('Available', 'Level') ?? 0
   const own = (key: string) => textOf(fields[key])
   const ownNumber = (key: string) => toNumberOr(fields[key], undefined)
   const raw = {
-    name: text('DisplayName', 'Name') || name,
-    shortHelp: text('DisplayShortHelp', 'ShortHelp'),
-    help: text('DisplayHelp', 'Description'),
+    name: read.text('DisplayName', 'Name') || name,
+    shortHelp: read.text('DisplayShortHelp', 'ShortHelp'),
+    help: read.text('DisplayHelp', 'Description'),
   }
   return {
     name,
@@ -65,10 +66,10 @@ export function readPower(body: DefSpan, path: string): ParsedPower {
     powerPath,
     referencePath: powerPath,
     ...displayTexts(raw, name, powerPath),
-    description: text('Description', 'ShortHelp'),
+    description: read.text('Description', 'ShortHelp'),
     unlockLevel: level,
     level,
-    effectType: text('Type', 'EffectType', 'PowerType'),
+    effectType: read.text('Type', 'EffectType', 'PowerType'),
     modesDisallowed: own('ModesDisallowed'),
     target: own('Target'),
     attackTypes: own('AttackTypes'),
@@ -79,7 +80,7 @@ export function readPower(body: DefSpan, path: string): ParsedPower {
     visualFX: own('VisualFX'),
     displayVictimHit: own('DisplayVictimHit'),
     powerRedirector: own('PowerRedirector'),
-    range: number('Range'),
+    range: read.number('Range'),
     rangeSecondary: ownNumber('RangeSecondary'),
     ideaCost: ownNumber('IdeaCost'),
     travelSuppression: ownNumber('TravelSuppression'),
@@ -88,16 +89,16 @@ export function readPower(body: DefSpan, path: string): ParsedPower {
     activatePeriod: ownNumber('ActivatePeriod'),
     radius: ownNumber('Radius'),
     arc: ownNumber('Arc'),
-    rechargeTime: number('RechargeTime', 'Recharge'),
-    enduranceCost: number('EnduranceCost', 'EndCost'),
-    accuracy: number('Accuracy'),
-    damage: text('DamageBuff', 'Damage'),
-    effects: text('Effect'),
-    animation: text('AttackType', 'AnimationFile'),
-    color: text('FXColor'),
-    style: text('FXStyle'),
-    icon: text('Icon'),
-    iconName: text('IconName', 'Icon'),
+    rechargeTime: read.number('RechargeTime', 'Recharge'),
+    enduranceCost: read.number('EnduranceCost', 'EndCost'),
+    accuracy: read.number('Accuracy'),
+    damage: read.text('DamageBuff', 'Damage'),
+    effects: read.text('Effect'),
+    animation: read.text('AttackType', 'AnimationFile'),
+    color: read.text('FXColor'),
+    style: read.text('FXStyle'),
+    icon: read.text('Icon'),
+    iconName: read.text('IconName', 'Icon'),
     attribMods,
     extras: { unknownTopLevelFields: fields },
   }
@@ -109,8 +110,10 @@ export const parsePowerBlock = (body: string, path = ''): ParsedPower => readPow
 const POWER = namedHeader('Power')
 
 /** The powers written out in a stretch of text, in its order. */
-export const readPowers = (span: DefSpan): ParsedPower[] =>
-  findBlocks(span, POWER).map(({ name, body }) => readPower(body, name))
+export function readPowers(span: DefSpan): ParsedPower[] {
+  const keys = new LineKeys(KEYS)
+  return findBlocks(span, POWER).map(({ name, body }) => readPower(body, name, keys))
+}
 
 /** Every power of a `.powers` file. */
 export const parsePowersFile = (text: string): ParsedPower[] => readPowers(wholeText(stripLineComments(text)))

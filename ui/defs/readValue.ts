@@ -1,10 +1,15 @@
 import type { DefValue } from '#ui/records/defValue.ts'
-import { skipSpace } from './defSpace.ts'
+import { skipSpace, trimEnd } from './defSpace.ts'
 
+const LINE_FEED = 10
+const CARRIAGE_RETURN = 13
 const QUOTE = 34
 const MINUS = 45
 const POINT = 46
 const ZERO = 48
+
+const isQuoted = (text: string, start: number, end: number) =>
+  end - start > 1 && text.charCodeAt(start) === QUOTE && text.charCodeAt(end - 1) === QUOTE
 
 const isDigit = (code: number) => code >= ZERO && code <= 57
 
@@ -31,9 +36,12 @@ function plainNumber(text: string, start: number, end: number): number | undefin
   return negative && value !== 0 ? -value : value
 }
 
-/** The typed value between two places of a text, white space already left out. */
-export function readValue(text: string, start: number, end: number): DefValue {
-  if (end - start > 1 && text.charCodeAt(start) === QUOTE && text.charCodeAt(end - 1) === QUOTE) {
+/**
+ * The typed value between two places of a text, white space already left out. `last` is a text that may well be found
+ * there again.
+ */
+export function readValue(text: string, start: number, end: number, last = ''): DefValue {
+  if (isQuoted(text, start, end)) {
     start++
     end--
   }
@@ -42,6 +50,7 @@ export function readValue(text: string, start: number, end: number): DefValue {
     const number = plainNumber(text, start, end)
     if (number !== undefined) return number
   }
+  if (last.length === end - start && text.startsWith(last, start)) return last
   const value = text.slice(start, end)
   const letter = first | 32
   if ((letter === 116 && value.length === 4) || (letter === 102 && value.length === 5)) {
@@ -52,13 +61,17 @@ export function readValue(text: string, start: number, end: number): DefValue {
 }
 
 /** The value that begins at or after a place. A key alone on its line takes the next line that has text. */
-export function valueAfter(text: string, at: number, end: number): string | undefined {
-  const start = skipSpace(text, at, end)
-  if (start === end) return undefined
-  const line = text.indexOf('\n', start)
-  const rest = text.slice(start, line < 0 || line > end ? end : line)
-  const value = (rest.includes('\r') ? rest.slice(0, rest.indexOf('\r')) : rest).trim()
-  return value.length > 1 && value.startsWith('"') && value.endsWith('"') ? value.slice(1, -1).trim() : value
+export function valueAfter(text: string, at: number, limit: number): string | undefined {
+  let start = skipSpace(text, at, limit)
+  if (start === limit) return undefined
+  let end = start
+  for (let code = 0; end < limit && (code = text.charCodeAt(end)) !== LINE_FEED && code !== CARRIAGE_RETURN;) end++
+  end = trimEnd(text, start, end)
+  if (isQuoted(text, start, end)) {
+    end = trimEnd(text, start + 1, end - 1)
+    start = skipSpace(text, start + 1, end)
+  }
+  return text.slice(start, end)
 }
 
 /** The number that a text begins with; not-a-number when it begins with none. */

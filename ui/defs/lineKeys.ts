@@ -1,0 +1,39 @@
+/** A key as it stands in a file. */
+export interface LineKey {
+  readonly text: string
+  /** Letters, digits and underscores only. */
+  readonly plain: boolean
+  /** Which of the wanted keys it is in any letter case; -1 for none. */
+  readonly wanted: number
+  /** The last text that stood behind it. Most values repeat, and one text in memory does for all. */
+  value: string
+}
+
+const SIZE = 1024
+
+/** The keys of one file. Its lines repeat the same few dozen, so each is cut out of the text only once. */
+export class LineKeys {
+  readonly count: number
+  readonly #numbers: ReadonlyMap<string, number>
+  readonly #known: (LineKey | undefined)[] = Array.from({ length: SIZE }, () => undefined)
+
+  constructor(wanted: readonly string[]) {
+    this.count = wanted.length
+    this.#numbers = new Map(wanted.flatMap((key, number) => [key, key.toLowerCase()].map(name => [name, number])))
+  }
+
+  /** The number of a wanted key, by its exact name. */
+  numberOf(key: string): number {
+    return this.#numbers.get(key) ?? -1
+  }
+
+  /** The key between two places of the text; `hash` is a number made of its characters. */
+  find(text: string, start: number, end: number, hash: number): LineKey {
+    const place = (hash ^ (hash >>> 10)) & (SIZE - 1)
+    const known = this.#known[place]
+    if (known && known.text.length === end - start && text.startsWith(known.text, start)) return known
+    const key = text.slice(start, end)
+    const wanted = this.#numbers.get(key.toLowerCase()) ?? -1
+    return (this.#known[place] = { text: key, plain: /^\w+$/.test(key), wanted, value: '' })
+  }
+}
