@@ -3,6 +3,7 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { type Page, test as base, chromium, expect } from '@playwright/test'
+import { PAGE_ADDRESS } from '#host/shell/pageAddress.ts'
 import { makeDesktopStandIns } from './desktopStandIns.ts'
 
 /**
@@ -79,13 +80,17 @@ const ended = (child: ChildProcess) =>
     else child.once('exit', resolve)
   })
 
+/** Attaches once the program's own page is there, so that Playwright takes no part in the start. */
 async function attach(portFile: string): Promise<Page> {
-  const port = () => readFileSync(portFile, 'utf8').split('\n')[0]
-  await expect(port, 'the browser is up').toPass()
-  const browser = await chromium.connectOverCDP(`http://127.0.0.1:${port()}`)
+  const address = () => `http://127.0.0.1:${readFileSync(portFile, 'utf8').split('\n')[0]}`
+  await expect(async () => {
+    const targets = await fetch(`${address()}/json/list`)
+    expect(await targets.text()).toContain(PAGE_ADDRESS)
+  }).toPass({ intervals: [50] })
+  const browser = await chromium.connectOverCDP(address())
   const page = browser.contexts()[0]?.pages()[0]
   if (!page) throw new Error('The program shows no page.')
-  await page.waitForURL('https://tessmark.localhost/**')
+  await page.waitForURL(`${PAGE_ADDRESS}**`)
   return page
 }
 
@@ -96,6 +101,8 @@ export async function startProgram(folder: string) {
   const portFile = join(folder, 'user-data', 'browser', 'DevToolsActivePort')
   rmSync(portFile, { force: true })
   const child = spawn(process.execPath, [hostScript()], { env, stdio: ['ignore', 'pipe', 'pipe'] })
+  // A test that fails or runs out of time leaves no program behind.
+  process.once('exit', () => child.kill('SIGKILL'))
   const log = collectOutput(child)
   const page = await attach(portFile)
 

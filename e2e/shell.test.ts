@@ -64,7 +64,7 @@ test('a permission is refused without a question, and logged', async ({ page, pr
 })
 
 test('calls and answers of many megabytes arrive whole', async ({ page, program }) => {
-  const input = { folderPath: program.folder, relPath: 'large.json', trustedRoots: [program.folder] }
+  const input = { folderPath: program.folder, relPath: 'profile.json', trustedRoots: [program.folder] }
   const length = await page.evaluate(async file => {
     const data = { text: 'ä"\n😀'.repeat(3_000_000) }
     const written = await tessmarkBridge?.serverContent.writeJson({ ...file, data })

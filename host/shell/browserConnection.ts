@@ -106,6 +106,7 @@ export function connectBrowser(toBrowser: Writable, fromBrowser: Readable, form:
 
 /** Cuts the stream into messages. The pieces of a large one are joined once, when its end is there. */
 function readMessages(stream: Readable, form: MessageForm, receive: (message: unknown) => void) {
+  const deliver = oneByOne(receive)
   let pieces: Buffer[] = []
   let size = 0
   let wanted = 0
@@ -117,10 +118,23 @@ function readMessages(stream: Readable, form: MessageForm, receive: (message: un
 
     let bytes = Buffer.concat(pieces)
     for (wanted = form.lengthOf(bytes); wanted > 0 && wanted <= bytes.length; wanted = form.lengthOf(bytes)) {
-      receive(form.decode(bytes.subarray(0, wanted)))
+      deliver(form.decode(bytes.subarray(0, wanted)))
       bytes = bytes.subarray(wanted)
     }
     pieces = bytes.length > 0 ? [bytes] : []
     size = bytes.length
   })
+}
+
+/** Whoever waited for an answer has gone on with it before the next message is looked at. */
+function oneByOne(receive: (message: unknown) => void) {
+  const waiting: unknown[] = []
+
+  function next() {
+    receive(waiting.shift())
+    if (waiting.length > 0) setImmediate(next)
+  }
+  return (message: unknown) => {
+    if (waiting.push(message) === 1) setImmediate(next)
+  }
 }

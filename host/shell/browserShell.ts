@@ -101,6 +101,7 @@ export function createBrowserShell(folders: {
 
   async function quit() {
     if (!browser) return
+    await Promise.race([page?.takeRecords(), wait(CLOSING_MS / 5, undefined, { ref: false })])
     browser.connection.send('Browser.close').catch(() => undefined)
     const stillOpen = await Promise.race([browser.ended.then(() => false), wait(CLOSING_MS, true, { ref: false })])
     if (stillOpen) browser.kill()

@@ -63,9 +63,7 @@ export function openPageSession(
     if (left) goBack().catch(() => undefined)
   })
 
-  listen('Page.domContentEventFired', () => {
-    if (isOwnPage(startAddress, shownAddress)) takeRecords().catch(() => undefined)
-  })
+  listen('Page.domContentEventFired', () => void takeRecords())
 
   listen('Page.loadEventFired', () => {
     // The empty start page would else be one step back.
@@ -84,10 +82,12 @@ export function openPageSession(
   listen('DOMStorage.domStorageItemRemoved', item => isRecordOfPage(item.storageId) && records.remove(item.key))
   listen('DOMStorage.domStorageItemsCleared', item => isRecordOfPage(item.storageId) && records.clear())
 
+  /** Takes over what the browser's store holds now. Changes are told one by one, a moment after they were made. */
   async function takeRecords() {
+    if (!isOwnPage(startAddress, shownAddress)) return
     const storageId = { storageKey: startAddress, isLocalStorage: true }
-    const { entries } = await send('DOMStorage.getDOMStorageItems', { storageId })
-    records.replaceAll(entries)
+    const stored = await send('DOMStorage.getDOMStorageItems', { storageId }).catch(() => undefined)
+    if (stored) records.replaceAll(stored.entries)
   }
 
   /** A document of the page's own making, such as a blob, took the page's place. */
@@ -119,6 +119,7 @@ export function openPageSession(
       if (page && isOwnPage(startAddress, shownAddress)) tell({ kind: 'event', event, data }, page.uniqueId)
     },
 
+    takeRecords,
     takeAnswerPiece: (path: string) => calls.takeAnswerPiece(path),
   }
 }

@@ -10,8 +10,8 @@ import {
 } from './browserConnection.ts'
 
 /** An administrator's policy can leave the pipe silent for ever; a slow disk only leaves it silent for a while. */
-const PATIENCE_MS = 5000
-const LAST_PATIENCE_MS = 30_000
+const PATIENCE_MS = 15_000
+const LAST_PATIENCE_MS = 60_000
 
 const FORMS: readonly { form: MessageForm; pipe: string }[] = [
   { form: BINARY_FORM, pipe: '--remote-debugging-pipe=cbor' },
