@@ -1,0 +1,18 @@
+/** Records travel through files and the store: any value in them may be missing, null or of another kind. */
+
+/** A value as text; anything but a text, a number or a yes or no is empty. */
+export function textOf(value: unknown): string {
+  if (typeof value === 'string') return value
+  return typeof value === 'number' || typeof value === 'boolean' ? String(value) : ''
+}
+
+/** The items of a list that may be missing, or anything but a list. */
+export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
+  Array.isArray(list) ? list.filter(item => item != null) : []
+
+const DECIMAL = /^\s*[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?\s*$/i
+
+export function toNumberOr<Fallback>(value: unknown, fallback: Fallback): number | Fallback {
+  const number = typeof value === 'string' && DECIMAL.test(value) ? Number(value) : value
+  return typeof number === 'number' && Number.isFinite(number) ? number : fallback
+}
