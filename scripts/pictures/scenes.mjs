@@ -255,7 +255,7 @@ export const SCENES = {
     plan: (x, z) =>
       0.9 + rise(x, z, 1) * (3.8 + 3.4 * hill(x, -9, 4) + 3.6 * hill(x, 12, 4)) * clamp((z + 6) / 12, 0.5, 1),
     sky: {
-      horizon: [0.07, 0.056, 0.125],
+      horizon: [0.05, 0.041, 0.098],
       middle: [0.016, 0.013, 0.038],
       zenith: [0.0025, 0.0025, 0.01],
       bend: 0.35,
@@ -268,7 +268,7 @@ export const SCENES = {
       cloudLit: [0.36, 0.32, 0.5],
     },
     lamp: {
-      from: unit([0.4, 0.3, 1]),
+      from: unit([0.3, 0.29, 1]),
       halo: [0.08, 0.075, 0.13],
       light: [0.3, 0.28, 0.46],
       spread: 12,
@@ -289,6 +289,6 @@ export const SCENES = {
       ],
     },
     beacon: [1, 0.2, 0.26],
-    film: { exposure: 1.2, glow: 0.09 },
+    film: { exposure: 1, glow: 0.1 },
   },
 }
