@@ -20,6 +20,12 @@ interface Table {
   isReadable: boolean
 }
 
+/** What a change in progress will store, and the stores whose text it has compared: once is enough. */
+interface Change {
+  rows: Map<string, readonly Row[]>
+  compared: Set<string>
+}
+
 export type NewRecord<T extends EntityType> = EntityRecords[T] & Partial<RecordStamps>
 
 /**
@@ -29,7 +35,7 @@ export type NewRecord<T extends EntityType> = EntityRecords[T] & Partial<RecordS
  */
 export class LocalEntityStore {
   readonly #tables = new Map<string, Table>()
-  #staged: Map<string, readonly Row[]> | undefined
+  #change: Change | undefined
   #hasWarned = false
 
   list<T extends EntityType>(entityType: T): EntityRecord<T>[] {
@@ -56,18 +62,19 @@ export class LocalEntityStore {
 
   /** Lays the patch over the stored record. An unknown id creates it. */
   update<T extends EntityType>(entityType: T, id: string, patch: Partial<EntityRecords[T]>): EntityRecord<T> {
-    const row = findRowById(this.#rows(entityType), id)
-    const found: Partial<RecordStamps> = row ? recordOf(row) : {}
-    const now = new Date().toISOString()
-    const stamps = { id: row?.id ?? id, created_date: found.created_date ?? now, updated_date: now }
-    const stored = { ...found, ...patch, ...stamps }
-    this.#append(entityType, stored, row?.type ?? entityType)
-    return typed<T>(stored)
+    return this.atomically(() => {
+      const row = findRowById(this.#rows(entityType), id)
+      const found: Partial<RecordStamps> = row ? recordOf(row) : {}
+      const now = new Date().toISOString()
+      const stamps = { id: row?.id ?? id, created_date: found.created_date ?? now, updated_date: now }
+      const stored = { ...found, ...patch, ...stamps }
+      this.#append(entityType, stored, row?.type ?? entityType)
+      return typed<T>(stored)
+    })
   }
 
   remove(entityType: EntityType, id: string): void {
-    const kept = this.#rows(entityType).filter(row => row.id !== id)
-    this.#write(entityType, kept)
+    this.#write(entityType, rows => rows.filter(row => row.id !== id))
   }
 
   /**
@@ -75,35 +82,37 @@ export class LocalEntityStore {
    * type nobody knows for sure: they keep the one they are stored with, or show it by their fields.
    */
   bulkImport(entityType: EntityType, records: readonly unknown[], type: EntityType | null = entityType): void {
-    const rows = new Map(this.#rows(entityType).map((row, index) => [row.id ?? index, row]))
     const now = new Date().toISOString()
-    for (const record of records) {
-      const id = extractRowId(record)
-      if (!id || typeof record !== 'object') continue
-      const given: Partial<RecordStamps> = { ...record }
-      const replaced = rows.get(id)
-      const before: Partial<RecordStamps> = replaced ? recordOf(replaced) : {}
-      const stamps = {
-        id,
-        created_date: given.created_date ?? before.created_date ?? now,
-        updated_date: given.updated_date ?? now,
+    this.#write(entityType, stored => {
+      const rows = new Map(stored.map((row, index) => [row.id ?? index, row]))
+      for (const record of records) {
+        const id = extractRowId(record)
+        if (!id || typeof record !== 'object') continue
+        const given: Partial<RecordStamps> = { ...record }
+        const replaced = rows.get(id)
+        const before: Partial<RecordStamps> = replaced ? recordOf(replaced) : {}
+        const stamps = {
+          id,
+          created_date: given.created_date ?? before.created_date ?? now,
+          updated_date: given.updated_date ?? now,
+        }
+        rows.set(id, writeRow({ ...given, ...stamps }, stampFor(entityType, type ?? replaced?.type)))
       }
-      rows.set(id, writeRow({ ...given, ...stamps }, stampFor(entityType, type ?? replaced?.type)))
-    }
-    this.#write(entityType, [...rows.values()])
+      return [...rows.values()]
+    })
   }
 
   /** Several changes that are stored together or, when one fails or is refused, not at all. */
   atomically<Result>(work: () => Result): Result {
-    if (this.#staged) return work()
-    const staged = new Map<string, readonly Row[]>()
-    this.#staged = staged
+    if (this.#change) return work()
+    const change: Change = { rows: new Map(), compared: new Set() }
+    this.#change = change
     try {
       const result = work()
-      this.#commit(staged)
+      this.#commit(change.rows)
       return result
     } finally {
-      this.#staged = undefined
+      this.#change = undefined
     }
   }
 
@@ -119,25 +128,28 @@ export class LocalEntityStore {
   }
 
   #append(entityType: EntityType, record: RecordStamps, type: EntityType) {
-    const others = this.#rows(entityType).filter(row => row.id !== record.id)
-    this.#write(entityType, [...others, writeRow(record, stampFor(entityType, type))])
+    const row = writeRow(record, stampFor(entityType, type))
+    this.#write(entityType, rows => [...rows.filter(({ id }) => id !== row.id), row])
   }
 
-  #write(entityType: EntityType, rows: readonly Row[]) {
-    this.atomically(() => this.#staged?.set(ENTITY_TABLES[entityType].store, rows))
+  #write(entityType: EntityType, change: (rows: readonly Row[]) => readonly Row[]) {
+    this.atomically(() => {
+      const rows = change(this.#rows(entityType))
+      this.#change?.rows.set(ENTITY_TABLES[entityType].store, rows)
+    })
   }
 
-  #commit(staged: ReadonlyMap<string, readonly Row[]>) {
-    const texts = new Map([...staged].map(([store, rows]) => [storageKeyOf(store), textOf(rows)]))
+  #commit(changed: ReadonlyMap<string, readonly Row[]>) {
+    const texts = new Map([...changed].map(([store, rows]) => [storageKeyOf(store), textOf(rows)]))
     const putAside = new Map(
-      [...staged.keys()].flatMap(store => {
+      [...changed.keys()].flatMap(store => {
         const { text, isReadable } = this.#table(store)
         return text && !isReadable ? [[`${storageKeyOf(store)}.unreadable.${Date.now()}`, text]] : []
       }),
     )
     writeMakingRoom(new Map([...texts, ...putAside]))
     for (const key of putAside.keys()) console.error(`[Storage] A stored text cannot be read. It is kept as "${key}".`)
-    for (const [store, rows] of staged) {
+    for (const [store, rows] of changed) {
       this.#tables.set(store, { text: texts.get(storageKeyOf(store)) ?? null, rows, isReadable: true })
     }
   }
@@ -148,12 +160,15 @@ export class LocalEntityStore {
       console.warn('[Storage] No database engine here: the local-storage fallback serves the local mode.')
     }
     const { store } = ENTITY_TABLES[entityType]
-    return this.#staged?.get(store) ?? this.#table(store, entityType).rows
+    return this.#change?.rows.get(store) ?? this.#table(store, entityType).rows
   }
 
   #table(store: string, entityType = store): Table {
-    const text = localStore.read(storageKeyOf(store))
     const known = this.#tables.get(store)
+    if (known && this.#change?.compared.has(store)) return known
+    this.#change?.compared.add(store)
+
+    const text = localStore.read(storageKeyOf(store))
     if (known && known.text === text) return known
     const table = readTable(store, text, entityType)
     this.#tables.set(store, table)

@@ -39,6 +39,9 @@ function openStore(open: () => Storage | undefined) {
 
     /** Stores several texts, all or none. Throws `StorageRefusedError` like `write`. */
     writeAll(texts: ReadonlyMap<string, string>): void {
+      // One text needs nothing kept for a way back, and reading a large one costs.
+      if (texts.size === 1) return texts.forEach((text, key) => this.write(key, text))
+
       const before = new Map([...texts.keys()].map(key => [key, this.read(key)]))
       const growth = (key: string) => (texts.get(key)?.length ?? 0) - (before.get(key)?.length ?? 0)
       // What shrinks goes first, and comes back last: no step needs more room than the fuller of both ends.

@@ -73,7 +73,7 @@ interface VersionCardProps {
 }
 
 const VersionCard = ({ version, onCompare, onRevert }: VersionCardProps) => (
-  <li className="grid gap-2 rounded-lg border border-line p-3">
+  <li className="grid gap-2 rounded-lg border border-line bg-surface p-3">
     <div className="flex flex-wrap items-center gap-2">
       <StatusPill variant={version.isCurrentVersion ? 'active' : 'default'}>v{version.versionNumber}</StatusPill>
       {version.isCurrentVersion && <StatusPill variant="success">Current</StatusPill>}
