@@ -1,0 +1,112 @@
+import { readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { expect, type Program, test } from './program.ts'
+
+test.beforeEach(async ({ page, program }) => {
+  await page.evaluate(() => localStorage.clear())
+  await program.goTo('/Settings')
+})
+
+const storedRecords = (page: Page) =>
+  page.evaluate(() =>
+    Object.fromEntries(Object.entries(localStorage).filter(([key]) => key.startsWith('sqlite_fallback_'))),
+  )
+
+const store = (page: Page, name: string, records: readonly object[]) =>
+  page.evaluate(([key, text]) => localStorage.setItem(key, text), [
+    `sqlite_fallback_${name}`,
+    JSON.stringify(records),
+  ] as const)
+
+async function importFile(page: Page, file: string) {
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: 'Import Project JSON' }).click()
+  await (await chooser).setFiles(file)
+}
+
+/** A backup of made-up records, to import. */
+function writeBackup(program: Program, data: object): string {
+  const file = join(program.folder, 'backup.json')
+  writeFileSync(file, JSON.stringify({ version: '1.0.0', data }))
+  return file
+}
+
+test('a backup brings every record back after all was lost', async ({ page, program }) => {
+  const dates = { created_date: '2026-01-01T00:00:00.000Z', updated_date: '2026-01-02T00:00:00.000Z' }
+  await store(page, 'powersets', [{ id: 'p', name: 'Made_Up_Fire', ...dates }])
+  await store(page, 'templates', [{ id: 't', name: 'Made up', ...dates }])
+  await store(page, 'incarnates', [
+    { id: 'n', name: 'Made_Up_Smith', ...dates, __type: 'NPC' },
+    { id: 'd', name: 'Made up layout', ...dates, __type: 'DashboardLayout' },
+  ])
+  const before = await storedRecords(page)
+
+  const download = page.waitForEvent('download')
+  await page.getByRole('button', { name: 'Export Project JSON' }).click()
+  const file = join(program.folder, (await download).suggestedFilename())
+  await (await download).saveAs(file)
+  expect(file).toMatch(/tessmark_backup_\d{4}-\d\d-\d\d\.json$/)
+  expect(readFileSync(file, 'utf8')).toContain('"version": "1.0.0"')
+
+  await page.evaluate(() => localStorage.clear())
+  await importFile(page, file)
+  await expect(page.getByText('Project imported successfully')).toBeVisible()
+  expect(await storedRecords(page)).toMatchObject(before)
+  // The page starts anew with the imported records.
+  await expect(page.getByText('Starting up').or(page.getByText('Getting everything ready'))).toBeVisible()
+  await program.pastSplash()
+})
+
+test('a full storage lets old versions go and says so; what does not fit at all is refused', async ({
+  page,
+  program,
+}) => {
+  const version = (number: number) => ({
+    id: `v${number}`,
+    entityType: 'Powerset',
+    entityId: 'p',
+    versionNumber: number,
+    isCurrentVersion: number === 9,
+    created_date: `2026-01-0${number}T00:00:00.000Z`,
+    snapshot: { text: 'x'.repeat(50_000) },
+  })
+  await store(page, 'versions', [1, 2, 3, 4, 5, 6, 7, 8, 9].map(version))
+  await page.evaluate(() => {
+    for (let size = 1_000_000, count = 0; size >= 1; count++) {
+      try {
+        localStorage.setItem(`filler${count}`, 'x'.repeat(size))
+      } catch {
+        size = Math.floor(size / 2)
+      }
+    }
+  })
+
+  await importFile(page, writeBackup(program, { powersets: [{ id: 'p', text: 'y'.repeat(80_000) }] }))
+  await expect(page.getByText('The 2 oldest versions')).toBeVisible()
+  const kept = await storedRecords(page)
+  expect(kept.sqlite_fallback_powersets).toContain('yyy')
+  expect(kept.sqlite_fallback_versions).not.toContain('"v2"')
+  expect(kept.sqlite_fallback_versions).toContain('"v3"')
+  await program.pastSplash()
+
+  await program.goTo('/Settings')
+  await importFile(page, writeBackup(program, { powersets: [{ id: 'q', text: 'y'.repeat(900_000) }] }))
+  await expect(page.getByText('Import failed: Storage is full.')).toBeVisible()
+  expect(await storedRecords(page)).toEqual(kept)
+})
+
+test('a folder name is kept as it can be used; an empty database path is the default', async ({ page }) => {
+  const root = page.getByLabel('Legacy export root folder name')
+  await expect(root).toHaveValue('exports')
+  await root.fill('My: server?')
+  await root.press('Enter')
+  await expect(root).toHaveValue('My_ server_')
+
+  const path = page.getByLabel('SQLite Database Path')
+  await path.fill('')
+  await page.getByRole('button', { name: 'Save Storage Settings' }).click()
+  await expect(page.getByText('Settings saved. Please reload the app to apply changes.')).toBeVisible()
+  await expect(path).toHaveValue('tessmark.db')
+  expect(await page.evaluate(() => localStorage.getItem('sqliteDbPath'))).toBeNull()
+})
