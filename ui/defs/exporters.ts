@@ -1,6 +1,7 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { buildInspirationExports } from './inspirationFiles.ts'
 import { buildPowersetExports } from './powersetExports.ts'
 import { buildTemporaryPowerExports } from './temporaryPowerFiles.ts'
 
@@ -8,4 +9,5 @@ import { buildTemporaryPowerExports } from './temporaryPowerFiles.ts'
 export const EXPORTERS: { readonly [T in ContentType]: (record: Loose<ContentTypes[T]>) => ExportFile[] } = {
   Powerset: buildPowersetExports,
   TemporaryPower: buildTemporaryPowerExports,
+  Inspiration: buildInspirationExports,
 }

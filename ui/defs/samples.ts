@@ -1,4 +1,5 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
+import { INSPIRATION_SAMPLE } from './samples/inspiration.ts'
 import { POWERSET_SAMPLE } from './samples/powerset.ts'
 import type { Sample } from './samples/sample.ts'
 import { TEMPORARY_POWER_SAMPLE } from './samples/temporaryPower.ts'
@@ -6,4 +7,5 @@ import { TEMPORARY_POWER_SAMPLE } from './samples/temporaryPower.ts'
 export const SAMPLES: { readonly [T in ContentType]: Sample<ContentTypes[T]> } = {
   Powerset: POWERSET_SAMPLE,
   TemporaryPower: TEMPORARY_POWER_SAMPLE,
+  Inspiration: INSPIRATION_SAMPLE,
 }

@@ -1,9 +1,9 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
-import { type BlockRow, pathWhenSet, writeLine, writeRows } from './blockRows.ts'
+import { type BlockRow, pathWhenSet } from './blockRows.ts'
 import { GENERATED_HEADER, quoteDefString, sanitizeIdentifier } from './defText.ts'
-import { powersetPowerEntry } from './powersetEntry.ts'
+import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from './stockBlocks.ts'
 import { writeTemporaryPowerBlock } from './temporaryPowerBlock.ts'
 
 export const TEMPORARY_POWERS_CATEGORY = 'Temporary_Powers'
@@ -33,19 +33,17 @@ export const serializeTemporaryPowersetsFile = (power: Power): ExportFile => ({
   filename: 'Temporary_Powers.powersets',
   content: [
     `${GENERATED_HEADER}// NAME: ${TEMPORARY_POWERS_CATEGORY}\n// DISPLAYNAME: \n\n`,
-    `PowerSet ${TEMPORARY_POWERS_SET}\n{\n`,
-    writeRows(SET_ROWS, power, { keyWidth: 16 }),
-    `\n${powersetPowerEntry(pathOf(power))}}\n`,
+    writePowerSetBlock(TEMPORARY_POWERS_SET, SET_ROWS, power, [powersetPowerEntry(pathOf(power))]),
   ].join(''),
 })
 
 export const serializeTemporaryCategories = (power: Power): ExportFile => ({
   filename: 'Temporary_Powers.categories',
   content: [
-    `${GENERATED_HEADER}\nPowerCategory ${TEMPORARY_POWERS_CATEGORY}\n{\n`,
-    writeLine('DisplayName', quoteDefString(power.categoryDisplayName || TEMPORARY_POWERS_CATEGORY), { keyWidth: 0 }),
-    writeLine('PowerSets', TEMPORARY_POWERS_SET, { keyWidth: 0 }),
-    '}\n',
+    `${GENERATED_HEADER}\n`,
+    writePowerCategoryBlock(TEMPORARY_POWERS_CATEGORY, power.categoryDisplayName || TEMPORARY_POWERS_CATEGORY, [
+      TEMPORARY_POWERS_SET,
+    ]),
   ].join(''),
 })
 

@@ -1,3 +1,4 @@
+import type { Inspiration } from './inspiration.ts'
 import type { Powerset } from './powerset.ts'
 import type { TemporaryPower } from './temporaryPower.ts'
 
@@ -8,6 +9,7 @@ import type { TemporaryPower } from './temporaryPower.ts'
 export interface ContentTypes {
   Powerset: Powerset
   TemporaryPower: TemporaryPower
+  Inspiration: Inspiration
 }
 
 export type ContentType = keyof ContentTypes

@@ -1,4 +1,5 @@
 import type { DraftRecord } from './draftRecord.ts'
+import type { Inspiration } from './inspiration.ts'
 import type { PFXCollectionRecord } from './pfxCollectionRecord.ts'
 import type { SavedTemplate } from './savedTemplate.ts'
 import type { TemporaryPower } from './temporaryPower.ts'
@@ -20,7 +21,7 @@ export interface EntityRecords {
   Archetype: OpenRecord
   InherentPower: OpenRecord
   TemporaryPower: TemporaryPower
-  Inspiration: OpenRecord
+  Inspiration: Inspiration
   NPC: OpenRecord
   Animation: OpenRecord
   AnimationPreset: OpenRecord

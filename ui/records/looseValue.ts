@@ -16,3 +16,7 @@ export function toNumberOr<Fallback>(value: unknown, fallback: Fallback): number
   const number = typeof value === 'string' && DECIMAL.test(value) ? Number(value) : value
   return typeof number === 'number' && Number.isFinite(number) ? number : fallback
 }
+
+/** The fields of a record; anything but a record has none. */
+export const fieldsOf = (value: unknown): Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) ? { ...value } : {}

@@ -1,0 +1,86 @@
+import { fieldsOf, textOf, toNumberOr } from './looseValue.ts'
+
+/** One effect of an inspiration. */
+export interface InspirationAttribMod {
+  name: string
+  table: string
+  aspect: string
+  attrib: string
+  target: string
+  scale: number
+  type: string
+  allowStrength: string
+  allowResistance: string
+  delay: number
+  /** An effect with null has no duration at all, which is not the same to the game as 0. */
+  duration: number | null
+  magnitude: number
+  period: number
+  chance: number
+  nearGround: string
+  cancelOnMiss: string
+  stackType: string
+  continuingFX: string
+  requires: string
+  keepThroughDeath: string
+}
+
+export const INSPIRATION_MOD_DEFAULTS: Readonly<InspirationAttribMod> = {
+  name: 'Ones',
+  table: 'Melee_Ones',
+  aspect: 'kCur',
+  attrib: '',
+  target: 'kSelf',
+  scale: 1,
+  type: 'kMagnitude',
+  allowStrength: 'kFalse',
+  allowResistance: 'kFalse',
+  delay: 0,
+  duration: 0,
+  magnitude: 1,
+  period: 0,
+  chance: 1,
+  nearGround: 'kFalse',
+  cancelOnMiss: 'kFalse',
+  stackType: 'kStack',
+  continuingFX: '',
+  requires: '',
+  keepThroughDeath: '',
+}
+
+export const makeInspirationMod = (fields: Partial<InspirationAttribMod> = {}): InspirationAttribMod => ({
+  ...INSPIRATION_MOD_DEFAULTS,
+  ...fields,
+})
+
+type FieldOf<V> = {
+  [F in keyof InspirationAttribMod]: InspirationAttribMod[F] extends V ? F : never
+}[keyof InspirationAttribMod]
+
+export function normalizeInspirationMod(value: unknown): InspirationAttribMod {
+  const given = fieldsOf(value)
+  const text = (field: FieldOf<string>) => textOf(given[field] ?? INSPIRATION_MOD_DEFAULTS[field])
+  const number = (field: FieldOf<number>) => toNumberOr(given[field], INSPIRATION_MOD_DEFAULTS[field])
+  return {
+    name: text('name'),
+    table: text('table'),
+    aspect: text('aspect'),
+    attrib: text('attrib'),
+    target: text('target'),
+    scale: number('scale'),
+    type: text('type'),
+    allowStrength: text('allowStrength'),
+    allowResistance: text('allowResistance'),
+    delay: number('delay'),
+    duration: given.duration === null ? null : toNumberOr(given.duration, 0),
+    magnitude: number('magnitude'),
+    period: number('period'),
+    chance: number('chance'),
+    nearGround: text('nearGround'),
+    cancelOnMiss: text('cancelOnMiss'),
+    stackType: text('stackType'),
+    continuingFX: text('continuingFX'),
+    requires: text('requires'),
+    keepThroughDeath: text('keepThroughDeath'),
+  }
+}

@@ -1,0 +1,93 @@
+import { sanitizeIdentifier } from './identifier.ts'
+import { getInspirationFamilyKeys, type Inspiration } from './inspiration.ts'
+import { type EffectFamily, findDualInspirationPair, getEffectFamily } from './inspirationFamilies.ts'
+import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
+import {
+  baseTierOfSet,
+  getInspirationTier,
+  type InspirationTier,
+  isCanonicalInspirationSet,
+} from './inspirationTiers.ts'
+import type { Loose } from './loose.ts'
+import { listOf, textOf, toNumberOr } from './looseValue.ts'
+
+/** What the game needs of an inspiration beyond the choices in its record. */
+
+export const INSPIRATIONS_CATEGORY = 'Inspirations'
+export const INSPIRATIONS_CATEGORY_NAME_KEY = 'P1964947751'
+
+type Choices = Loose<Inspiration>
+
+export const getInspirationFamilies = (inspiration: Choices): EffectFamily[] =>
+  getInspirationFamilyKeys(inspiration).map(getEffectFamily)
+
+export const isDualInspiration = (inspiration: Choices): boolean => getInspirationFamilyKeys(inspiration).length === 2
+
+/** The powerset that the inspiration joins. */
+export const getInspirationSetName = (inspiration: Choices): string =>
+  sanitizeIdentifier(inspiration.setName) ||
+  `${getInspirationTier(inspiration.tier).key}${isDualInspiration(inspiration) ? '_Dual' : ''}`
+
+export function getInspirationIconName(inspiration: Choices): string {
+  const icon = textOf(inspiration.icon).trim()
+  if (icon) return icon
+  const keys = getInspirationFamilyKeys(inspiration)
+  const pair = findDualInspirationPair(keys)
+  const stem = pair ? `Inspiration_Dual_${pair.iconInfix}` : getEffectFamily(keys[0]).defaultIcon
+  return `${stem}_${getInspirationTier(inspiration.tier).iconSuffix}.tga`
+}
+
+export const getInspirationVisualFX = (inspiration: Choices): string =>
+  textOf(inspiration.visualFX).trim() || getEffectFamily(getInspirationFamilyKeys(inspiration)[0]).visualFX
+
+/** Further keys of the power. Players can end every timed inspiration of two effects. */
+export function getInspirationHeaderFields(inspiration: Choices): Readonly<Record<string, string>> {
+  const families = getInspirationFamilies(inspiration)
+  const { key } = getInspirationTier(inspiration.tier)
+  const isCancelable = families.length === 2 && families.some(({ tierDurations }) => tierDurations[key] > 0)
+  return Object.assign({}, ...families.map(({ headerFields }) => headerFields), isCancelable && { Cancelable: 'kTrue' })
+}
+
+/** The states in which the power cannot be used. For the size it is the stock set that decides, not the tier. */
+export function getInspirationModesDisallowed(inspiration: Choices): string[] {
+  const setName = getInspirationSetName(inspiration)
+  return [
+    'kDisable_All',
+    'kDisable_Inspiration',
+    ...getInspirationFamilies(inspiration).flatMap(({ extraDisableModes }) => extraDisableModes ?? []),
+    ...(isCanonicalInspirationSet(setName) ? [getInspirationTier(baseTierOfSet(setName)).disableMode] : []),
+  ]
+}
+
+export const DUAL_SCALE_FACTOR = 0.75
+export const DUAL_BUFF_DURATION = 300
+
+/** Each effect of a dual inspiration is weaker than alone: four decimals, cut off, not rounded. */
+export const dualInspirationScale = (scale: number): number =>
+  Math.floor(scale * DUAL_SCALE_FACTOR * 10_000 + 0.000001) / 10_000
+
+function buildFamilyMods(family: EffectFamily, inspiration: Choices, tier: InspirationTier, isDual: boolean) {
+  if (family.key === 'custom') return listOf(inspiration.attribMods)
+  const scale = toNumberOr(inspiration.scaleOverride, 0) || family.tierScales[tier]
+  const duration = toNumberOr(inspiration.durationOverride, 0) || family.tierDurations[tier]
+  const secondaryScale = family.tierSecondaryScales
+    ? toNumberOr(inspiration.secondaryScaleOverride, 0) || family.tierSecondaryScales[tier]
+    : 0
+  return isDual && family.buildDualMods
+    ? family.buildDualMods(
+        tier,
+        dualInspirationScale(scale),
+        duration > 0 ? DUAL_BUFF_DURATION : duration,
+        secondaryScale,
+      )
+    : family.buildMods(tier, scale, duration, secondaryScale)
+}
+
+/** Every effect of the inspiration, in the order in which they are written. */
+export function buildInspirationAttribMods(inspiration: Choices): InspirationAttribMod[] {
+  const families = getInspirationFamilies(inspiration)
+  const tier = getInspirationTier(inspiration.tier).key
+  return families
+    .flatMap<unknown>(family => buildFamilyMods(family, inspiration, tier, families.length === 2))
+    .map(normalizeInspirationMod)
+}
