@@ -16,6 +16,7 @@ test.each([
   ['a\tb\nc\u0000', 'a_b_c_', 'a_b_c', 'a_b_c_'],
   ['_Ünder__Score_ ✓', '_Ünder__Score_ ✓', 'Ünder_Score_✓', '_Ünder__Score__✓'],
   ['St. Martial v1.2', 'St. Martial v1.2', 'St._Martial_v1.2', 'St._Martial_v1.2'],
+  ['Glove Jr. ', 'Glove Jr', 'Glove_Jr', 'Glove_Jr'],
   ['  ', 'Export', 'Export', 'tessmark_export'],
   ['.', 'Export', 'Export', 'tessmark_export'],
   [' .. ', 'Export', 'Export', 'tessmark_export'],

@@ -3,23 +3,20 @@ import { textOf } from '#ui/defs/defText.ts'
 /** What no system takes in the name of a file or folder: some marks, and whatever stands before the blank. */
 const FORBIDDEN = /[<>:"/\\|?*]|[^ -\u{10ffff}]/gu
 
-/** Names of dots alone lead out of their folder, or nowhere. */
-const nameOr = (name: string, fallback: string) => (/^\.*$/.test(name) ? fallback : name)
+/** No browser writes a file or folder whose name ends in a dot; one of dots alone would even lead out of its folder. */
+const LAST_DOTS = /[.\s]+$/
 
 /** A name of a file or of an export folder. Blanks stay, unlike in `sanitizeExportName`. */
 export const sanitizeExportFileName = (name: unknown, fallback = 'Export'): string =>
-  nameOr(textOf(name).trim().replace(FORBIDDEN, '_').replace(/\s+/g, ' '), fallback)
+  textOf(name).trim().replace(FORBIDDEN, '_').replace(/\s+/g, ' ').replace(LAST_DOTS, '') || fallback
 
 /** The name of a creation's folder, made from what the user calls it: no blanks, single underscores, none outside. */
 export const sanitizeExportName = (name: unknown, fallback = 'Export'): string =>
-  nameOr(
-    textOf(name)
-      .trim()
-      .replace(FORBIDDEN, '_')
-      .replace(/[\s_]+/g, '_')
-      .replace(/^_|_$/g, ''),
-    fallback,
-  )
+  textOf(name)
+    .trim()
+    .replace(FORBIDDEN, '_')
+    .replace(/[\s_]+/g, '_')
+    .replace(/^_|[._]+$/g, '') || fallback
 
 /** The first part of an archive's name: no blanks, but underscores stay as many as they are. */
 export const sanitizeExportZipStem = (name: unknown, fallback = 'tessmark_export'): string =>
