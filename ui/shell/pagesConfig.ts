@@ -19,6 +19,9 @@ export const pagesConfig: PageConfig = {
   Layout,
   Pages: {
     Home: page(async () => (await import('#ui/pages/Home.tsx')).Home),
+    CreateTemporaryPower: page(
+      async () => (await import('#ui/suites/temporary-power/CreateTemporaryPower.tsx')).CreateTemporaryPower,
+    ),
     Settings: page(async () => (await import('#ui/pages/settings/Settings.tsx')).Settings),
     Splash: page(async () => (await import('./splash/Splash.tsx')).Splash),
   },

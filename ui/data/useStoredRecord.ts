@@ -1,0 +1,11 @@
+import { useQuery } from '@tanstack/react-query'
+import type { EntityType } from '#ui/records/entityRecord.ts'
+import { ENTITY_TABLES } from './entityTables.ts'
+import { storageManager } from './storageManager.ts'
+
+/** The stored record of a page's address; null when no record has that id. */
+export const useStoredRecord = <T extends EntityType>(entityType: T, id: string | null) =>
+  useQuery({
+    queryKey: [ENTITY_TABLES[entityType].one, id],
+    queryFn: () => storageManager.get(entityType, id),
+  })

@@ -1,0 +1,59 @@
+import { useEffect, useRef } from 'react'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { CopyButton } from './CopyButton.tsx'
+
+/** The definition files that a form makes, live. The lines that the last change has touched are marked and in sight. */
+export function FilesPreview({ files }: { files: readonly ExportFile[] }) {
+  const area = useRef<HTMLElement>(null)
+  const shown = useRef(files)
+
+  useEffect(() => {
+    const before = shown.current
+    shown.current = files
+    if (before === files) return
+    // After the text itself is there: measuring its place must not hold up the typing.
+    const timer = setTimeout(() => area.current && showChanges(area.current, before, files))
+    return () => clearTimeout(timer)
+  }, [files])
+
+  return (
+    <section ref={area} className="tm-files" aria-label="Definition files">
+      {files.map(({ filename, content }) => (
+        <div key={filename}>
+          <header>
+            <h2 title={filename}>{filename}</h2>
+            <CopyButton text={content} />
+          </header>
+          {/* Takes the focus so that it can be scrolled by keyboard. */}
+          <pre tabIndex={0}>{content}</pre>
+        </div>
+      ))}
+    </section>
+  )
+}
+
+type Files = readonly ExportFile[]
+
+function showChanges(area: HTMLElement, before: Files, after: Files) {
+  const texts = [...area.querySelectorAll('pre')]
+  const marked = texts.filter((text, index) => {
+    const line = changedLine(before[index]?.content ?? '', after[index]?.content ?? '')
+    if (line < 0) text.style.removeProperty('--changed-line')
+    else text.style.setProperty('--changed-line', String(line))
+    return line >= 0
+  })
+  const first = marked[0]
+  if (!first) return
+
+  const lineHeight = Number.parseFloat(getComputedStyle(first).lineHeight)
+  const top = first.offsetTop + Number(first.style.getPropertyValue('--changed-line')) * lineHeight
+  const isInSight = top > area.scrollTop + 2 * lineHeight && top < area.scrollTop + area.clientHeight - 2 * lineHeight
+  if (!isInSight) area.scrollTop = top - area.clientHeight / 3
+}
+
+/** The first line that differs, counted from 0, or -1. */
+function changedLine(before: string, after: string): number {
+  if (before === after) return -1
+  const old = before.split('\n')
+  return after.split('\n').findIndex((line, index) => line !== old[index])
+}

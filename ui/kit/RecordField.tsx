@@ -1,0 +1,93 @@
+import { memo, useState } from 'react'
+import { Field } from './Field.tsx'
+import { FieldHelp } from './FieldHelp.tsx'
+import type { ValueRow } from './fieldRows.ts'
+import { Input } from './Input.tsx'
+import { NumberInput } from './NumberInput.tsx'
+import { Select } from './Select.tsx'
+import { SuggestValueButton } from './SuggestValueButton.tsx'
+import { Textarea } from './Textarea.tsx'
+
+interface RecordFieldProps {
+  row: ValueRow
+  value: unknown
+  onChange: (update: <R extends object>(now: R) => R) => void
+  entityType: string
+}
+
+const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
+
+const faultOf = (row: ValueRow, value: unknown) =>
+  'check' in row && textOf(value) ? row.check?.(textOf(value)) : undefined
+
+/** One row of a form. It is drawn again only when its own value changes, so that long forms stay quick. */
+export const RecordField = memo(function RecordField({ row, value, onChange, entityType }: RecordFieldProps) {
+  const [hasFocus, setFocus] = useState(false)
+  const store = (next: unknown) => onChange(now => ({ ...now, [row.field]: next }))
+
+  // Tab goes from field to field; the buttons beside a label are reached from their field by Shift+Tab.
+  const tabIndex = hasFocus ? 0 : -1
+  return (
+    <div
+      className={row.control === 'lines' ? 'col-span-full' : undefined}
+      onFocus={() => setFocus(true)}
+      onBlur={event => setFocus(event.currentTarget.contains(event.relatedTarget))}
+    >
+      <Field
+        label={row.label}
+        note={row.note}
+        error={faultOf(row, value)}
+        help={
+          <>
+            {row.help && <FieldHelp content={row.help} examples={row.examples} tabIndex={tabIndex} />}
+            {row.suggest && (
+              <SuggestValueButton
+                fieldName={row.field}
+                entityType={entityType}
+                currentValue={value}
+                onSuggest={store}
+                tabIndex={tabIndex}
+              />
+            )}
+          </>
+        }
+      >
+        <Control row={row} value={value} onChange={store} />
+      </Field>
+    </div>
+  )
+})
+
+interface ControlProps {
+  row: ValueRow
+  value: unknown
+  onChange: (value: string | number) => void
+}
+
+function Control({ row, value, onChange }: ControlProps) {
+  switch (row.control) {
+    case 'text':
+      return <Input value={textOf(value)} placeholder={row.placeholder} onChange={onChange} />
+    case 'lines':
+      return <Textarea value={textOf(value)} placeholder={row.placeholder} onChange={onChange} />
+    case 'number':
+      return (
+        <NumberInput
+          value={Number(value ?? 0)}
+          whole={row.whole}
+          emptyAs={row.emptyAs}
+          onChange={onChange}
+          {...(row.step && { step: row.step })}
+        />
+      )
+    case 'choice':
+      return (
+        <Select
+          value={textOf(value)}
+          options={row.options}
+          placeholder={row.placeholder}
+          onChange={chosen => onChange(chosen === row.none ? '' : chosen)}
+        />
+      )
+  }
+}

@@ -1,0 +1,64 @@
+import { LoaderCircle, WandSparkles } from 'lucide-react'
+import { useState } from 'react'
+import * as stored from '#ui/data/repositories.ts'
+import { placeholderFor, suggestValue, type SuggestedType, valueAt } from './suggestValue.ts'
+
+interface SuggestValueButtonProps {
+  fieldName: string
+  fieldType?: SuggestedType
+  /** Whose stored records are searched. Case, blanks, underscores and hyphens do not matter. */
+  entityType: string
+  onSuggest: (value: unknown) => void
+  /** The form's record, for a caller that does not give the field's value itself. */
+  currentContext?: object
+  currentValue?: unknown
+  tabIndex?: number
+}
+
+const SUGGESTION_REPOSITORIES = new Map<string, { list: () => Promise<readonly unknown[]> }>([
+  ['powerset', stored.powersetRepository],
+  ['archetype', stored.archetypeRepository],
+  ['inherentpower', stored.inherentPowerRepository],
+  ['temporarypower', stored.temporaryPowerRepository],
+  ['npc', stored.npcRepository],
+  ['animation', stored.animationRepository],
+  ['incarnatepower', stored.incarnatePowerRepository],
+  ['salvage', stored.salvageRepository],
+  ['recipe', stored.recipeRepository],
+])
+
+const recordsOf = (entityType: string) =>
+  SUGGESTION_REPOSITORIES.get(entityType.replaceAll(/[\s_-]/g, '').toLowerCase())?.list() ?? []
+
+/** Proposes a value for a field out of the user's own earlier records. */
+export function SuggestValueButton(props: SuggestValueButtonProps) {
+  const { fieldName, fieldType = 'string', entityType, onSuggest, currentContext, tabIndex } = props
+  const [isBusy, setBusy] = useState(false)
+
+  const suggest = async () => {
+    if (isBusy) return
+    setBusy(true)
+    const { currentValue = valueAt(currentContext, fieldName) } = props
+    const value = await Promise.resolve(recordsOf(entityType)).then(
+      records => suggestValue(records, { fieldName, fieldType, currentValue }),
+      () => placeholderFor({ fieldName, fieldType, currentValue: props.currentValue }),
+    )
+    onSuggest(value)
+    setBusy(false)
+  }
+
+  return (
+    <button
+      type="button"
+      className="tm-field-button"
+      aria-label="Suggest local value"
+      title="Suggest local value"
+      // Truly disabled, it would lose the focus.
+      aria-disabled={isBusy}
+      tabIndex={tabIndex}
+      onClick={() => void suggest()}
+    >
+      {isBusy ? <LoaderCircle aria-hidden className="animate-spin" /> : <WandSparkles aria-hidden />}
+    </button>
+  )
+}

@@ -1,0 +1,37 @@
+import { useMutation } from '@tanstack/react-query'
+import { toast } from 'sonner'
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { templateRepository } from '#ui/data/repositories.ts'
+import { nameOf } from '#ui/data/versions.ts'
+import { SaveTemplateForm } from './SaveTemplateForm.tsx'
+
+interface NewTemplateProps {
+  entityType: string
+  /** What the form holds at the moment of saving. */
+  record: object
+  onSaved: () => void
+}
+
+/** Keeps the record of a form as a template, under a name that the user gives it. */
+export function NewTemplate({ entityType, record, onSaved }: NewTemplateProps) {
+  const save = useMutation({
+    mutationFn: templateRepository.create.bind(templateRepository),
+    onSuccess: () => {
+      void refreshRecords('Template')
+      toast.success('Template saved successfully!')
+      onSaved()
+    },
+    onError: error => toast.error(`Failed to save template: ${error.message || 'Unknown error'}`),
+  })
+
+  return (
+    <SaveTemplateForm
+      entityType={entityType}
+      defaultName={nameOf(record)}
+      isLoading={save.isPending}
+      onSave={({ versionNote: _note, ...words }) =>
+        save.mutate({ ...words, templateData: record, usageCount: 0, ratings: [] })
+      }
+    />
+  )
+}

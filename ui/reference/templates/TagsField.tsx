@@ -1,0 +1,58 @@
+import { X } from 'lucide-react'
+import { useState } from 'react'
+import { Button } from '#ui/kit/Button.tsx'
+import { Field } from '#ui/kit/Field.tsx'
+import { Input } from '#ui/kit/Input.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+
+interface TagsFieldProps {
+  tags: readonly string[]
+  onChange: (tags: string[]) => void
+}
+
+export function TagsField({ tags, onChange }: TagsFieldProps) {
+  const [typed, setTyped] = useState('')
+  const add = () => {
+    const tag = typed.trim()
+    if (!tag || tags.includes(tag)) return
+    onChange([...tags, tag])
+    setTyped('')
+  }
+
+  return (
+    <div className="grid gap-2">
+      <Field label="Tags (Optional)">
+        <div className="flex gap-2">
+          <Input
+            placeholder="Add tag..."
+            value={typed}
+            onChange={setTyped}
+            onKeyDown={event => {
+              if (event.key !== 'Enter') return
+              // In this field Enter adds a tag; it never saves the template.
+              event.preventDefault()
+              add()
+            }}
+          />
+          <Button onClick={add}>Add</Button>
+        </div>
+      </Field>
+      {tags.length > 0 && (
+        <div className="flex flex-wrap gap-1">
+          {tags.map(tag => (
+            <StatusPill key={tag}>
+              {tag}
+              <button
+                type="button"
+                aria-label={`Remove ${tag}`}
+                onClick={() => onChange(tags.filter(other => other !== tag))}
+              >
+                <X aria-hidden className="size-3" />
+              </button>
+            </StatusPill>
+          ))}
+        </div>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,16 @@
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import type { SavedTemplate } from '#ui/records/savedTemplate.ts'
+
+/** What a template says of itself under its name. */
+export const TemplateWords = ({ template: { description, tags = [] } }: { template: SavedTemplate }) => (
+  <>
+    {description && <p className="text-sm text-muted">{description}</p>}
+    {tags.length > 0 && (
+      <div className="mt-1 flex flex-wrap gap-1">
+        {tags.map(tag => (
+          <StatusPill key={tag}>{tag}</StatusPill>
+        ))}
+      </div>
+    )}
+  </>
+)

@@ -1,0 +1,64 @@
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { userRepository, versionRepository } from '#ui/data/repositories.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { createVersion } from '#ui/data/versions.ts'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import type { SavedTemplate } from '#ui/records/savedTemplate.ts'
+
+type Version = EntityRecord<'Version'>
+
+/** Notes the state that a template is about to be saved in. The save goes on without it. */
+export async function fileTemplateVersion(id: string, request: { versionNote: string }): Promise<void> {
+  try {
+    const previous = await versionRepository.findLatest('Template', id)
+    const user = await userRepository.me()
+    await createVersion('Template', id, request, previous, request.versionNote || 'Updated template', user)
+  } catch (error) {
+    console.error('Error creating version:', error)
+  }
+}
+
+/** The versions of a template, newest first. */
+export async function listTemplateVersions(templateId: string): Promise<Version[]> {
+  const versions = await versionRepository.list()
+  return versions
+    .filter(({ entityType, entityId }) => entityType === 'Template' && entityId === templateId)
+    .toSorted((one, other) => (other.versionNumber || 0) - (one.versionNumber || 0))
+}
+
+/** What a template takes back. A version filed by the save form holds no record: then the template keeps its own. */
+export function restoredFields(snapshot: Partial<SavedTemplate>): Partial<SavedTemplate> {
+  const { templateData, description, tags, isPublic } = snapshot
+  return {
+    ...(templateData && { templateData }),
+    ...(description !== undefined && { description }),
+    ...(tags && { tags }),
+    ...(isPublic !== undefined && { isPublic }),
+  }
+}
+
+/** Takes a template back to a version, and files that as its newest one. */
+export async function revertTemplate(version: Version, templateName: string): Promise<void> {
+  const { entityId, versionNumber, snapshot } = version
+  const versions = await listTemplateVersions(entityId)
+  const user = await userRepository.me()
+  const store = storageManager.localProvider
+  store.atomically(() => {
+    store.update('Template', entityId, restoredFields(snapshot))
+    for (const { id, isCurrentVersion } of versions)
+      if (isCurrentVersion) store.update('Version', id, { isCurrentVersion: false })
+    store.create('Version', {
+      entityType: 'Template',
+      entityId,
+      entityName: templateName,
+      versionNumber: (versions[0]?.versionNumber || 0) + 1,
+      snapshot,
+      changes: [{ field: 'reverted', oldValue: 'current', newValue: `version_${versionNumber}` }],
+      changeDescription: `Reverted to version ${versionNumber}`,
+      changedBy: user.id,
+      changedByName: user.full_name,
+      isCurrentVersion: true,
+    })
+  })
+  await refreshRecords('Template')
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react'
+import type { FactRow } from '#ui/kit/FactList.tsx'
+import type { FormRows } from '#ui/kit/fieldRows.ts'
+import type { PageName } from '#ui/kit/pages.ts'
+import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+
+export interface EditorStep<R> {
+  /** What the step is about, over its fields. */
+  note: ReactNode
+  rows: FormRows<R>
+  /** Whether enough is filled in to go on. */
+  isComplete?: (record: R) => boolean
+}
+
+interface Heading {
+  title: string
+  subtitle: string
+}
+
+/** Everything in which one stepped editor differs from the others. */
+export interface EditorSuite<T extends EntityType, R = EntityRecords[T]> {
+  entityType: T
+  /** Where a saved record is shown. */
+  viewPage: PageName
+  creating: Heading
+  editing: Heading
+  /** What a new form holds, given the query of the page's address. */
+  start: (query: URLSearchParams) => R
+  steps: readonly EditorStep<R>[]
+  review: readonly FactRow<R>[]
+  /** Stands at the end of the last step. */
+  closing: ReactNode
+  files: (record: R) => ExportFile[]
+}

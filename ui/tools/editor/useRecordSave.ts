@@ -1,0 +1,36 @@
+import { useMutation } from '@tanstack/react-query'
+import { useNavigate } from 'react-router'
+import { toast } from 'sonner'
+import { saveRecord } from '#ui/data/saveRecord.ts'
+import { nameOf } from '#ui/data/versions.ts'
+import { pagePath } from '#ui/kit/pages.ts'
+import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { EditorSuite } from './editorSuite.ts'
+
+interface SavedForm<R> {
+  record: R
+  files: readonly ExportFile[]
+  versionNote: string
+}
+
+const joinFiles = (files: readonly ExportFile[]) =>
+  files.map(({ filename, content }) => `// === ${filename} ===\n${content}`).join('\n')
+
+/** Stores the record of a form with its files as they are now, and goes to the page that shows it. */
+export function useRecordSave<T extends EntityType>({ entityType, viewPage }: EditorSuite<T>, id: string | null) {
+  const navigate = useNavigate()
+  return useMutation({
+    mutationFn: ({ record, files, versionNote }: SavedForm<EntityRecords[T]>) =>
+      saveRecord({ entityType, check: () => [] }, { ...record, versionNote, defFileContent: joinFiles(files) }, id, {
+        entityName: nameOf(record),
+        summary: versionNote,
+      }),
+    onSuccess: stored => {
+      // The way back leads to this record, not to an empty form.
+      if (!id) void navigate({ search: `?id=${stored.id}` }, { replace: true })
+      void navigate(pagePath(`${viewPage}?id=${stored.id}`))
+    },
+    onError: error => toast.error(`Not saved: ${error.message}`),
+  })
+}
