@@ -1,6 +1,6 @@
 import { formatDefNumber } from '#ui/records/defNumber.ts'
 import type { Inspiration } from '#ui/records/inspiration.ts'
-import type { InspirationAttribMod } from '#ui/records/inspirationMod.ts'
+import type { InspirationAttribMod } from '#ui/records/inspirations/inspirationMod.ts'
 import {
   buildInspirationAttribMods,
   getInspirationHeaderFields,
@@ -8,7 +8,7 @@ import {
   getInspirationModesDisallowed,
   getInspirationVisualFX,
   isDualInspiration,
-} from '#ui/records/inspirationPower.ts'
+} from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { type BlockRow, whenSet, writeLine, writeRows } from './blockRows.ts'
 import { quoteDefPath, quoteDefString, sanitizeIdentifier, textOf, toNumberOr } from './defText.ts'

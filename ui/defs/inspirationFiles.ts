@@ -4,8 +4,8 @@ import {
   getInspirationSetName,
   INSPIRATIONS_CATEGORY,
   INSPIRATIONS_CATEGORY_NAME_KEY,
-} from '#ui/records/inspirationPower.ts'
-import { getCanonicalInspirationPowerset } from '#ui/records/inspirationTiers.ts'
+} from '#ui/records/inspirations/inspirationPower.ts'
+import { getCanonicalInspirationPowerset } from '#ui/records/inspirations/inspirationTiers.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import type { BlockRow } from './blockRows.ts'
 import { escapeDefString, GENERATED_HEADER, quoteDefPath, quoteDefString, sanitizeIdentifier } from './defText.ts'

@@ -1,6 +1,6 @@
 import type { Inspiration } from '#ui/records/inspiration.ts'
-import { getInspirationSetName, INSPIRATIONS_CATEGORY } from '#ui/records/inspirationPower.ts'
-import { isCanonicalInspirationSet } from '#ui/records/inspirationTiers.ts'
+import { getInspirationSetName, INSPIRATIONS_CATEGORY } from '#ui/records/inspirations/inspirationPower.ts'
+import { isCanonicalInspirationSet } from '#ui/records/inspirations/inspirationTiers.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { quoteDefString, sanitizeIdentifier, textOf } from './defText.ts'
 import { buildMessageKey } from './messageKeys.ts'

@@ -1,4 +1,6 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
+import { INHERENT_MECHANIC_SAMPLE } from './samples/inherentMechanic.ts'
+import { INHERENT_POWER_SAMPLE } from './samples/inherentPower.ts'
 import { INSPIRATION_SAMPLE } from './samples/inspiration.ts'
 import { POWERSET_SAMPLE } from './samples/powerset.ts'
 import type { Sample } from './samples/sample.ts'
@@ -8,4 +10,6 @@ export const SAMPLES: { readonly [T in ContentType]: Sample<ContentTypes[T]> } =
   Powerset: POWERSET_SAMPLE,
   TemporaryPower: TEMPORARY_POWER_SAMPLE,
   Inspiration: INSPIRATION_SAMPLE,
+  InherentPower: INHERENT_POWER_SAMPLE,
+  InherentMechanic: INHERENT_MECHANIC_SAMPLE,
 }

@@ -1,13 +1,10 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
+import { TEMPORARY_POWERS_CATEGORY, TEMPORARY_POWERS_SET, type TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { type BlockRow, pathWhenSet } from './blockRows.ts'
 import { GENERATED_HEADER, quoteDefString, sanitizeIdentifier } from './defText.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from './stockBlocks.ts'
 import { writeTemporaryPowerBlock } from './temporaryPowerBlock.ts'
-
-export const TEMPORARY_POWERS_CATEGORY = 'Temporary_Powers'
-export const TEMPORARY_POWERS_SET = `${TEMPORARY_POWERS_CATEGORY}.Temporary_Powers`
 
 type Power = Loose<TemporaryPower>
 

@@ -1,3 +1,5 @@
+import type { InherentMechanic } from './inherentMechanic.ts'
+import type { InherentPower } from './inherentPower.ts'
 import type { Inspiration } from './inspiration.ts'
 import type { Powerset } from './powerset.ts'
 import type { TemporaryPower } from './temporaryPower.ts'
@@ -10,6 +12,8 @@ export interface ContentTypes {
   Powerset: Powerset
   TemporaryPower: TemporaryPower
   Inspiration: Inspiration
+  InherentPower: InherentPower
+  InherentMechanic: InherentMechanic
 }
 
 export type ContentType = keyof ContentTypes

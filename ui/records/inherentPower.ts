@@ -1,3 +1,7 @@
+import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
+import type { ReferenceSeed } from './referenceSeed.ts'
+
+/** A single power that characters simply have. */
 export interface InherentPower {
   name: string
   displayName: string
@@ -19,6 +23,21 @@ export interface InherentPower {
   animation: string
   color: string
   style: string
+  displayShortHelp?: string
+  displayHelp?: string
+  /** Where they are missing they follow from the target type. */
+  entsAffected?: string
+  entsAutoHit?: string
+  target?: string
+  effectArea?: string
+  activatePeriod?: number
+  buyRequires?: string
+  modesDisallowed?: string
+  attribMods?: MechanicAttribMod[]
+  referenceEntryId?: string
+  mode?: string
+  extras?: { referenceSeed?: ReferenceSeed }
+  defFileContent?: string
 }
 
 export const newInherentPower = (name = ''): InherentPower => ({

@@ -1,6 +1,6 @@
-import { getEffectFamily, type InspirationFamilyKey } from './inspirationFamilies.ts'
-import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
-import { getInspirationTier, type InspirationTier } from './inspirationTiers.ts'
+import { getEffectFamily, type InspirationFamilyKey } from './inspirations/inspirationFamilies.ts'
+import { type InspirationAttribMod, normalizeInspirationMod } from './inspirations/inspirationMod.ts'
+import { getInspirationTier, type InspirationTier } from './inspirations/inspirationTiers.ts'
 import { fieldsOf, listOf, textOf, toNumberOr } from './looseValue.ts'
 import { type CreationStart, type ReferenceSeed, seedOf } from './referenceSeed.ts'
 

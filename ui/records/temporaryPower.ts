@@ -1,5 +1,8 @@
 import { type CreationStart, type ReferenceSeed, seedOf } from './referenceSeed.ts'
 
+export const TEMPORARY_POWERS_CATEGORY = 'Temporary_Powers'
+export const TEMPORARY_POWERS_SET = `${TEMPORARY_POWERS_CATEGORY}.Temporary_Powers`
+
 /** A limited-use power. All of them stand in one powerset that the players share. */
 export interface TemporaryPower {
   name: string

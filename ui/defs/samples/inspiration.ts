@@ -1,5 +1,5 @@
 import { type Inspiration, newInspiration } from '#ui/records/inspiration.ts'
-import { makeInspirationMod } from '#ui/records/inspirationMod.ts'
+import { makeInspirationMod } from '#ui/records/inspirations/inspirationMod.ts'
 import { MERGE_INSTRUCTIONS } from '../mergeInstructions.ts'
 import { fragmentOf, type Sample } from './sample.ts'
 

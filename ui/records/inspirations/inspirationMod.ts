@@ -1,4 +1,4 @@
-import { fieldsOf, textOf, toNumberOr } from './looseValue.ts'
+import { fieldsOf, textOf, toNumberOr } from '../looseValue.ts'
 
 /** One effect of an inspiration. */
 export interface InspirationAttribMod {

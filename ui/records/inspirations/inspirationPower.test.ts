@@ -4,7 +4,7 @@ import {
   getInspirationFamilyKeys,
   newInspiration,
   normalizeInspiration,
-} from './inspiration.ts'
+} from '../inspiration.ts'
 import { normalizeInspirationMod } from './inspirationMod.ts'
 import {
   buildInspirationAttribMods,
@@ -13,7 +13,7 @@ import {
   getInspirationModesDisallowed,
   getInspirationSetName,
 } from './inspirationPower.ts'
-import type { Loose } from './loose.ts'
+import type { Loose } from '../loose.ts'
 
 const REQUIRES = new Map([
   ['', ''],

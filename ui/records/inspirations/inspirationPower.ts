@@ -1,5 +1,5 @@
-import { sanitizeIdentifier } from './identifier.ts'
-import { getInspirationFamilyKeys, type Inspiration } from './inspiration.ts'
+import { sanitizeIdentifier } from '../identifier.ts'
+import { getInspirationFamilyKeys, type Inspiration } from '../inspiration.ts'
 import { type EffectFamily, findDualInspirationPair, getEffectFamily } from './inspirationFamilies.ts'
 import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
 import {
@@ -8,8 +8,8 @@ import {
   type InspirationTier,
   isCanonicalInspirationSet,
 } from './inspirationTiers.ts'
-import type { Loose } from './loose.ts'
-import { listOf, textOf, toNumberOr } from './looseValue.ts'
+import type { Loose } from '../loose.ts'
+import { listOf, textOf, toNumberOr } from '../looseValue.ts'
 
 /** What the game needs of an inspiration beyond the choices in its record. */
 

@@ -7,6 +7,7 @@ import {
 } from './inspirationBonus.ts'
 import { type InspirationAttribMod, makeInspirationMod } from './inspirationMod.ts'
 import type { InspirationTier } from './inspirationTiers.ts'
+import { DAMAGE_TYPE_ATTRIBS } from '../mechanics/mechanicEnumerations.ts'
 
 /** Makes the effects of a family: as strong, and for as long, as it is told. The tier decides only what is said here. */
 export type InspirationModBuilder = (
@@ -21,18 +22,6 @@ interface FamilyBuilders {
   /** Only on families that change inside an inspiration of two. */
   buildDualMods?: InspirationModBuilder
 }
-
-/** The negative energy attribute is spelled with a small n in the game's files. */
-export const INSPIRATION_DAMAGE_ATTRIBS: readonly string[] = [
-  'kSmashing',
-  'kLethal',
-  'kFire',
-  'kCold',
-  'kEnergy',
-  'knegative_Energy',
-  'kToxic',
-  'kPsionic',
-]
 
 const TYPED_ATTACKS: readonly string[] = [
   'kSmashing_Attack',
@@ -93,7 +82,7 @@ const dualResistance: InspirationModBuilder = (tier, scale, duration) => {
   const teleport = [teleportProtection(duration, 'kTrue')]
   return buildDualModSet({
     fields: { aspect: 'kRes' },
-    attribs: INSPIRATION_DAMAGE_ATTRIBS,
+    attribs: DAMAGE_TYPE_ATTRIBS,
     scale,
     duration,
     continuingFX: BUFF_RESISTANCE_FX,
@@ -207,12 +196,11 @@ export const INSPIRATION_BUILDERS = {
   healing: { buildMods: healing, buildDualMods: healing },
   endurance: { buildMods: endurance, buildDualMods: endurance },
   damage: {
-    buildMods: (_tier, scale, duration) =>
-      buffEach('kStr', INSPIRATION_DAMAGE_ATTRIBS, BUFF_DAMAGE_FX, scale, duration),
+    buildMods: (_tier, scale, duration) => buffEach('kStr', DAMAGE_TYPE_ATTRIBS, BUFF_DAMAGE_FX, scale, duration),
     buildDualMods: (_tier, scale, duration) =>
       buildDualModSet({
         fields: { aspect: 'kStr' },
-        attribs: INSPIRATION_DAMAGE_ATTRIBS,
+        attribs: DAMAGE_TYPE_ATTRIBS,
         scale,
         duration,
         continuingFX: BUFF_DAMAGE_FX,
@@ -236,7 +224,7 @@ export const INSPIRATION_BUILDERS = {
   },
   resistance: {
     buildMods: (_tier, scale, duration) => [
-      ...buffEach('kRes', INSPIRATION_DAMAGE_ATTRIBS, BUFF_RESISTANCE_FX, scale, duration),
+      ...buffEach('kRes', DAMAGE_TYPE_ATTRIBS, BUFF_RESISTANCE_FX, scale, duration),
       teleportProtection(duration),
     ],
     buildDualMods: dualResistance,

@@ -1,0 +1,49 @@
+import type { InherentPower } from '#ui/records/inherentPower.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { INHERENT_SET_PATH, normalizeMechanicPower, type PowerRecord } from '#ui/records/mechanics/mechanicPower.ts'
+import { sanitizeIdentifier, textOf, toNumberOr } from './defText.ts'
+import { mapTargetType } from './targetType.ts'
+
+const TYPES: ReadonlyMap<string, string> = new Map([
+  ['Passive', 'kAuto'],
+  ['Auto', 'kAuto'],
+  ['Toggle', 'kToggle'],
+  ['Click', 'kClick'],
+])
+
+/** Unlike a temporary power's, an enumerator stands as it is, known or not. */
+const powerType = (effectType: string) => TYPES.get(effectType) ?? (effectType.startsWith('k') ? effectType : 'kAuto')
+
+const AREAS: ReadonlyMap<string, string> = new Map([
+  ['Cone', 'kCone'],
+  ['AoE', 'kSphere'],
+])
+
+/** The power as a chain of one, so that it is written like the powers of a mechanic. */
+export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
+  const name = sanitizeIdentifier(power.name)
+  const type = powerType(textOf(power.effectType).trim())
+  const area = AREAS.get(textOf(power.targetType).trim())
+  return normalizeMechanicPower({
+    path: `${INHERENT_SET_PATH}.${name}`,
+    name,
+    buyRequires: power.buyRequires || null,
+    activateRequires: power.activateRequires || null,
+    type,
+    entsAffected: power.entsAffected || 'kCaster',
+    entsAutoHit: power.entsAutoHit || 'kCaster',
+    target: power.target || mapTargetType(power.targetType, 'kCaster'),
+    range: toNumberOr(power.range, 0),
+    enduranceCost: toNumberOr(power.enduranceCost, 0),
+    rechargeTime: toNumberOr(power.rechargeTime, 0),
+    activatePeriod: toNumberOr(power.activatePeriod, type === 'kAuto' ? 100 : 0),
+    effectArea: area ?? 'kCharacter',
+    radius: area ? toNumberOr(power.radius, 0) : 0,
+    maxTargetsHit: area ? toNumberOr(power.maxTargets, null) : null,
+    iconName: power.icon || null,
+    showInManage: 'kFalse',
+    maxBoosts: 0,
+    attribMods: power.attribMods,
+    extraFields: { StrengthsDisallowed: power.strengthsDisallowed, ModesDisallowed: power.modesDisallowed },
+  })
+}
