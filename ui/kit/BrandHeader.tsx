@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { APP_DESCRIPTION, APP_NAME, APP_SUBTITLE } from './appIdentity.ts'
-import type { LogoVariant } from './LogoImage.tsx'
+import type { LogoVariant } from './logos.ts'
 import { LogoPanel } from './LogoPanel.tsx'
 
 /** How the header is arranged, and the class that says it. */

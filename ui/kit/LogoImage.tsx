@@ -1,13 +1,5 @@
 import type { CSSProperties } from 'react'
-import { APP_NAME } from './appIdentity.ts'
-
-export const FULL_LOGO = './branding/logo-full.png'
-
-const LOGOS = { full: FULL_LOGO, transparent: FULL_LOGO, icon: FULL_LOGO, iconTransparent: FULL_LOGO }
-
-export type LogoVariant = keyof typeof LOGOS
-
-export const LOGO_ALT = `${APP_NAME} logo`
+import { FULL_LOGO, LOGO_ALT, LOGOS, type LogoVariant } from './logos.ts'
 
 interface LogoImageProps {
   variant?: LogoVariant

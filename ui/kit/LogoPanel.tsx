@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
-import { LogoImage, type LogoVariant } from './LogoImage.tsx'
+import { LogoImage } from './LogoImage.tsx'
+import type { LogoVariant } from './logos.ts'
 
 interface LogoPanelProps {
   variant?: LogoVariant

@@ -1,5 +1,4 @@
 import { useEffect } from 'react'
-import { createPortal } from 'react-dom'
 import { useNavigate } from 'react-router'
 import { sessionStore } from '#ui/data/localStore.ts'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -18,5 +17,5 @@ export function Splash() {
     return () => clearTimeout(timer)
   }, [navigate])
 
-  return createPortal(<SplashScreen />, document.body)
+  return <SplashScreen />
 }

@@ -1,0 +1,27 @@
+import '#ui/kit/styles.css'
+import './splash/splash.css'
+import { showSurfaces, showTheme } from '#ui/kit/documentLook.ts'
+import { getDarkMode } from '#ui/kit/preferences.ts'
+import { getStoredTheme } from '#ui/kit/themes.ts'
+import { showSplash } from './splash/splashView.ts'
+
+/** The first script: the splash stands at once, and everything else is loaded behind it. */
+showTheme(getStoredTheme())
+showSurfaces(getDarkMode())
+showSplash('Starting up...')
+
+/** Resolves once the splash has been painted; a window that is out of sight paints nothing and does not wait. */
+const painted = new Promise(resolve => {
+  requestAnimationFrame(() => setTimeout(resolve))
+  setTimeout(resolve, 150)
+})
+
+painted
+  .then(() => import('./entry.tsx'))
+  .catch((error: unknown) => {
+    console.error('The program could not be loaded:', error)
+    showSplash(
+      'The program could not be loaded.',
+      'Close this window and start Tessmark again. If this stays, install it afresh.',
+    )
+  })
