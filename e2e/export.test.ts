@@ -221,4 +221,7 @@ test('a file that cannot be read as what it is named keeps the whole folder as i
     'texts/english/powers/Player_Pool.ms',
     'tessmark-export-contract.json',
   ])
+
+  await exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES)
+  expect(await page.evaluate(() => globalThis.timesAsked), 'another folder may be picked').toBe(2)
 })

@@ -4,7 +4,7 @@ import type { ContractOrKey } from './contractLookup.ts'
 import { sanitizeExportFileName } from './exportNames.ts'
 import { DEFAULT_EXPORT_ROOT, getExportRootName } from './exportRoot.ts'
 import { buildExportTree, type TreeFile } from './exportTree.ts'
-import { pickExportDirectory } from './folderPicker.ts'
+import { forgetExportDirectory, pickExportDirectory } from './folderPicker.ts'
 import { writeTreeToDirectory } from './folderExport.ts'
 import { type GivenFile, prepareExportFiles } from './preparedFiles.ts'
 import type { ExportLayout } from './suiteContract.ts'
@@ -56,7 +56,12 @@ async function exportToFolder(job: Job, forcePrompt: boolean): Promise<ExportRes
   const { label, count, tree, isMirror, root, creation } = job
   const folder = await pickExportDirectory({ forcePrompt })
   if (!folder) return null
-  await writeTreeToDirectory(folder, tree)
+  try {
+    await writeTreeToDirectory(folder, tree)
+  } catch (error) {
+    forgetExportDirectory()
+    throw error
+  }
   recordSuccess(
     count,
     isMirror

@@ -34,3 +34,8 @@ export async function pickExportDirectory({ forcePrompt = false } = {}): Promise
   rememberedFolder = picked
   return picked
 }
+
+/** After a write that failed: the next export asks again, or it would end in the same folder as badly. */
+export function forgetExportDirectory(): void {
+  rememberedFolder = undefined
+}
