@@ -5,6 +5,8 @@ export interface FileBlock {
   /** From the first letter of the keyword to behind the closing brace. */
   start: number
   end: number
+  /** Whether other blocks stand inside. */
+  isNested: boolean
 }
 
 /** Comments and quoted texts are passed over whole: a brace in them is none. A quote ends with its line at the latest. */
@@ -30,12 +32,16 @@ export function listFileBlocks(text: string): FileBlock[] {
   let depth = 0
   let open = 0
   let from = 0
+  let isNested = false
   for (const { 0: token, index } of text.matchAll(BRACES)) {
-    if (token === '{' && depth++ === 0) open = index
+    if (token === '{') {
+      if (depth === 0) open = index
+      isNested = depth++ > 0
+    }
     if (token !== '}') continue
     if (--depth < 0) break
     if (depth > 0) continue
-    blocks.push({ ...readHeader(text, from, open), end: index + 1 })
+    blocks.push({ ...readHeader(text, from, open), end: index + 1, isNested })
     from = index + 1
   }
   if (depth !== 0) throw new Error('its braces do not match')

@@ -143,10 +143,15 @@ test.each([
   ['Pool.powersets', 'PowerSet Pool.Flight\n{\n', 'its braces do not match'],
   ['Pool.powersets', 'PowerSet Pool.Flight\n{\n}\n}\n{', 'its braces do not match'],
   ['Pool.powersets', 'Power Pool.Flight.Fly\n{\n}\n', 'it holds no PowerSet block'],
+  [
+    'Inherent.powersets',
+    'PowerSet Inherent.Inherent\n{\nPower X\n{\n}\n}\n',
+    'Inherent.Inherent holds more than a list',
+  ],
   ['Player_Pool.categories', '<html>', 'it holds no PowerCategory block'],
   ['Player_Pool.ms', '// nothing\nhere', 'it is no string table'],
 ])('%s that says %j is refused: %s', (file, theirs, reason) => {
-  expect(() => mergeIntoFile(file, theirs, 'PowerSet Pool.Flight\n{\n}\n')).toThrow(reason)
+  expect(() => mergeIntoFile(file, theirs, 'PowerSet Inherent.Inherent\n{\n}\n')).toThrow(reason)
 })
 
 test('a file that belongs to one record is replaced', () => {

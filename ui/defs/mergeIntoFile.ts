@@ -59,6 +59,7 @@ function mergeBlocks(theirs: string, ours: string, { keyword, entriesOf }: Share
     if (replacement === undefined) continue
     own.delete(block.name.toLowerCase())
     const key = entriesOf(block.name)
+    if (key && block.isNested) throw new Error(`${block.name} holds more than a list`)
     merged += theirs.slice(from, block.start)
     merged += key ? mergeEntries(textOfBlock(theirs, block), replacement, key, isOurs) : replacement
     from = block.end
