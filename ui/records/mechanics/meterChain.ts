@@ -12,25 +12,30 @@ const NOT_MINIONS =
 const PLAYERS_AND_MONSTERS =
   'enttype target> player eq  arch target> Class_Boss_Archvillain eq || arch target> Class_Boss_Monster eq || arch target> Class_Boss_Rularuu eq || arch target> Class_Boss_RularuuFM eq ||'
 
-/** A meter that fills in a fight and strengthens the character's attacks: build up, buff, strengthen, dampen. */
-export function buildMeterChain(mechanic: ChainSource): PowerRecord[] {
-  const read = parameterReader(mechanic, METER_PARAMETERS)
-  const meter = read.text('meterAttrib')
+const readerOf = (mechanic: ChainSource) => parameterReader(mechanic, METER_PARAMETERS)
+type Reader = ReturnType<typeof readerOf>
 
-  /** Events count up to a cap, and ever less the fuller the meter is. */
-  const gain = (event: string, build: string, cap: string) =>
-    createAttribModRecord({
-      aspect: 'kAbs',
-      attrib: meter,
-      scale: 0,
-      type: 'kExpression',
-      stackType: 'kStack',
-      allowStrength: 'kTrue',
-      requires: `${event} target.EventCount> 0 >`,
-      magnitudeExpr: `${event} target.EventCount> ${build} * 0.0 ${cap} minmax 100.0 kMeter source> 100 * - ${read.expression('drainDivisor')} / dup * 0.0 10.0 minmax *`,
-      allowCombatMods: 'kFalse',
-    })
+/** Events count up to a cap, and ever less the fuller the meter is. */
+const gain = (read: Reader, event: string, build: string, cap: string) =>
+  createAttribModRecord({
+    aspect: 'kAbs',
+    attrib: read.text('meterAttrib'),
+    scale: 0,
+    type: 'kExpression',
+    stackType: 'kStack',
+    allowStrength: 'kTrue',
+    requires: `${event} target.EventCount> 0 >`,
+    magnitudeExpr: `${event} target.EventCount> ${build} * 0.0 ${cap} minmax 100.0 kMeter source> 100 * - ${read.expression('drainDivisor')} / dup * 0.0 10.0 minmax *`,
+    allowCombatMods: 'kFalse',
+  })
 
+const gains = (read: Reader) => [
+  gain(read, 'AttackedByOtherClick', read.expression('buildOnDamageTaken'), read.expression('takenCap')),
+  gain(read, 'ActivateAttackClick', read.expression('buildOnAttack'), read.expression('attackCap')),
+]
+
+/** The meter strengthens every kind of damage, and moves the bar that players see. */
+function buffs(read: Reader): MechanicAttribMod[] {
   const follow = (aspect: string, attrib: string, scale: string) =>
     createAttribModRecord({
       aspect,
@@ -38,41 +43,46 @@ export function buildMeterChain(mechanic: ChainSource): PowerRecord[] {
       scale: 0,
       type: 'kExpression',
       duration: read.number('buffDuration'),
-      magnitudeExpr: `${meter} source> ${scale} *`,
+      magnitudeExpr: `${read.text('meterAttrib')} source> ${scale} *`,
     })
+  return [
+    ...DAMAGE_TYPE_ATTRIBS.map(attrib => follow('kStr', attrib, read.expression('buffScale'))),
+    follow('kCur', 'kMeter', read.expression('meterDisplayScale')),
+  ]
+}
 
-  const strengthen = (requires: string) =>
+const strengthening = (read: Reader) =>
+  [NOT_MINIONS, PLAYERS_AND_MONSTERS].map(requires =>
     createAttribModRecord({
       aspect: 'kStr',
-      attrib: meter,
+      attrib: read.text('meterAttrib'),
       scale: read.number('strengthenScale'),
       duration: read.number('strengthenDuration'),
       requires,
       allowCombatMods: 'kFalse',
-    })
+    }),
+  )
 
-  const dampen = (scale: number, fields: Partial<MechanicAttribMod> = {}) =>
-    createAttribModRecord({ aspect: 'kAbs', attrib: meter, scale, stackType: 'kStack', ...fields })
-
+/** The second one rests for a while after each blow, so the meter falls faster outside a fight. */
+function dampening(read: Reader): MechanicAttribMod[] {
+  const common = { aspect: 'kAbs', attrib: read.text('meterAttrib'), stackType: 'kStack' }
   const idle = read.number('idleSuppressSeconds')
   return [
-    chainPower(mechanic, '', {
-      type: 'kAuto',
-      showInManage: 'kFalse',
-      maxBoosts: 0,
-      attribMods: [
-        gain('AttackedByOtherClick', read.expression('buildOnDamageTaken'), read.expression('takenCap')),
-        gain('ActivateAttackClick', read.expression('buildOnAttack'), read.expression('attackCap')),
-      ],
+    createAttribModRecord({ ...common, scale: read.number('dampenActiveScale') }),
+    createAttribModRecord({
+      ...common,
+      scale: read.number('dampenIdleScale'),
+      suppress: [`AttackedNoException ${idle} Always`, `AttackedByOther ${idle} Always`],
     }),
-    chainPower(mechanic, '_Buff', {
-      ...HIDDEN_AUTO_POWER,
-      activatePeriod: 1,
-      attribMods: [
-        ...DAMAGE_TYPE_ATTRIBS.map(attrib => follow('kStr', attrib, read.expression('buffScale'))),
-        follow('kCur', 'kMeter', read.expression('meterDisplayScale')),
-      ],
-    }),
+  ]
+}
+
+/** A meter that fills in a fight and strengthens the character's attacks. */
+export function buildMeterChain(mechanic: ChainSource): PowerRecord[] {
+  const read = readerOf(mechanic)
+  return [
+    chainPower(mechanic, '', { type: 'kAuto', showInManage: 'kFalse', maxBoosts: 0, attribMods: gains(read) }),
+    chainPower(mechanic, '_Buff', { ...HIDDEN_AUTO_POWER, activatePeriod: 1, attribMods: buffs(read) }),
     chainPower(mechanic, '_Strengthen', {
       ...HIDDEN_AUTO_POWER,
       entsAffected: 'kFoe',
@@ -81,17 +91,8 @@ export function buildMeterChain(mechanic: ChainSource): PowerRecord[] {
       effectArea: 'kSphere',
       radius: read.number('strengthenRadius'),
       maxTargetsHit: 16,
-      attribMods: [strengthen(NOT_MINIONS), strengthen(PLAYERS_AND_MONSTERS)],
+      attribMods: strengthening(read),
     }),
-    chainPower(mechanic, '_Dampen', {
-      ...HIDDEN_AUTO_POWER,
-      activatePeriod: 1,
-      attribMods: [
-        dampen(read.number('dampenActiveScale')),
-        dampen(read.number('dampenIdleScale'), {
-          suppress: [`AttackedNoException ${idle} Always`, `AttackedByOther ${idle} Always`],
-        }),
-      ],
-    }),
+    chainPower(mechanic, '_Dampen', { ...HIDDEN_AUTO_POWER, activatePeriod: 1, attribMods: dampening(read) }),
   ]
 }

@@ -1,74 +1,105 @@
 import { type ChainSource, chainPower } from './chainPower.ts'
 import { buildDominationPayoffMods } from './dominationPayoff.ts'
-import { createAttribModRecord } from './mechanicAttribMod.ts'
-import { CAST_THROUGH_FLAGS, HIDDEN_AUTO_POWER, HIDDEN_POWER_FLAGS } from './mechanicFlags.ts'
+import { createAttribModRecord, type MechanicAttribMod } from './mechanicAttribMod.ts'
+import { CAST_THROUGH_FLAGS, HIDDEN_AUTO_POWER } from './mechanicFlags.ts'
 import { parameterReader } from './mechanicParameters.ts'
 import { MODE_CLICK_PARAMETERS } from './mechanicParameterTables.ts'
 import type { PowerRecord } from './mechanicPower.ts'
 
-/** A meter that, once nearly full, sets a mode in which a click pays it out. */
-export function buildModeClickChain(mechanic: ChainSource): PowerRecord[] {
-  const read = parameterReader(mechanic, MODE_CLICK_PARAMETERS)
-  const meter = read.text('meterAttrib')
-  const modeName = read.text('modeName')
-  const continuingFX = read.text('clickContinuingFX')
-  const isFull = `${meter} source> ${read.expression('modeThreshold')} >`
-  const payoffMods = read.mods('payoffMods')
+const readerOf = (mechanic: ChainSource) => parameterReader(mechanic, MODE_CLICK_PARAMETERS)
+type Reader = ReturnType<typeof readerOf>
 
-  const build = createAttribModRecord({
+/** Grows with each attack of the character. */
+const buildMod = (read: Reader) =>
+  createAttribModRecord({
     aspect: 'kAbs',
-    attrib: meter,
+    attrib: read.text('meterAttrib'),
     scale: 0,
     type: 'kExpression',
     stackType: 'kStack',
     allowStrength: 'kTrue',
     requires: 'ActivateAttackClick target.EventCount> 0 >',
-    magnitudeExpr: `ActivateAttackClick target.EventCount> ${read.expression('buildScale')} * Str.${meter} source> *`,
+    magnitudeExpr: `ActivateAttackClick target.EventCount> ${read.expression('buildScale')} * Str.${read.text('meterAttrib')} source> *`,
   })
-  const display = createAttribModRecord({
+
+const displayMod = (read: Reader) =>
+  createAttribModRecord({
     attrib: 'kMeter',
     scale: 0,
     type: 'kExpression',
     stackType: 'kStack',
-    magnitudeExpr: `${meter} source> ${read.expression('meterConversion')} *`,
+    magnitudeExpr: `${read.text('meterAttrib')} source> ${read.expression('meterConversion')} *`,
   })
-  const boost = createAttribModRecord({
+
+/** Team mates gain along. */
+const boostMod = (read: Reader) =>
+  createAttribModRecord({
     aspect: 'kStr',
-    attrib: meter,
+    attrib: read.text('meterAttrib'),
     scale: read.number('boostShare'),
     duration: read.number('boostDuration'),
     stackType: 'kStack',
     allowCombatMods: 'kFalse',
   })
+
+/** Sets the mode while the meter is nearly full, and shows that it is set where there is something to show. */
+function modeMods(read: Reader): MechanicAttribMod[] {
+  const requires = `${read.text('meterAttrib')} source> ${read.expression('modeThreshold')} >`
+  const continuingFX = read.text('clickContinuingFX')
   const setMode = createAttribModRecord({
     attrib: 'kSetMode',
     type: 'kConstant',
     duration: 0.8,
-    magnitude: modeName,
+    magnitude: read.text('modeName'),
     period: 1,
     stackType: 'kOverlap',
-    requires: isFull,
+    requires,
   })
+  if (!continuingFX) return [setMode]
   const showMode = createAttribModRecord({
     attrib: 'kNullBool',
     target: 'kTarget',
     duration: 0.75,
     continuingFX,
-    requires: isFull,
+    requires,
     allowCombatMods: 'kFalse',
   })
-  const dampen = createAttribModRecord({
+  return [setMode, showMode]
+}
+
+const dampenMod = (read: Reader) =>
+  createAttribModRecord({
     aspect: 'kAbs',
-    attrib: meter,
+    attrib: read.text('meterAttrib'),
     scale: read.number('dampenScale'),
     stackType: 'kStack',
   })
 
+function payoff(read: Reader): Partial<PowerRecord> {
+  const mods = read.mods('payoffMods')
+  return {
+    type: 'kClick',
+    modesRequired: read.text('modeName'),
+    timeToActivate: read.number('clickTimeToActivate'),
+    rechargeTime: read.number('clickRecharge'),
+    ignoreStrength: 'True',
+    visualFX: read.text('clickVisualFX') || null,
+    ...CAST_THROUGH_FLAGS,
+    showInManage: 'kFalse',
+    maxBoosts: 0,
+    attribMods: mods.length > 0 ? mods : buildDominationPayoffMods(read.text('clickContinuingFX')),
+  }
+}
+
+/** A meter that, once nearly full, sets a mode in which a click pays it out. */
+export function buildModeClickChain(mechanic: ChainSource): PowerRecord[] {
+  const read = readerOf(mechanic)
+  const hidden = (ending: string, fields: Partial<PowerRecord>) =>
+    chainPower(mechanic, ending, { ...HIDDEN_AUTO_POWER, ...fields })
   return [
-    chainPower(mechanic, '_Rage', { type: 'kAuto', ...HIDDEN_POWER_FLAGS, maxBoosts: 0, attribMods: [build] }),
-    chainPower(mechanic, '_Meter', { ...HIDDEN_AUTO_POWER, attribMods: [display] }),
-    chainPower(mechanic, '_Boost', {
-      ...HIDDEN_AUTO_POWER,
+    hidden('_Rage', { ignoreStrength: null, attribMods: [buildMod(read)] }),
+    hidden('_Meter', { attribMods: [displayMod(read)] }),
+    hidden('_Boost', {
       entsAffected: 'kTeammate',
       entsAutoHit: 'kTeammate',
       targetVisibility: 'kNone',
@@ -76,29 +107,10 @@ export function buildModeClickChain(mechanic: ChainSource): PowerRecord[] {
       effectArea: 'kSphere',
       radius: read.number('boostRadius'),
       maxTargetsHit: 16,
-      attribMods: [boost],
+      attribMods: [boostMod(read)],
     }),
-    chainPower(mechanic, '_Mode', {
-      ...HIDDEN_AUTO_POWER,
-      activatePeriod: 0.5,
-      attribMods: continuingFX ? [setMode, showMode] : [setMode],
-    }),
-    chainPower(mechanic, '', {
-      type: 'kClick',
-      modesRequired: modeName,
-      timeToActivate: read.number('clickTimeToActivate'),
-      rechargeTime: read.number('clickRecharge'),
-      ignoreStrength: 'True',
-      visualFX: read.text('clickVisualFX') || null,
-      ...CAST_THROUGH_FLAGS,
-      showInManage: 'kFalse',
-      maxBoosts: 0,
-      attribMods: payoffMods.length > 0 ? payoffMods : buildDominationPayoffMods(continuingFX),
-    }),
-    chainPower(mechanic, '_Dampen', {
-      ...HIDDEN_AUTO_POWER,
-      activatePeriod: read.number('dampenPeriod'),
-      attribMods: [dampen],
-    }),
+    hidden('_Mode', { activatePeriod: 0.5, attribMods: modeMods(read) }),
+    chainPower(mechanic, '', payoff(read)),
+    hidden('_Dampen', { activatePeriod: read.number('dampenPeriod'), attribMods: [dampenMod(read)] }),
   ]
 }

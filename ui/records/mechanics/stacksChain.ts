@@ -8,6 +8,7 @@ import type { PowerRecord } from './mechanicPower.ts'
 import { TEMPORARY_POWERS_SET } from '../temporaryPower.ts'
 
 const readerOf = (mechanic: ChainSource) => parameterReader(mechanic, STACKS_PARAMETERS)
+type Reader = ReturnType<typeof readerOf>
 
 const stackCap = (mechanic: ChainSource) => Math.max(1, Math.round(readerOf(mechanic).number('stackCap')))
 
@@ -33,17 +34,9 @@ function stackDisplayMods({ name }: ChainSource, counter: string, cap: number): 
   )
 }
 
-/** Attacks of a powerset that build up stacks: a power that shows them and acts on them, and the one that counts them. */
-export function buildStacksChain(mechanic: ChainSource): PowerRecord[] {
-  const read = readerOf(mechanic)
-  const cap = stackCap(mechanic)
-  const lifeTime = read.number('stackLifetime')
-  const counterName = counterNameOf(mechanic)
-  const counter = counterPowerPath(mechanic)
-  const counterMods = read.mods('counterMods')
-  const shown = { showInManage: 'kFalse', showInInventory: 'kFalse', showInInfo: 'kFalse', free: 'kTrue' }
-
-  const recharge = createAttribModRecord({
+/** The more stacks, the faster powers recharge. */
+const rechargeMod = (read: Reader, counter: string) =>
+  createAttribModRecord({
     aspect: 'kStr',
     attrib: 'kRechargeTime',
     type: 'kExpression',
@@ -51,7 +44,9 @@ export function buildStacksChain(mechanic: ChainSource): PowerRecord[] {
     requires: `${counter} source.ownPowerNum? 1 >=`,
     magnitudeExpr: `${read.expression('rechargeBonusBase')} ${counter} source.ownPowerNum? pow ${read.expression('rechargeBonusDivisor')} /`,
   })
-  const perStack = createAttribModRecord({
+
+const perStackMod = (read: Reader) =>
+  createAttribModRecord({
     attrib: read.text('counterAttrib'),
     scale: read.number('counterScale'),
     type: 'kConstant',
@@ -60,36 +55,57 @@ export function buildStacksChain(mechanic: ChainSource): PowerRecord[] {
     allowCombatMods: 'kFalse',
   })
 
-  return [
-    chainPower(mechanic, '_Status', {
-      type: 'kAuto',
-      activatePeriod: 1,
-      ignoreStrength: 'True',
-      ...CAST_THROUGH_FLAGS,
-      ...shown,
-      autoIssue: 'kTrue',
-      displayTargetShortHelpKey: `P_Inherent_${mechanic.name}_Status_ShortHelp`,
-      displayTargetHelpKey: `P_Inherent_${mechanic.name}_Status_Help`,
-      attribMods: [
-        ...(read.isOn('perStackDisplay') ? stackDisplayMods(mechanic, counter, cap) : []),
-        ...(read.isOn('rechargeScaling') ? [recharge] : []),
-      ],
-    }),
-    chainPower(mechanic, '', {
-      path: counter,
-      name: counterName,
-      type: 'kAuto',
-      activatePeriod: 50_000,
-      lifeTime,
-      maxLifeTime: lifeTime,
-      numAllowed: cap,
-      ...shown,
-      displayTargetShortHelpKey: `P_Temporary_Powers_${counterName}_ShortHelp`,
-      displayTargetHelpKey: `P_Temporary_Powers_${counterName}_Help`,
-      attribMods: counterMods.length > 0 ? counterMods : [perStack],
-    }),
-  ]
+const SHOWN_AS_BUFF = {
+  showInManage: 'kFalse',
+  showInInventory: 'kFalse',
+  showInInfo: 'kFalse',
+  free: 'kTrue',
+} as const
+
+function statusPower(mechanic: ChainSource): PowerRecord {
+  const read = readerOf(mechanic)
+  const counter = counterPowerPath(mechanic)
+  return chainPower(mechanic, '_Status', {
+    type: 'kAuto',
+    activatePeriod: 1,
+    ignoreStrength: 'True',
+    ...CAST_THROUGH_FLAGS,
+    ...SHOWN_AS_BUFF,
+    autoIssue: 'kTrue',
+    displayTargetShortHelpKey: `P_Inherent_${mechanic.name}_Status_ShortHelp`,
+    displayTargetHelpKey: `P_Inherent_${mechanic.name}_Status_Help`,
+    attribMods: [
+      ...(read.isOn('perStackDisplay') ? stackDisplayMods(mechanic, counter, stackCap(mechanic)) : []),
+      ...(read.isOn('rechargeScaling') ? [rechargeMod(read, counter)] : []),
+    ],
+  })
 }
+
+function counterPower(mechanic: ChainSource): PowerRecord {
+  const read = readerOf(mechanic)
+  const name = counterNameOf(mechanic)
+  const lifeTime = read.number('stackLifetime')
+  const mods = read.mods('counterMods')
+  return chainPower(mechanic, '', {
+    path: counterPowerPath(mechanic),
+    name,
+    type: 'kAuto',
+    activatePeriod: 50_000,
+    lifeTime,
+    maxLifeTime: lifeTime,
+    numAllowed: stackCap(mechanic),
+    ...SHOWN_AS_BUFF,
+    displayTargetShortHelpKey: `P_Temporary_Powers_${name}_ShortHelp`,
+    displayTargetHelpKey: `P_Temporary_Powers_${name}_Help`,
+    attribMods: mods.length > 0 ? mods : [perStackMod(read)],
+  })
+}
+
+/** Attacks of a powerset build up stacks: one power shows them and acts on them, the other counts them. */
+export const buildStacksChain = (mechanic: ChainSource): PowerRecord[] => [
+  statusPower(mechanic),
+  counterPower(mechanic),
+]
 
 /** Each attack grants one more stack, up to the cap, and is ringed once they are full. */
 export function buildStackInjection(mechanic: ChainSource): InjectionSpec {
