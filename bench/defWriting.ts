@@ -35,7 +35,7 @@ function makePower(index: number): Power {
 }
 
 /** Made-up powersets of twelve powers each. */
-const makePowersets = (count: number): { name: string; powers: Loose<Power>[] }[] =>
+export const makePowersets = (count: number): { name: string; powers: Loose<Power>[] }[] =>
   Array.from({ length: count }, (_, set) => ({
     name: `Set_${set}`,
     powers: Array.from({ length: 12 }, (_unused, power) => makePower(set * 12 + power)),

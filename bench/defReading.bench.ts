@@ -1,0 +1,51 @@
+import { serializePowersFile } from '#ui/defs/powersetFiles.ts'
+import { parsePowersFile } from '#ui/defs/readPower.ts'
+import { makePowersets } from './defWriting.ts'
+import { type Figure, sideBySide } from './figure.ts'
+
+const RUNS = 15
+
+/** Definition text of made-up powers, as Tessmark writes it. */
+function makeText(megabytes: number): string {
+  const sample = makePowersets(20)
+    .map(powerset => serializePowersFile('Sample', powerset).content)
+    .join('')
+  return sample.repeat(Math.ceil((megabytes * 1e6) / sample.length))
+}
+
+async function time(work: () => unknown): Promise<number> {
+  const start = performance.now()
+  work()
+  return performance.now() - start
+}
+
+export default [
+  {
+    name: 'read 14 MB of powers, beside JSON.parse of the same records',
+    unit: 'ms',
+    aim: 1.8,
+    measure: () => {
+      const text = makeText(14)
+      const json = JSON.stringify(parsePowersFile(text))
+      return sideBySide(
+        RUNS,
+        () => time(() => parsePowersFile(text)),
+        () => time(() => JSON.parse(json)),
+      )
+    },
+  },
+  {
+    name: 'read 14 MB of powers, beside ten times a tenth of it',
+    unit: 'ms',
+    aim: 1.3,
+    measure: () => {
+      const text = makeText(14)
+      const tenth = makeText(1.4)
+      return sideBySide(
+        RUNS,
+        () => time(() => parsePowersFile(text)),
+        async () => 10 * (await time(() => parsePowersFile(tenth))),
+      )
+    },
+  },
+] satisfies Figure[]
