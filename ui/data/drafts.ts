@@ -1,15 +1,25 @@
 import { type EntityRecord, withoutStamps } from '#ui/records/entityRecord.ts'
+import { isEntityType } from './entityTables.ts'
 import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
+import { nameOf } from './versions.ts'
 
 /** The newest draft of a stored record or, without an id, of one that is not stored yet. A failure finds none. */
 export async function findLatestDraft(entityType: string, entityId = ''): Promise<EntityRecord<'Draft'> | undefined> {
   try {
-    return await draftRepository.findLatest(entityType, entityId)
+    const draft = await draftRepository.findLatest(entityType, entityId)
+    return draft && !entityId && wasStoredSince(draft) ? undefined : draft
   } catch (error) {
     console.error('Failed to fetch draft:', error)
     return undefined
   }
+}
+
+/** The draft of a new record stays behind when the record is stored; then it holds nothing that is unsaved. */
+function wasStoredSince({ entityType, created_date: begun, draftData }: EntityRecord<'Draft'>): boolean {
+  if (!isEntityType(entityType)) return false
+  const records = storageManager.localProvider.list(entityType)
+  return records.some(record => record.created_date >= begun && nameOf(record) === nameOf(draftData))
 }
 
 /** Removes a draft. It is only a spare copy, so a failure is logged and stops nobody. */

@@ -25,8 +25,8 @@ export function WizardStepNav(props: WizardStepNavProps) {
 
   // A new step begins at its first field, with the step bar in sight.
   useEffect(() => {
-    form.current?.querySelector<HTMLElement>('input, select, textarea')?.focus({ preventScroll: true })
     if (shownStep.current !== currentStep) form.current?.scrollIntoView()
+    form.current?.querySelector<HTMLElement>('input, select, textarea')?.focus()
     shownStep.current = currentStep
   }, [currentStep])
 

@@ -22,6 +22,10 @@ export const pagesConfig: PageConfig = {
     CreateTemporaryPower: page(
       async () => (await import('#ui/suites/temporary-power/CreateTemporaryPower.tsx')).CreateTemporaryPower,
     ),
+    ViewTemporaryPower: page(
+      async () => (await import('#ui/suites/temporary-power/ViewTemporaryPower.tsx')).ViewTemporaryPower,
+    ),
+    ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
     Settings: page(async () => (await import('#ui/pages/settings/Settings.tsx')).Settings),
     Splash: page(async () => (await import('./splash/Splash.tsx')).Splash),
   },

@@ -2,7 +2,7 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { SavedTemplate } from '#ui/records/savedTemplate.ts'
 
 /** What a template says of itself under its name. */
-export const TemplateWords = ({ template: { description, tags = [] } }: { template: SavedTemplate }) => (
+export const TemplateWords = ({ template: { description, tags } }: { template: SavedTemplate }) => (
   <>
     {description && <p className="text-sm text-muted">{description}</p>}
     {tags.length > 0 && (

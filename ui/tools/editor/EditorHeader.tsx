@@ -19,9 +19,9 @@ export const EditorHeader = ({ title, subtitle, status, isExpert, onToggleMode, 
   <header className="flex flex-wrap items-start gap-x-4 gap-y-3">
     <div className="min-w-0 flex-1 basis-72">
       <h1 className="text-2xl font-semibold">{title}</h1>
-      <div className="mt-1 flex flex-wrap items-center gap-2 text-muted">
-        <p>{subtitle}</p>
-        {status}
+      {/* In the line's own flow, so that the form below stays where it is when the status comes. */}
+      <div className="mt-1 text-muted">
+        {subtitle} {status}
       </div>
     </div>
     {children}

@@ -1,10 +1,8 @@
-import { ArrowLeft } from 'lucide-react'
 import { useMemo, useState } from 'react'
-import { useNavigate } from 'react-router'
 import { deleteDraft } from '#ui/data/drafts.ts'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { nameOf } from '#ui/data/versions.ts'
-import { Button } from '#ui/kit/Button.tsx'
+import { BackButton } from '#ui/kit/BackButton.tsx'
 import { useCreationMode } from '#ui/kit/creationMode.ts'
 import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
@@ -16,6 +14,7 @@ import { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
 import { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 import { AutosaveStatus } from '../drafts/AutosaveStatus.tsx'
 import { DraftRecoveryBanner } from '../drafts/DraftRecoveryBanner.tsx'
+import { HistoryButton } from '../history/HistoryButton.tsx'
 import { VersionHistory } from '../history/VersionHistory.tsx'
 import { BranchButton, EditorHeader } from './EditorHeader.tsx'
 import type { EditorSuite } from './editorSuite.ts'
@@ -30,13 +29,14 @@ interface RecordEditorProps<T extends EntityType> {
 }
 
 /** Edits one record in steps, with the files that it makes beside the form. */
-export function RecordEditor<T extends EntityType>({ suite, id, initial }: RecordEditorProps<T>) {
+export function RecordEditor<T extends EntityType>({ suite, id, ...props }: RecordEditorProps<T>) {
   const { entityType, steps } = suite
-  const navigate = useNavigate()
   const { isExpert, toggleMode } = useCreationMode()
+  const [initial] = useState(props.initial)
   const [record, setRecord] = useState(initial)
   const [step, setStep] = useState(0)
   const [versionNote, setVersionNote] = useState('')
+  const [showsHistory, setShowsHistory] = useState(false)
   const [savesTemplate, setSavesTemplate] = useState(false)
   const files = useMemo(() => suite.files(record), [suite, record])
   const save = useRecordSave(suite, id)
@@ -52,12 +52,7 @@ export function RecordEditor<T extends EntityType>({ suite, id, initial }: Recor
 
   return (
     <div className="grid gap-4">
-      <div className="flex">
-        <Button variant="quiet" onClick={() => void navigate(-1)}>
-          <ArrowLeft aria-hidden />
-          Back
-        </Button>
-      </div>
+      <BackButton />
       <DraftRecoveryBanner
         entityType={entityType}
         entityId={id}
@@ -74,13 +69,15 @@ export function RecordEditor<T extends EntityType>({ suite, id, initial }: Recor
             isExpert={isExpert}
             onToggleMode={toggleMode}
           >
-            {id && <BranchButton entityType={entityType} entity={{ ...initial, id }} />}
+            {id && (
+              <>
+                <HistoryButton isOpen={showsHistory} onToggle={() => setShowsHistory(!showsHistory)} />
+                <BranchButton entityType={entityType} entity={{ ...initial, id }} />
+              </>
+            )}
           </EditorHeader>
-          {id ? (
-            <VersionHistory entityType={entityType} entityId={id} onReverted={take} />
-          ) : (
-            <TemplateLoader entityType={entityType} onApplyTemplate={data => take(withoutStamps(data))} />
-          )}
+          {!id && <TemplateLoader entityType={entityType} onApplyTemplate={data => take(withoutStamps(data))} />}
+          {id && showsHistory && <VersionHistory entityType={entityType} entityId={id} onReverted={take} />}
           <WizardStepNav
             currentStep={step}
             totalSteps={steps.length}

@@ -1,0 +1,67 @@
+import { useMutation } from '@tanstack/react-query'
+import { History, Trash2 } from 'lucide-react'
+import { type ReactNode, useState } from 'react'
+import { toast } from 'sonner'
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { templateRepository } from '#ui/data/repositories.ts'
+import { ConfirmDialog } from '#ui/kit/ConfirmDialog.tsx'
+import { IconButton } from '#ui/kit/IconButton.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { TemplateWords } from '#ui/reference/templates/TemplateWords.tsx'
+
+interface TemplateCardProps {
+  template: EntityRecord<'Template'>
+  showsHistory: boolean
+  onToggleHistory: () => void
+  /** The history, shown when asked for. */
+  children: ReactNode
+}
+
+export function TemplateCard({ template, showsHistory, onToggleHistory, children }: TemplateCardProps) {
+  return (
+    <Panel padding="sm" className="grid gap-4">
+      <article aria-label={template.name} className="flex items-start gap-2">
+        <div className="mr-auto min-w-0">
+          <h2 className="flex flex-wrap items-center gap-2 font-semibold">
+            {template.name}
+            <StatusPill variant="info">{template.entityType}</StatusPill>
+          </h2>
+          <TemplateWords template={template} />
+          <p className="mt-1 text-sm text-muted">Used {template.usageCount || 0} times</p>
+        </div>
+        <IconButton label="View version history" aria-expanded={showsHistory} onClick={onToggleHistory}>
+          <History aria-hidden />
+        </IconButton>
+        <DeleteButton id={template.id} />
+      </article>
+      {showsHistory && children}
+    </Panel>
+  )
+}
+
+function DeleteButton({ id }: { id: string }) {
+  const [asks, setAsks] = useState(false)
+  const remove = useMutation({
+    mutationFn: () => templateRepository.remove(id),
+    onSuccess: () => refreshRecords('Template'),
+    onError: error => toast.error(`Not deleted: ${error.message}`),
+  })
+  return (
+    <>
+      <IconButton label="Delete template" onClick={() => setAsks(true)}>
+        <Trash2 aria-hidden />
+      </IconButton>
+      <ConfirmDialog
+        open={asks}
+        danger
+        title="Delete Template"
+        description="Are you sure you want to delete this template? This cannot be undone."
+        confirmLabel="Delete"
+        onConfirm={() => remove.mutate()}
+        onClose={() => setAsks(false)}
+      />
+    </>
+  )
+}
