@@ -25,6 +25,10 @@ test('each silencing event has a line, and carried fields follow in order', () =
 `)
 })
 
+test('an emptied number box leaves its line out', () => {
+  expect(serializeAttribModBlock(createAttribModRecord({ scale: Number.NaN }))).not.toContain('Scale')
+})
+
 test('a path keeps its backslashes and is included as it is', () => {
   const block = serializeInherentPowerBlock(createPowerRecord({ name: 'A', visualFX: ' menu\\FX\\a "Glow".pfx ' }))
   expect(block).toContain(String.raw`	VisualFX             "menu\FX\a \"Glow\".pfx"

@@ -1,9 +1,9 @@
 /** Records travel through files and the store: any value in them may be missing, null or of another kind. */
 
-/** A value as text; anything but a text, a number or a yes or no is empty. */
+/** A value as text; anything but a text, a number or a yes or no is empty, an emptied number box too. */
 export function textOf(value: unknown): string {
   if (typeof value === 'string') return value
-  return typeof value === 'number' || typeof value === 'boolean' ? String(value) : ''
+  return typeof value === 'boolean' || (typeof value === 'number' && !Number.isNaN(value)) ? String(value) : ''
 }
 
 /** The items of a list that may be missing, or anything but a list. */
