@@ -29,19 +29,19 @@ export const test = base.extend<{ page: Page }, { program: Program }>({
   program: [
     // Playwright reads the names of what a fixture needs from its first argument; this one needs nothing.
     // oxlint-disable-next-line no-empty-pattern
-    async ({}, use) => {
+    async ({}, give) => {
       const folder = makeFolder()
       const program = await startProgram(folder)
       await program.pastSplash()
-      await use(program)
+      await give(program)
       await program.stop()
       rmSync(folder, { recursive: true, force: true })
     },
     { scope: 'worker', timeout: 60_000 },
   ],
-  page: async ({ program }, use) => {
+  page: async ({ program }, give) => {
     await program.goTo('/')
-    await use(program.page)
+    await give(program.page)
   },
 })
 

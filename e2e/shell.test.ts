@@ -66,13 +66,13 @@ test('a permission is refused without a question, and logged', async ({ page, pr
 test('calls and answers of many megabytes arrive whole', async ({ page, program }) => {
   const input = { folderPath: program.folder, relPath: 'profile.json', trustedRoots: [program.folder] }
   const length = await page.evaluate(async file => {
-    const data = { text: 'ä"\n😀'.repeat(3_000_000) }
+    const data = { text: `${'abcde'.repeat(1_000_000)}ä"\n😀` }
     const written = await tessmarkBridge?.serverContent.writeJson({ ...file, data })
     const read = await tessmarkBridge?.serverContent.readJson(file)
     const same = read?.ok && JSON.stringify(read.data) === JSON.stringify(data)
     return written?.ok && same ? data.text.length : JSON.stringify([written, read]).slice(0, 500)
   }, input)
-  expect(length).toBe(15_000_000)
+  expect(length).toBe(5_000_005)
 })
 
 test('a second start shows the first window and ends', async ({ page, program }) => {

@@ -1,0 +1,174 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { mkdtempSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { rm } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { gzipSync } from 'node:zlib'
+import { chromium } from '@playwright/test'
+import { build } from 'vite'
+import { PAGE_ADDRESS } from '#host/shell/pageAddress.ts'
+import { findBrowsers } from '#host/shell/browsers.ts'
+import { type Figure, sideBySide } from './figure.ts'
+
+const RUNS = 7
+
+/** Runs something with a folder that is gone afterwards. */
+async function withFolder<T>(work: (folder: string) => Promise<T>): Promise<T> {
+  const folder = mkdtempSync(join(tmpdir(), 'tessmark-bench-'))
+  try {
+    return await work(folder)
+  } finally {
+    // A browser's helpers write for a moment longer than it lives.
+    await rm(folder, { recursive: true, force: true, maxRetries: 20 })
+  }
+}
+
+/** Starts something, looks at it, and ends it in every case. */
+async function withProgram<T>(
+  program: string,
+  args: readonly string[],
+  env: NodeJS.ProcessEnv,
+  work: (child: ChildProcess) => Promise<T>,
+): Promise<T> {
+  const child = spawn(program, args, { stdio: 'ignore', env: { ...process.env, ...env } })
+  const ended = new Promise(resolve => child.once('exit', resolve))
+  try {
+    return await work(child)
+  } finally {
+    child.kill('SIGTERM')
+    await ended
+  }
+}
+
+/** The address of a browser's debugging port, once it shows the page. */
+async function whenShown(browserFolder: string, pageAddress: string): Promise<string> {
+  for (;;) {
+    try {
+      const port = readFileSync(join(browserFolder, 'DevToolsActivePort'), 'utf8').split('\n')[0]
+      const address = `http://127.0.0.1:${port}`
+      if ((await (await fetch(`${address}/json/list`)).text()).includes(pageAddress)) return address
+    } catch {
+      // The browser is not that far yet.
+    }
+    await wait(20)
+  }
+}
+
+/** When the page at the address first painted something, in the machine's own time. */
+async function firstPaint(browserFolder: string, pageAddress: string): Promise<number> {
+  const address = await whenShown(browserFolder, pageAddress)
+  // Attaching takes the machine's time, so the painting is let through first.
+  await wait(1000)
+  const browser = await chromium.connectOverCDP(address)
+  const page = browser.contexts()[0]?.pages()[0]
+  const painted = await page?.evaluate(async () => {
+    const paint = () => performance.getEntriesByName('first-contentful-paint')[0]
+    while (!paint()) await new Promise(resolve => setTimeout(resolve, 20))
+    return performance.timeOrigin + (paint()?.startTime ?? 0)
+  })
+  await browser.close()
+  return painted ?? Number.NaN
+}
+
+const withTessmark = <T>(work: (browserFolder: string, child: ChildProcess) => Promise<T>) =>
+  withFolder(folder => {
+    const env = { TESSMARK_USER_DATA: folder, TESSMARK_BROWSER_ARGS: '--remote-debugging-port=0' }
+    return withProgram(process.execPath, ['build/host/main.mjs'], env, child => work(join(folder, 'browser'), child))
+  })
+
+async function tessmarkToPaint() {
+  const started = Date.now()
+  return (await withTessmark(browserFolder => firstPaint(browserFolder, PAGE_ADDRESS))) - started
+}
+
+/** The same browser with a page that only says one word. */
+const bareWindowToPaint = () =>
+  withFolder(async folder => {
+    const switches = [
+      `--user-data-dir=${folder}`,
+      '--remote-debugging-port=0',
+      '--no-first-run',
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      '--window-size=1400,900',
+      ...(process.env.DISPLAY ? [] : ['--headless']),
+      ...(process.getuid?.() === 0 ? ['--no-sandbox', '--test-type'] : []),
+      '--app=data:text/html,<title>bare</title><p>bare',
+    ]
+    const started = Date.now()
+    const painted = () => firstPaint(folder, 'data:text/html')
+    return (await withProgram(findBrowsers()[0] ?? '', switches, {}, painted)) - started
+  })
+
+function residentMegabytes(pid: number | undefined): number {
+  const kilobytes = /VmRSS:\s+(\d+)/.exec(readFileSync(`/proc/${pid}/status`, 'utf8'))?.[1]
+  return Number(kilobytes) / 1024
+}
+
+const hostMemory = () =>
+  withTessmark(async (browserFolder, child) => {
+    await firstPaint(browserFolder, PAGE_ADDRESS)
+    return residentMegabytes(child.pid)
+  })
+
+const packedSize = (files: readonly string[]) =>
+  files.reduce((sum, file) => sum + gzipSync(readFileSync(file)).length, 0) / 1024
+
+/** Every script that the page had asked for when the first page behind the splash was there. */
+const scriptsToFirstPage = () =>
+  withTessmark(async browserFolder => {
+    const browser = await chromium.connectOverCDP(await whenShown(browserFolder, PAGE_ADDRESS))
+    const page = browser.contexts()[0]?.pages()[0]
+    await page?.getByRole('banner').waitFor()
+    const addresses = await page?.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
+    await browser.close()
+    const scripts = new Set(addresses?.map(address => new URL(address).pathname).filter(path => path.endsWith('.js')))
+    return packedSize([...scripts].map(path => join('dist', path)))
+  })
+
+const FRAMEWORK = `
+import { createRoot } from 'react-dom/client'
+import { HashRouter, Routes, Route } from 'react-router'
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
+import { createElement as h } from 'react'
+createRoot(document.body).render(h(QueryClientProvider, { client: new QueryClient() },
+  h(HashRouter, null, h(Routes, null, h(Route, { path: '*', element: 'page' })))))
+`
+
+/** A page of the same framework that does nothing. */
+async function frameworkAlone(): Promise<number> {
+  const folder = mkdtempSync(join(process.cwd(), 'build', 'bench-'))
+  try {
+    const entry = join(folder, 'entry.js')
+    writeFileSync(entry, FRAMEWORK)
+    const options = { outDir: join(folder, 'dist'), target: 'es2023', rollupOptions: { input: entry } }
+    await build({ root: folder, configFile: false, logLevel: 'error', build: options })
+    const assets = join(folder, 'dist', 'assets')
+    return packedSize(readdirSync(assets).map(name => join(assets, name)))
+  } finally {
+    rmSync(folder, { recursive: true })
+  }
+}
+
+export default [
+  {
+    name: 'launch to the first painted splash, against a bare window',
+    unit: 'ms',
+    aim: 1.35,
+    measure: () => sideBySide(RUNS, tessmarkToPaint, bareWindowToPaint),
+  },
+  {
+    name: "the host's own memory, against 100 MB",
+    unit: 'MB',
+    aim: 1,
+    measure: async () => ({ ours: await hostMemory(), limit: 100 }),
+  },
+  {
+    name: 'packed script before the first page, against the framework',
+    unit: 'kB',
+    aim: 1.25,
+    measure: async () => ({ ours: await scriptsToFirstPage(), limit: await frameworkAlone() }),
+  },
+] satisfies Figure[]
