@@ -1,0 +1,55 @@
+import type { Finding } from '../finding.ts'
+import { textOf } from '../looseValue.ts'
+import { validateInternalName } from './internalName.ts'
+
+/** What a check says while a record is being edited, and the path of the field that it is about. */
+export interface EditorValidationIssue extends Finding {
+  severity: 'error' | 'warning'
+  field: string
+}
+
+export type Fields = Readonly<Record<string, unknown>>
+
+export const error = (field: string, message: string): EditorValidationIssue => ({ severity: 'error', field, message })
+
+export const warning = (field: string, message: string): EditorValidationIssue => ({
+  severity: 'warning',
+  field,
+  message,
+})
+
+export const isSet = (value: unknown): boolean => value !== undefined && value !== null
+
+/**
+ * A missing value, and text that is no number, give NaN, which no bound refuses. An emptied field counts as 0, so that it
+ * fails where the value must be above 0.
+ */
+export function numberOf(value: unknown): number {
+  if (typeof value === 'number') return Number.isNaN(value) ? 0 : value
+  return typeof value === 'string' ? Number(value) : NaN
+}
+
+/** What a number of a record must not be. The message takes the value as the record holds it. */
+export interface NumberRule {
+  severity: EditorValidationIssue['severity']
+  field: string
+  fails: (value: number, record: Fields) => boolean
+  message: (value: string) => string
+}
+
+export const notNegative = (field: string, label: string): NumberRule => ({
+  severity: 'error',
+  field,
+  fails: value => value < 0,
+  message: () => `${label} cannot be negative.`,
+})
+
+export const checkNumbers = (rules: readonly NumberRule[], record: Fields): EditorValidationIssue[] =>
+  rules
+    .filter(({ field, fails }) => fails(numberOf(record[field]), record))
+    .map(({ severity, field, message }) => ({ severity, field, message: message(textOf(record[field])) }))
+
+export function checkName({ name }: Fields, prefix = ''): EditorValidationIssue[] {
+  const result = validateInternalName(textOf(name))
+  return result.ok ? [] : [error('name', prefix + result.error)]
+}
