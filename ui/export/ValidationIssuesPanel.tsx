@@ -1,0 +1,86 @@
+import { useState } from 'react'
+import { Button } from '#ui/kit/Button.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+
+/** Any finding will do: only its message is shown. */
+interface IssueItem {
+  message: string
+}
+
+interface ValidationIssuesPanelProps {
+  errors?: readonly IssueItem[]
+  warnings?: readonly IssueItem[]
+  /** Offered while nothing but warnings stands in the way. */
+  onExportAnyway?: () => void
+}
+
+/** What keeps a record from being exported, and what does not but should be known. */
+export function ValidationIssuesPanel({ errors = [], warnings = [], onExportAnyway }: ValidationIssuesPanelProps) {
+  if (errors.length === 0 && warnings.length === 0) return null
+  return (
+    <section aria-label="Validation issues" className="grid gap-3">
+      {errors.length > 0 && (
+        <Notice
+          tone="error"
+          title={`${errors.length === 1 ? '1 issue' : `${errors.length} issues`} must be fixed before exporting:`}
+        >
+          <MessageList issues={errors} />
+        </Notice>
+      )}
+      {warnings.length > 0 && (
+        <Warnings warnings={warnings} onExportAnyway={errors.length === 0 ? onExportAnyway : undefined} />
+      )}
+    </section>
+  )
+}
+
+interface WarningsProps {
+  warnings: readonly IssueItem[]
+  onExportAnyway: (() => void) | undefined
+}
+
+function Warnings({ warnings, onExportAnyway }: WarningsProps) {
+  const [isShown, setShown] = useState(false)
+  const isSingle = warnings.length === 1
+  return (
+    <Notice
+      tone="warning"
+      title={
+        <span className="flex items-center gap-1">
+          {isSingle ? '1 warning' : `${warnings.length} warnings`}
+          {!isSingle && (
+            <Button
+              size="small"
+              variant="quiet"
+              className="-my-1"
+              aria-expanded={isShown}
+              onClick={() => setShown(!isShown)}
+            >
+              {isShown ? 'hide' : 'show'}
+            </Button>
+          )}
+        </span>
+      }
+    >
+      {(isSingle || isShown) && <MessageList issues={warnings} />}
+      {onExportAnyway && (
+        <>
+          <p className="text-muted">
+            These are warnings only — your files will still work in-game, but may behave unexpectedly.
+          </p>
+          <Button size="small" className="justify-self-start" onClick={onExportAnyway}>
+            Export Anyway
+          </Button>
+        </>
+      )}
+    </Notice>
+  )
+}
+
+const MessageList = ({ issues }: { issues: readonly IssueItem[] }) => (
+  <ul className="grid list-['•_'] gap-1 pl-3">
+    {issues.map(({ message }, index) => (
+      <li key={index}>{message}</li>
+    ))}
+  </ul>
+)
