@@ -16,6 +16,7 @@ interface ValidationIssuesPanelProps {
 
 /** What keeps a record from being exported, and what does not but should be known. */
 export function ValidationIssuesPanel({ errors = [], warnings = [], onExportAnyway }: ValidationIssuesPanelProps) {
+  const [showsWarnings, setShowsWarnings] = useState(false)
   if (errors.length === 0 && warnings.length === 0) return null
   return (
     <section aria-label="Validation issues" className="grid gap-3">
@@ -28,7 +29,12 @@ export function ValidationIssuesPanel({ errors = [], warnings = [], onExportAnyw
         </Notice>
       )}
       {warnings.length > 0 && (
-        <Warnings warnings={warnings} onExportAnyway={errors.length === 0 ? onExportAnyway : undefined} />
+        <Warnings
+          warnings={warnings}
+          isShown={showsWarnings}
+          onToggle={() => setShowsWarnings(!showsWarnings)}
+          onExportAnyway={errors.length === 0 ? onExportAnyway : undefined}
+        />
       )}
     </section>
   )
@@ -36,11 +42,13 @@ export function ValidationIssuesPanel({ errors = [], warnings = [], onExportAnyw
 
 interface WarningsProps {
   warnings: readonly IssueItem[]
+  /** Several warnings fold away; a single one always shows. */
+  isShown: boolean
+  onToggle: () => void
   onExportAnyway: (() => void) | undefined
 }
 
-function Warnings({ warnings, onExportAnyway }: WarningsProps) {
-  const [isShown, setShown] = useState(false)
+function Warnings({ warnings, isShown, onToggle, onExportAnyway }: WarningsProps) {
   const isSingle = warnings.length === 1
   return (
     <Notice
@@ -49,13 +57,7 @@ function Warnings({ warnings, onExportAnyway }: WarningsProps) {
         <span className="flex items-center gap-1">
           {isSingle ? '1 warning' : `${warnings.length} warnings`}
           {!isSingle && (
-            <Button
-              size="small"
-              variant="quiet"
-              className="-my-1"
-              aria-expanded={isShown}
-              onClick={() => setShown(!isShown)}
-            >
+            <Button size="small" variant="quiet" className="-my-1" aria-expanded={isShown} onClick={onToggle}>
               {isShown ? 'hide' : 'show'}
             </Button>
           )}
