@@ -54,7 +54,8 @@ const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]>
   InherentPower: {
     generate: written(EXPORTERS.InherentPower),
     check: (_, files, entityType) => validatePowerBundle(entityType, files),
-    expectedFiles: () => required('Inherent_Inherent.powers', 'Inherent.powersets', 'Player_Inherent.categories'),
+    expectedFiles: () =>
+      required('Inherent_Inherent.powers', 'Inherent.powersets', 'Player_Inherent.categories', 'Player_Inherent.ms'),
   },
 }
 

@@ -1,0 +1,127 @@
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import {
+  type AutomaticDeploymentStatus,
+  getAutomaticDeploymentStatus,
+  getEffectiveReadinessInfo,
+} from '../automaticDeployment.ts'
+import { findBundleRules, type ExpectedCompanionFile, type ReferenceMatch } from '../checks/bundleRules.ts'
+import { rememberByRecord } from '../checks/rememberByRecord.ts'
+import { validateExportStructure } from '../checks/validateExportStructure.ts'
+import { summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
+import { getSuiteContract } from '../contractLookup.ts'
+import type { ReadinessInfo } from '../readiness.ts'
+import type { SuiteContract } from '../suiteContract.ts'
+import { listFileStatuses, type ReportFileStatus } from './fileStatus.ts'
+import { fixGuidanceFor } from './fixGuidance.ts'
+
+export interface GuidedIssue extends ValidationIssue {
+  /** What to do about it. */
+  fixGuidance: string
+}
+
+export interface DeployabilityReportData {
+  entityType: string
+  targetName: string
+  readiness: ReadinessInfo
+  referenceMatch: ReferenceMatch | null
+  summary: {
+    generatedFileCount: number
+    missingRequiredCount: number
+    missingRecommendedCount: number
+    criticalCount: number
+    warningCount: number
+    infoCount: number
+  }
+  automaticDeployment: AutomaticDeploymentStatus
+  contract: SuiteContract | null
+  generatedFiles: readonly ReportFileStatus[]
+  missingCompanionFiles: readonly ReportFileStatus[]
+  /** The issues by subject. One may stand under several. */
+  sections: {
+    namingIssues: readonly ValidationIssue[]
+    unresolvedReferenceIssues: readonly ValidationIssue[]
+    stringTableIssues: readonly ValidationIssue[]
+    structuralCompareIssues: readonly ValidationIssue[]
+  }
+  issues: {
+    critical: readonly GuidedIssue[]
+    warning: readonly GuidedIssue[]
+    informational: readonly GuidedIssue[]
+  }
+  nextSteps: readonly string[]
+}
+
+export function groupIssuesBySeverity(issues: readonly ValidationIssue[], entityType: string) {
+  const { errors, warnings, infos } = summarizeIssues(issues)
+  const guide = (issue: ValidationIssue): GuidedIssue => ({ ...issue, fixGuidance: fixGuidanceFor(issue, entityType) })
+  return { critical: errors.map(guide), warning: warnings.map(guide), informational: infos.map(guide) }
+}
+
+/** Without rules of the type, every generated file is one that belongs there. */
+export const listExpectedCompanionFiles = (
+  entityType: string,
+  entity: object,
+  files: readonly { filename: string }[],
+): readonly ExpectedCompanionFile[] =>
+  findBundleRules(entityType)?.expectedFiles(entity) ??
+  files.map(({ filename }) => ({ filename, required: true, notes: '' }))
+
+function sectionsOf(issues: readonly ValidationIssue[]): DeployabilityReportData['sections'] {
+  const inGroup = (...parts: string[]) =>
+    issues.filter(({ group }) => parts.some(part => group.toLowerCase().includes(part)))
+  const references = new Set(inGroup('linkage', 'includes'))
+  return {
+    namingIssues: inGroup('naming'),
+    unresolvedReferenceIssues: issues.filter(
+      issue => references.has(issue) || issue.message.toLowerCase().includes('reference'),
+    ),
+    stringTableIssues: inGroup('string table'),
+    structuralCompareIssues: inGroup('reference compare'),
+  }
+}
+
+const MOST_STEPS = 8
+
+function listNextSteps(issues: readonly GuidedIssue[], { allowed, reason }: AutomaticDeploymentStatus): string[] {
+  const fixes = new Set(issues.slice(0, MOST_STEPS).map(({ fixGuidance }) => fixGuidance))
+  return [
+    ...(!allowed && reason ? [`Automatic deploy is gated: ${reason}`] : []),
+    ...(fixes.size > 0 ? fixes : ['No blocking structural issues detected. Run an in-server smoke test after export.']),
+  ]
+}
+
+/** All that the report card says of a record: its files, what is wrong with them, and what to do next. */
+export const buildDeployabilityReport = rememberByRecord((entityType, entity, options): DeployabilityReportData => {
+  const { files, issues: found, referenceMatch } = validateExportStructure(entityType, entity, options)
+  const expected = listExpectedCompanionFiles(entityType, entity, files)
+  const generatedFiles = listFileStatuses(entityType, expected, files, found)
+  const issues = groupIssuesBySeverity(found, entityType)
+  const missingCompanionFiles = generatedFiles.filter(({ missing }) => missing)
+  const missingRequiredCount = missingCompanionFiles.filter(({ required }) => required).length
+  const criticalCount = issues.critical.length
+
+  const contract = getSuiteContract(entityType)
+  const automaticDeployment = getAutomaticDeploymentStatus(contract ?? entityType)
+  const { displayName, name } = fieldsOf(entity)
+  return {
+    entityType,
+    targetName: textOf(displayName) || textOf(name) || '(unnamed)',
+    readiness: getEffectiveReadinessInfo(contract ?? entityType, { criticalCount, missingRequiredCount }),
+    referenceMatch,
+    summary: {
+      generatedFileCount: generatedFiles.filter(({ generated }) => generated).length,
+      missingRequiredCount,
+      missingRecommendedCount: missingCompanionFiles.length - missingRequiredCount,
+      criticalCount,
+      warningCount: issues.warning.length,
+      infoCount: issues.informational.length,
+    },
+    automaticDeployment,
+    contract,
+    generatedFiles,
+    missingCompanionFiles,
+    sections: sectionsOf(found),
+    issues,
+    nextSteps: listNextSteps([...issues.critical, ...issues.warning], automaticDeployment),
+  }
+})
