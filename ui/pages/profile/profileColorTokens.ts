@@ -1,0 +1,9 @@
+const primary = (share: number) => `color-mix(in srgb, var(--fill) ${share}%, transparent)`
+
+/** The theme's primary colour in four strengths, for the accents of the profile. */
+export const profileColorTokens = {
+  hairline: primary(55),
+  chipBg: primary(14),
+  chipText: primary(100),
+  softText: primary(85),
+}

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test } from 'vitest'
+import { npcRepository, powersetRepository, recipeRepository, salvageRepository } from '#ui/data/repositories.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { quickSearch } from './quickSearch.ts'
+import { routeForSearchResult } from './searchHit.ts'
+
+const found = async (text: string) => (await quickSearch(text)).map(hit => hit.displayName)
+
+beforeEach(async () => {
+  openTestStorage()
+  for (const number of [1, 2, 3, 4]) {
+    await powersetRepository.create({ name: `Made_Up_${number}`, displayName: `Server Fire ${number}` })
+    await npcRepository.create({ name: `Server_Smith_${number}`, description: 'Guards the anvil' })
+  }
+  await salvageRepository.create({ id: 'ore', Name: 'S_Ore', DisplayName: 'Server Ore' })
+  await recipeRepository.create({ Name: 'R_Sword' })
+})
+
+test.each([
+  ['three of a type, in the order of the types', 'smith', ['Server_Smith_1', 'Server_Smith_2', 'Server_Smith_3']],
+  ['either spelling of a name', 's_ore', ['Server Ore']],
+  ['a name alone', 'r_sword', ['R_Sword']],
+  ['a description', 'anvil', ['Server_Smith_1', 'Server_Smith_2', 'Server_Smith_3']],
+  ['a blank that was typed', ' ore', ['Server Ore']],
+  ['nothing', ' guards the forge', []],
+])('records are found by %s', async (_, text, names) => {
+  expect(await found(text)).toEqual(names)
+})
+
+test('pages stand before records, and eight are enough', async () => {
+  expect(await found('server')).toEqual([
+    'Server Content Studio',
+    'Server Deploy',
+    'Server Diagnostics',
+    'Server Portal',
+    'Server Fire 1',
+    'Server Fire 2',
+    'Server Fire 3',
+    'Server_Smith_1',
+  ])
+})
+
+test('a hit leads to the page that shows it', async () => {
+  const [page] = await quickSearch('settings')
+  expect(routeForSearchResult(page)).toBe('/Settings')
+  const [salvage] = await quickSearch('server ore')
+  expect(routeForSearchResult(salvage)).toBe('/CreateSalvage?id=ore')
+  expect(routeForSearchResult({ entityType: 'constructor', id: '1' })).toBeNull()
+  expect(routeForSearchResult(undefined)).toBeNull()
+})
