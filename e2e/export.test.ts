@@ -1,17 +1,12 @@
-import { readFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
-import { strFromU8, unzipSync } from 'fflate'
 import type { exportWithContract } from '#ui/export/exportWithContract.ts'
 import { loadIntoPage } from './pageModule.ts'
+import { answerPicker, fillFolder, openArchive, readFolder, type Tree } from './pickedFolder.ts'
 import { expect, test } from './program.ts'
 
 declare global {
   var exporting: { exportWithContract: typeof exportWithContract }
-  var timesAsked: number
 }
-
-type Answer = 'folder' | 'cancel'
-type Tree = Record<string, string>
 
 const GLOVE = { name: 'EMP_Glove', displayName: 'EMP Glove' }
 const GLOVE_FILES = [
@@ -30,63 +25,11 @@ const GLOVE_FILES = [
   },
 ]
 
-/** A private folder of the browser stands in for the one that the user picks, and this for the picker. */
-const answerPicker = (page: Page, answer: Answer) =>
-  page.evaluate(reply => {
-    globalThis.timesAsked = 0
-    globalThis.showDirectoryPicker = async () => {
-      globalThis.timesAsked++
-      if (reply === 'cancel') throw new DOMException('The user aborted a request.', 'AbortError')
-      return (await navigator.storage.getDirectory()).getDirectoryHandle('picked', { create: true })
-    }
-  }, answer)
-
-/** Fills the folder; a text is written letter by letter as one byte each. */
-const fillFolder = (page: Page, tree: Tree) =>
-  page.evaluate(async files => {
-    const top = await navigator.storage.getDirectory()
-    await top.removeEntry('picked', { recursive: true }).catch(() => undefined)
-    for (const [path, text] of Object.entries(files)) {
-      let folder = await top.getDirectoryHandle('picked', { create: true })
-      const parts = path.split('/')
-      for (const part of parts.slice(0, -1)) folder = await folder.getDirectoryHandle(part, { create: true })
-      const stream = await (await folder.getFileHandle(parts.at(-1) ?? '', { create: true })).createWritable()
-      await stream.write(Uint8Array.from(text, letter => letter.charCodeAt(0)))
-      await stream.close()
-    }
-  }, tree)
-
-const readFolder = (page: Page) =>
-  page.evaluate(async () => {
-    const files: Record<string, string> = {}
-    async function read(folder: FileSystemDirectoryHandle, path: string) {
-      for await (const [name, handle] of folder.entries()) {
-        if (handle instanceof FileSystemDirectoryHandle) await read(handle, `${path}${name}/`)
-        else if (handle instanceof FileSystemFileHandle) {
-          const bytes = new Uint8Array(await (await handle.getFile()).arrayBuffer())
-          files[path + name] = Array.from(bytes, byte => String.fromCharCode(byte)).join('')
-        }
-      }
-    }
-    const top = await navigator.storage.getDirectory()
-    await read(await top.getDirectoryHandle('picked', { create: true }), '')
-    return files
-  })
-
 const exportInPage = (page: Page, ...args: Parameters<typeof exportWithContract>) =>
   page.evaluate(given => globalThis.exporting.exportWithContract(...given), args)
 
 const withoutTime = (contract = '') =>
   contract.replace(/"generatedAt": "\d{4}-\d\d-\d\dT[\d:]{8}\.\d{3}Z"/, '"generatedAt": "now"')
-
-async function openArchive(page: Page, work: () => Promise<unknown>): Promise<{ name: string; files: Tree }> {
-  const [archive] = await Promise.all([page.waitForEvent('download'), work()])
-  const files = Object.entries(unzipSync(readFileSync(await archive.path())))
-  return {
-    name: archive.suggestedFilename(),
-    files: Object.fromEntries(files.map(([path, data]) => [path, strFromU8(data)])),
-  }
-}
 
 const GLOVE_CONTRACT = `{
   "schemaVersion": 1,
