@@ -1,9 +1,12 @@
 import { rmSync } from 'node:fs'
+import { setTimeout as wait } from 'node:timers/promises'
 import { build } from 'vite'
 import { makeFolder, startProgram } from '#e2e/program.ts'
 import { type Figure, sideBySide } from './figure.ts'
 
-const RUNS = 25
+const RUNS = 15
+/** So long the browser is busy with the write before. */
+const REST_MS = 300
 
 /** The store as one script that the running page can take in. */
 async function bundleStore(): Promise<string> {
@@ -40,7 +43,10 @@ async function measure() {
   try {
     await program.page.getByRole('banner').waitFor()
     await program.page.evaluate(`${await bundleStore()};${FILL_STORE}`)
-    const run = (script: string) => () => program.page.evaluate<number>(script)
+    const run = (script: string) => async () => {
+      await wait(REST_MS)
+      return program.page.evaluate<number>(script)
+    }
     return await sideBySide(RUNS, run(SAVE_ONE), run(WRITE_FINISHED_TEXT))
   } finally {
     await program.stop()

@@ -37,8 +37,19 @@ export const GeneralCard = () => (
     description="Look & feel, startup sound, and how you move around the app."
   >
     <ThemeChoice />
-    <EmbersSwitch />
-    <SoundSwitch />
+    <PreferenceSwitch
+      title="Background embers"
+      text="A lightweight, low-density ember field behind page content. Disable it for a completely still backdrop."
+      storageKey={EMBERS_KEY}
+      read={getEmbersEnabled}
+      announce={announceEmbers}
+    />
+    <PreferenceSwitch
+      title="Startup hammer sound"
+      text="The short hammer strike that plays while Tessmark starts. Saved immediately and used on the next app start."
+      storageKey={SPLASH_SOUND_KEY}
+      read={getSplashSound}
+    />
     <NavigationChoice />
   </SettingsCard>
 )
@@ -66,39 +77,27 @@ function ThemeChoice() {
   )
 }
 
-function EmbersSwitch() {
-  const [isOn, setOn] = useState(getEmbersEnabled)
-  const change = (enabled: boolean) => {
-    setOn(enabled)
-    localStore.tryWrite(EMBERS_KEY, String(enabled))
-    announceEmbers(enabled)
-    toast.success(`Background embers ${enabled ? 'enabled' : 'disabled'}.`)
-  }
-
-  return (
-    <SettingsRow
-      title="Background embers"
-      text="A lightweight, low-density ember field behind page content. Disable it for a completely still backdrop."
-    >
-      <Switch aria-label="Enable background embers" checked={isOn} onChange={change} />
-    </SettingsRow>
-  )
+interface PreferenceSwitchProps {
+  title: string
+  text: string
+  storageKey: string
+  read: () => boolean
+  /** Tells the screens that show it. */
+  announce?: (enabled: boolean) => void
 }
 
-function SoundSwitch() {
-  const [isOn, setOn] = useState(getSplashSound)
+function PreferenceSwitch({ title, text, storageKey, read, announce }: PreferenceSwitchProps) {
+  const [isOn, setOn] = useState(read)
   const change = (enabled: boolean) => {
     setOn(enabled)
-    localStore.tryWrite(SPLASH_SOUND_KEY, String(enabled))
-    toast.success(`Startup hammer sound ${enabled ? 'enabled' : 'disabled'}.`)
+    localStore.tryWrite(storageKey, String(enabled))
+    announce?.(enabled)
+    toast.success(`${title} ${enabled ? 'enabled' : 'disabled'}.`)
   }
 
   return (
-    <SettingsRow
-      title="Startup hammer sound"
-      text="The short hammer strike that plays while Tessmark starts. Saved immediately and used on the next app start."
-    >
-      <Switch aria-label="Enable startup hammer sound" checked={isOn} onChange={change} />
+    <SettingsRow title={title} text={text}>
+      <Switch aria-label={`Enable ${title.toLowerCase()}`} checked={isOn} onChange={change} />
     </SettingsRow>
   )
 }
