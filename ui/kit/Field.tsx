@@ -1,4 +1,3 @@
-import { CircleAlert } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
 import { classes } from './classes.ts'
 import { FieldContext } from './fieldControl.ts'
@@ -33,8 +32,7 @@ export function Field({ label, help, note, error, className, children }: FieldPr
       <FieldContext value={control}>{children}</FieldContext>
       {error ? (
         <p id={noteId} className="tm-field-error">
-          <CircleAlert aria-hidden />
-          {error}
+          ⚠ {error}
         </p>
       ) : (
         note && (

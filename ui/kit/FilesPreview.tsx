@@ -51,9 +51,12 @@ function showChanges(area: HTMLElement, before: Files, after: Files) {
   if (!isInSight) area.scrollTop = top - area.clientHeight / 3
 }
 
-/** The first line that differs, counted from 0, or -1. */
+/** The first line that is new or different, counted from 0, or -1. */
 function changedLine(before: string, after: string): number {
   if (before === after) return -1
   const old = before.split('\n')
-  return after.split('\n').findIndex((line, index) => line !== old[index])
+  const lines = after.split('\n')
+  const first = lines.findIndex((line, index) => line !== old[index])
+  // Only a line has gone, and the next one stands in its place.
+  return lines.length < old.length && lines[first] === old[first + 1] ? -1 : first
 }

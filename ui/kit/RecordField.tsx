@@ -17,8 +17,10 @@ interface RecordFieldProps {
 
 const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
-const faultOf = (row: ValueRow, value: unknown) =>
-  'check' in row && textOf(value) ? row.check?.(textOf(value)) : undefined
+function faultOf(row: ValueRow, value: unknown): string | undefined {
+  const result = 'check' in row && textOf(value) ? row.check?.(textOf(value)) : undefined
+  return result && !result.ok ? result.error : undefined
+}
 
 /** One row of a form. It is drawn again only when its own value changes, so that long forms stay quick. */
 export const RecordField = memo(function RecordField({ row, value, onChange, entityType }: RecordFieldProps) {

@@ -1,4 +1,5 @@
 import type { ComponentType, ReactNode } from 'react'
+import type { NameCheck } from '#ui/records/checks/internalName.ts'
 import type { SelectOption } from './Select.tsx'
 
 /** Changes a form's record: given what the record is now, answers what it becomes. React's state setters fit. */
@@ -23,8 +24,8 @@ interface TextRow<Field> extends FieldWords {
   control: 'text' | 'lines'
   field: Field
   placeholder?: string
-  /** Finds fault with what is typed, in words for the user. An empty box is not asked about. */
-  check?: (value: string) => string | undefined
+  /** Judges what is typed, in words for the user. An empty box is not asked about. */
+  check?: (value: string) => NameCheck
 }
 
 interface NumberRow<Field> extends FieldWords {

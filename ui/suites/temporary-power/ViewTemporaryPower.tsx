@@ -1,6 +1,7 @@
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { RecordView, type ViewSuite } from '#ui/tools/view/RecordView.tsx'
+import { TEMPORARY_POWER_EXPORT } from './editor.tsx'
 
 const whenAbove0 = (value: number, unit = '') => (value > 0 ? `${value}${unit}` : undefined)
 
@@ -40,6 +41,7 @@ const VIEW: ViewSuite<'TemporaryPower'> = {
   editPage: 'CreateTemporaryPower',
   detailsTitle: 'Power Details',
   details: DETAILS,
+  exportWords: TEMPORARY_POWER_EXPORT,
 }
 
 export const ViewTemporaryPower = () => <RecordView suite={VIEW} />

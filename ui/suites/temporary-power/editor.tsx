@@ -1,4 +1,4 @@
-import { buildTemporaryPowerExports } from '#ui/defs/temporaryPowerFiles.ts'
+import type { ExportWords } from '#ui/export/ExportPanel.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import { createTemporaryPowerEntity, newTemporaryPower, type TemporaryPower } from '#ui/records/temporaryPower.ts'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
@@ -33,6 +33,11 @@ const REVIEW: readonly FactRow<TemporaryPower>[] = [
   ['Damage:', power => (power.damageType ? `${power.damageType} ×${power.damage}` : undefined)],
 ]
 
+export const TEMPORARY_POWER_EXPORT: ExportWords = {
+  button: 'Export Temporary_Powers Files (.categories / .powersets / .powers)',
+  exported: 'Temporary_Powers',
+}
+
 export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
   entityType: 'TemporaryPower',
   viewPage: 'ViewTemporaryPower',
@@ -45,7 +50,8 @@ export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
     subtitle: 'Modify your temporary power and regenerate the .def files',
   },
   start: startTemporaryPower,
-  files: buildTemporaryPowerExports,
+  finishWords: { unnamed: 'Please fill in the power name before finishing.', kind: 'temporary power' },
+  exportWords: TEMPORARY_POWER_EXPORT,
   review: REVIEW,
   steps: [
     {

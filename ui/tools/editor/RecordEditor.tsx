@@ -1,24 +1,28 @@
 import { useMemo, useState } from 'react'
+import { toast } from 'sonner'
 import { deleteDraft } from '#ui/data/drafts.ts'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { nameOf } from '#ui/data/versions.ts'
+import { validateExportStructure } from '#ui/export/checks/validateExportStructure.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { useCreationMode } from '#ui/kit/creationMode.ts'
 import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { RecordForm } from '#ui/kit/RecordForm.tsx'
 import { useUnsavedWarning } from '#ui/kit/unsavedWarning.ts'
 import { WizardStepNav } from '#ui/kit/WizardStepNav.tsx'
+import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { type EntityRecords, type EntityType, withoutStamps } from '#ui/records/entityRecord.ts'
 import { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
 import { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 import { AutosaveStatus } from '../drafts/AutosaveStatus.tsx'
 import { DraftRecoveryBanner } from '../drafts/DraftRecoveryBanner.tsx'
-import { HistoryButton } from '../history/HistoryButton.tsx'
-import { VersionHistory } from '../history/VersionHistory.tsx'
-import { BranchButton, EditorHeader } from './EditorHeader.tsx'
+import { EditorHeader } from './EditorHeader.tsx'
 import type { EditorSuite } from './editorSuite.ts'
+import { checkBeforeFinish } from './finishCheck.ts'
 import { ReviewStep } from './ReviewStep.tsx'
+import { StoredRecordTools } from './StoredRecordTools.tsx'
 import { useRecordSave } from './useRecordSave.ts'
 
 interface RecordEditorProps<T extends EntityType> {
@@ -36,9 +40,9 @@ export function RecordEditor<T extends EntityType>({ suite, id, ...props }: Reco
   const [record, setRecord] = useState(initial)
   const [step, setStep] = useState(0)
   const [versionNote, setVersionNote] = useState('')
-  const [showsHistory, setShowsHistory] = useState(false)
   const [savesTemplate, setSavesTemplate] = useState(false)
-  const files = useMemo(() => suite.files(record), [suite, record])
+  const structure = validateExportStructure(entityType, record)
+  const editor = useMemo(() => validateEditorEntity(entityType, record), [entityType, record])
   const save = useRecordSave(suite, id)
 
   const isEdited = record !== initial
@@ -47,6 +51,14 @@ export function RecordEditor<T extends EntityType>({ suite, id, ...props }: Reco
   const draft = useDraftAutosave(id || isEdited ? record : null, entityType, id, nameOf(record))
 
   const take = (fields: object) => setRecord(now => ({ ...now, ...fields }))
+  const finish = () => {
+    const { stop, isUnnamed, warning } = checkBeforeFinish(record, { editor, structure }, suite.finishWords)
+    if (isUnnamed) setStep(0)
+    if (stop) return toast.error(stop)
+    if (warning) toast.warning(warning)
+    save.mutate({ record, files: structure.files, versionNote })
+  }
+
   const current = steps[step]
   if (!current) return null
 
@@ -68,16 +80,12 @@ export function RecordEditor<T extends EntityType>({ suite, id, ...props }: Reco
             status={<AutosaveStatus status={draft.saveStatus} lastSaveTime={draft.lastSaveTime} />}
             isExpert={isExpert}
             onToggleMode={toggleMode}
-          >
-            {id && (
-              <>
-                <HistoryButton isOpen={showsHistory} onToggle={() => setShowsHistory(!showsHistory)} />
-                <BranchButton entityType={entityType} entity={{ ...initial, id }} />
-              </>
-            )}
-          </EditorHeader>
-          {!id && <TemplateLoader entityType={entityType} onApplyTemplate={data => take(withoutStamps(data))} />}
-          {id && showsHistory && <VersionHistory entityType={entityType} entityId={id} onReverted={take} />}
+          />
+          {id ? (
+            <StoredRecordTools entityType={entityType} entity={{ ...initial, id }} onReverted={take} />
+          ) : (
+            <TemplateLoader entityType={entityType} onApplyTemplate={data => take(withoutStamps(data))} />
+          )}
           <WizardStepNav
             currentStep={step}
             totalSteps={steps.length}
@@ -85,9 +93,11 @@ export function RecordEditor<T extends EntityType>({ suite, id, ...props }: Reco
             isLoading={save.isPending}
             onPrev={() => setStep(step - 1)}
             onNext={() => setStep(step + 1)}
-            onFinish={() => save.mutate({ record, files, versionNote })}
+            onFinish={finish}
           >
-            <div className="tm-step-note">{current.note}</div>
+            <Notice tone="info">
+              <p className="text-sm">{current.note}</p>
+            </Notice>
             <RecordForm
               key={step}
               rows={current.rows}
@@ -100,13 +110,14 @@ export function RecordEditor<T extends EntityType>({ suite, id, ...props }: Reco
               <ReviewStep
                 suite={suite}
                 record={record}
+                issues={[...editor, ...structure.issues]}
                 versionNote={id ? { text: versionNote, onChange: setVersionNote } : undefined}
                 onSaveTemplate={() => setSavesTemplate(true)}
               />
             )}
           </WizardStepNav>
         </Panel>
-        <FilesPreview files={files} />
+        <FilesPreview files={structure.files} />
       </div>
       {savesTemplate && <NewTemplate entityType={entityType} record={record} onSaved={() => setSavesTemplate(false)} />}
     </div>

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react'
+import type { ExportWords } from '#ui/export/ExportPanel.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { FormRows } from '#ui/kit/fieldRows.ts'
 import type { PageName } from '#ui/kit/pages.ts'
 import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
-import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { FinishWords } from './finishCheck.ts'
 
 export interface EditorStep<R> {
   /** What the step is about, over its fields. */
@@ -31,5 +32,6 @@ export interface EditorSuite<T extends EntityType, R = EntityRecords[T]> {
   review: readonly FactRow<R>[]
   /** Stands at the end of the last step. */
   closing: ReactNode
-  files: (record: R) => ExportFile[]
+  finishWords: FinishWords
+  exportWords: ExportWords
 }

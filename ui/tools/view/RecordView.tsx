@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
 import { nameOf } from '#ui/data/versions.ts'
+import { ExportPanel, type ExportWords } from '#ui/export/ExportPanel.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
@@ -21,6 +22,7 @@ export interface ViewSuite<T extends EntityType> {
   editPage: PageName
   detailsTitle: string
   details: readonly FactRow<EntityRecord<T>>[]
+  exportWords: ExportWords
 }
 
 /** Shows the stored record of the page's address, with everything that can be done to it. */
@@ -39,7 +41,7 @@ const Centred = ({ children }: { children: ReactNode }) => (
 )
 
 function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuite<T>; record: EntityRecord<T> }) {
-  const { entityType, editPage, detailsTitle, details } = suite
+  const { entityType, editPage, detailsTitle, details, exportWords } = suite
   const [showsHistory, setShowsHistory] = useState(false)
 
   return (
@@ -65,6 +67,9 @@ function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuit
       <Panel className="grid gap-4">
         <h2 className="text-xl font-semibold">{detailsTitle}</h2>
         <FactList rows={details} record={record} />
+      </Panel>
+      <Panel>
+        <ExportPanel entityType={entityType} record={record} words={exportWords} />
       </Panel>
     </PageContainer>
   )

@@ -1,0 +1,68 @@
+import { useMutation } from '@tanstack/react-query'
+import { Download, LoaderCircle } from 'lucide-react'
+import { toast } from 'sonner'
+import { Button } from '#ui/kit/Button.tsx'
+import { validateExportStructure } from './checks/validateExportStructure.ts'
+import { EXPORT_FOLDERS } from './exportFolders.ts'
+import type { ExportResult } from './exportWriter.ts'
+import { exportWithContract } from './exportWithContract.ts'
+import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
+import { ValidationIssuesPanel } from './ValidationIssuesPanel.tsx'
+
+/** What a suite's export says of itself. */
+export interface ExportWords {
+  button: string
+  /** What has been exported: "Temporary_Powers". */
+  exported: string
+}
+
+interface ExportPanelProps {
+  entityType: string
+  /** Exported as it is here, stored or not. */
+  record: object
+  words: ExportWords
+  onBeforeExport?: () => void
+}
+
+const SECTIONS: ReadonlyMap<string, keyof typeof EXPORT_FOLDERS> = new Map([
+  ['powersets', 'powersets'],
+  ['categories', 'categories'],
+  ['ms', 'strings'],
+])
+
+const sectionOf = (filename: string) => EXPORT_FOLDERS[SECTIONS.get(filename.split('.').at(-1) ?? '') ?? 'powers']
+
+function tellResult(result: ExportResult, exported: string) {
+  if (!result.success) toast.error(`Export failed: ${result.message}`)
+  else if (result.method === 'directory')
+    toast.success(`Exported ${exported} to ${result.exportRootName}/${result.creationFolderName}.`)
+  else toast.success(`Exported ${exported} as ZIP (${result.zipName}).`)
+}
+
+/** Whether a record can be exported, and the button that does it. */
+export function ExportPanel({ entityType, record, words, onBeforeExport }: ExportPanelProps) {
+  const { issues } = buildDeployabilityReport(entityType, record)
+  const hasErrors = issues.critical.length > 0
+  const run = useMutation({
+    mutationFn: () => {
+      const { files } = validateExportStructure(entityType, record)
+      const placed = files.map(file => ({ ...file, section: sectionOf(file.filename) }))
+      return exportWithContract(entityType, record, placed, { defaultSection: EXPORT_FOLDERS.powers })
+    },
+    onSuccess: result => tellResult(result, words.exported),
+  })
+  const start = () => {
+    onBeforeExport?.()
+    run.mutate()
+  }
+
+  return (
+    <section aria-label="Export" className="grid gap-3">
+      <ValidationIssuesPanel errors={issues.critical} warnings={issues.warning} onExportAnyway={start} />
+      <Button size="large" disabled={run.isPending || hasErrors} onClick={start}>
+        {run.isPending ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
+        {run.isPending ? 'Exporting...' : words.button}
+      </Button>
+    </section>
+  )
+}
