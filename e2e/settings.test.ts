@@ -20,9 +20,16 @@ const store = (page: Page, name: string, records: readonly object[]) =>
   ] as const)
 
 async function importFile(page: Page, file: string) {
+  await page.evaluate(() => Reflect.set(globalThis, 'isFromBefore', true))
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: 'Import Project JSON' }).click()
   await (await chooser).setFiles(file)
+}
+
+/** After an import the page starts anew, a moment later. */
+async function untilReloaded({ page, pastSplash }: Program) {
+  await page.waitForFunction(() => !Reflect.has(globalThis, 'isFromBefore'))
+  await pastSplash()
 }
 
 /** A backup of made-up records, to import. */
@@ -53,9 +60,7 @@ test('a backup brings every record back after all was lost', async ({ page, prog
   await importFile(page, file)
   await expect(page.getByText('Project imported successfully')).toBeVisible()
   expect(await storedRecords(page)).toMatchObject(before)
-  // The page starts anew with the imported records.
-  await expect(page.getByText('Starting up').or(page.getByText('Getting everything ready'))).toBeVisible()
-  await program.pastSplash()
+  await untilReloaded(program)
 })
 
 test('a full storage lets old versions go and says so; what does not fit at all is refused', async ({
@@ -88,9 +93,8 @@ test('a full storage lets old versions go and says so; what does not fit at all 
   expect(kept.sqlite_fallback_powersets).toContain('yyy')
   expect(kept.sqlite_fallback_versions).not.toContain('"v2"')
   expect(kept.sqlite_fallback_versions).toContain('"v3"')
-  await program.pastSplash()
+  await untilReloaded(program)
 
-  await program.goTo('/Settings')
   await importFile(page, writeBackup(program, { powersets: [{ id: 'q', text: 'y'.repeat(900_000) }] }))
   await expect(page.getByText('Import failed: Storage is full.')).toBeVisible()
   expect(await storedRecords(page)).toEqual(kept)
