@@ -18,7 +18,7 @@ export const pagesConfig: PageConfig = {
   mainPage: 'Home',
   Layout,
   Pages: {
-    Home: page(async () => (await import('#ui/pages/Home.tsx')).Home),
+    Home: page(async () => (await import('#ui/pages/home/Home.tsx')).Home),
     CreateTemporaryPower: page(
       async () => (await import('#ui/suites/temporary-power/CreateTemporaryPower.tsx')).CreateTemporaryPower,
     ),
@@ -26,6 +26,7 @@ export const pagesConfig: PageConfig = {
       async () => (await import('#ui/suites/temporary-power/ViewTemporaryPower.tsx')).ViewTemporaryPower,
     ),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
+    LauncherSuite: page(async () => (await import('#ui/pages/LauncherSuite.tsx')).LauncherSuite),
     Settings: page(async () => (await import('#ui/pages/settings/Settings.tsx')).Settings),
     Splash: page(async () => (await import('./splash/Splash.tsx')).Splash),
   },

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { TutorialProvider } from '#ui/kit/tutorial.tsx'
 import { THEMES } from '#ui/kit/themes.ts'
 import { themeVariables } from '#ui/kit/themeVariables.ts'
+import { SlideNav } from '../navigation/SlideNav.tsx'
 import { EmberField } from './EmberField.tsx'
 import { StatusBar } from './StatusBar.tsx'
 import { TopBar } from './TopBar.tsx'
@@ -29,6 +30,7 @@ export function Layout({ currentPageName, children }: { currentPageName: string;
         <EmberField enabled={hasEmbers} />
         <TopBar
           currentPageName={currentPageName}
+          navigationMode={navigationMode}
           theme={theme}
           isDark={isDark}
           onToggleSurfaces={() => setDark(!isDark)}
@@ -36,6 +38,7 @@ export function Layout({ currentPageName, children }: { currentPageName: string;
         <main className="tm-main" tabIndex={-1} {...scroll}>
           {children}
         </main>
+        {navigationMode === 'panel' && <SlideNav currentPageName={currentPageName} />}
         <StatusBar scene={scene} />
       </div>
     </TutorialProvider>

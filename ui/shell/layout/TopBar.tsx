@@ -6,20 +6,24 @@ import { getFlavorLabel, isDeveloperBuild } from '#ui/kit/buildFlavor.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { useDeveloperMode } from '#ui/kit/developerMode.tsx'
 import { LogoPanel } from '#ui/kit/LogoPanel.tsx'
+import type { NavigationMode } from '#ui/kit/navigationMode.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { ThemeId } from '#ui/kit/themes.ts'
+import { GlobalSearch } from '../navigation/GlobalSearch.tsx'
+import { NavMenuButton } from '../navigation/NavMenuButton.tsx'
 import { SurfaceToggle, ThemeControl } from './ThemeControl.tsx'
 import { UpdateButton } from './UpdateButton.tsx'
 
 interface TopBarProps {
   currentPageName: string
+  navigationMode: NavigationMode
   theme: ThemeId
   isDark: boolean
   onToggleSurfaces: () => void
 }
 
-export function TopBar({ currentPageName, theme, isDark, onToggleSurfaces }: TopBarProps) {
+export function TopBar({ currentPageName, navigationMode, theme, isDark, onToggleSurfaces }: TopBarProps) {
   const { isDeveloperMode } = useDeveloperMode()
   return (
     <header className="tm-top-bar">
@@ -36,6 +40,8 @@ export function TopBar({ currentPageName, theme, isDark, onToggleSurfaces }: Top
       )}
       <Brand />
       <span className="tm-bar-rule" />
+      {navigationMode === 'button' && <NavMenuButton currentPageName={currentPageName} />}
+      <GlobalSearch />
       <a
         className="tm-button hidden md:inline-flex"
         data-variant="quiet"

@@ -1,0 +1,46 @@
+import { beforeEach, expect, test } from 'vitest'
+import { localStore } from '#ui/data/localStore.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { readChecklistHidden, writeChecklistHidden } from './checklistHidden.ts'
+import { countActiveSuites, countForged } from './contentCounts.ts'
+import { onboardingSteps } from './onboardingSteps.ts'
+
+beforeEach(() => void openTestStorage())
+
+const NOTHING = { powersets: [], archetypes: [], inherentPowers: [], temporaryPowers: [], npcs: [] }
+const bare = { id: 'a', powers: [] }
+const full = { id: 'b', powers: [{ name: 'Made_Up' }] }
+
+test.each([
+  ['nothing made', {}, '', '/CreatePowerset', '/CreatePowerset'],
+  ['a powerset without powers', { powersets: [bare] }, '1', '/CreatePowerset?id=a', '/ViewPowerset?id=a'],
+  ['powers in a later powerset', { powersets: [bare, full] }, '123', '/CreatePowerset?id=a', '/ViewPowerset?id=a'],
+  [
+    'the text of an archetype alone',
+    { archetypes: [{ id: 'c', defFileContent: 'Class' }] },
+    '4',
+    '/CreatePowerset',
+    '/CreatePowerset',
+  ],
+])('the checklist with %s', (_, made, done, edit, view) => {
+  const steps = onboardingSteps({ ...NOTHING, ...made })
+  expect(steps.flatMap((step, index) => (step.done ? index + 1 : [])).join('')).toBe(done)
+  expect(steps.map(step => step.linkTo)).toEqual(['/CreatePowerset', edit, view, '/LauncherSuite'])
+})
+
+test('incarnate slots count as items and not as a suite', () => {
+  const content = { ...NOTHING, npcs: [1, 2], incarnateSlots: [1], incarnatePowers: [], animations: [] }
+  expect([countForged(content), countActiveSuites(content)]).toEqual([3, 1])
+})
+
+test.each([
+  [{}, false, null],
+  [{ legacy_checklist_hidden: 'true' }, true, 'true'],
+  [{ legacy_checklist_hidden: 'true', tessmark_checklist_hidden: 'false' }, false, 'false'],
+])('the checklist after an earlier version left %j', (stored, isHidden, kept) => {
+  for (const [key, text] of Object.entries(stored)) localStore.write(key, text)
+  expect(readChecklistHidden()).toBe(isHidden)
+  expect(localStore.read('tessmark_checklist_hidden')).toBe(kept)
+  writeChecklistHidden(!isHidden)
+  expect(readChecklistHidden()).toBe(!isHidden)
+})

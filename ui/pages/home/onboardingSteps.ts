@@ -1,0 +1,69 @@
+import { pagePath } from '#ui/kit/pages.ts'
+
+interface Made {
+  readonly id: string
+  readonly powers?: unknown
+  readonly defFileContent?: unknown
+}
+
+/** What the checklist looks at. */
+export interface OnboardingContent {
+  powersets: readonly Made[]
+  archetypes: readonly Made[]
+  inherentPowers: readonly Made[]
+  temporaryPowers: readonly Made[]
+  npcs: readonly Made[]
+}
+
+export interface OnboardingStep {
+  id: string
+  label: string
+  description: string
+  done: boolean
+  linkLabel: string
+  linkTo: string
+}
+
+const hasPowers = ({ powers }: Made) => Array.isArray(powers) && powers.length > 0
+
+const hasDefText = ({ defFileContent }: Made) => Boolean(defFileContent)
+
+/** The way from a first powerset to a deployment, and how far the user has come. */
+export function onboardingSteps(content: OnboardingContent): OnboardingStep[] {
+  const { powersets, archetypes, inherentPowers, temporaryPowers, npcs } = content
+  const [first] = powersets
+  const somePowers = powersets.some(hasPowers)
+  const create = { linkLabel: 'Create Powerset', linkTo: pagePath('CreatePowerset') }
+  return [
+    {
+      id: 'create_powerset',
+      label: 'Create your first Powerset',
+      description: 'Start by defining a custom powerset — the container for your powers.',
+      done: first !== undefined,
+      ...create,
+    },
+    {
+      id: 'add_power',
+      label: 'Add at least 1 Power to a Powerset',
+      description: 'Open your powerset and add individual powers with stats and effects.',
+      done: somePowers,
+      ...(first ? { linkLabel: 'Edit Powerset', linkTo: pagePath(`CreatePowerset?id=${first.id}`) } : create),
+    },
+    {
+      id: 'compile_check',
+      label: 'Validate your content',
+      description: 'Open your created item and run validation before trying to deploy it.',
+      // No outcome of a check is stored, so having something to check counts.
+      done: somePowers,
+      ...(first ? { linkLabel: 'View Powerset', linkTo: pagePath(`ViewPowerset?id=${first.id}`) } : create),
+    },
+    {
+      id: 'export',
+      label: 'Prove and deploy through Server Suite',
+      description: 'Run readiness first, then use one-click deploy when the route is READY.',
+      done: [powersets, archetypes, inherentPowers, temporaryPowers, npcs].flat().some(hasDefText),
+      linkLabel: 'Open Server Suite',
+      linkTo: pagePath('LauncherSuite'),
+    },
+  ]
+}

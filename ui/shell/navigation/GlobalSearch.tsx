@@ -1,0 +1,97 @@
+import { Search, X } from 'lucide-react'
+import { type FormEvent, useEffect, useRef, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { IconButton } from '#ui/kit/IconButton.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { searchAppPages } from '#ui/pages/search/appPages.ts'
+import { routeForSearchResult } from '#ui/pages/search/searchHit.ts'
+import { createIdleDismissTimer } from './idleDismissTimer.ts'
+import { SearchResults } from './SearchResults.tsx'
+import { useDismissal } from './useDismissal.ts'
+import { useQuickSearch } from './useQuickSearch.ts'
+
+/** The search box of the top bar: finds pages and records as one types. */
+export function GlobalSearch() {
+  const [text, setText] = useState('')
+  const [isOpen, setOpen] = useState(false)
+  const [idle] = useState(() => createIdleDismissTimer({ onDismiss: () => setOpen(false) }))
+  const { hits, isSearching, hitsForText } = useQuickSearch(text)
+  const area = useRef<HTMLFormElement>(null)
+  const box = useRef<HTMLInputElement>(null)
+  const navigate = useNavigate()
+
+  useDismissal(isOpen, () => setOpen(false), area)
+  useEffect(() => {
+    if (!isOpen) return
+    idle.poke()
+    return idle.stop
+  }, [isOpen, idle])
+
+  const goTo = (route: string | null) => {
+    if (!route) return
+    void navigate(route)
+    setOpen(false)
+    setText('')
+  }
+  const viewAll = () => goTo(text.trim() && pagePath(`Search?q=${encodeURIComponent(text)}`))
+
+  const onType = (typed: string) => {
+    setText(typed)
+    setOpen(true)
+    idle.poke()
+  }
+  const onFocus = () => {
+    if (text) setOpen(true)
+    if (isOpen) idle.poke()
+  }
+  const onEnter = (event: FormEvent) => {
+    event.preventDefault()
+    const route = text.trim() && routeForSearchResult(searchAppPages(text, 1)[0] ?? hitsForText[0])
+    if (route) goTo(route)
+    else viewAll()
+  }
+  const clear = () => {
+    setText('')
+    box.current?.focus()
+  }
+
+  return (
+    <form ref={area} role="search" className="tm-search" onSubmit={onEnter}>
+      <Search aria-hidden />
+      <input
+        ref={box}
+        className="tm-input"
+        aria-label="Search pages and records"
+        placeholder="Search animations, powersets..."
+        autoComplete="off"
+        spellCheck={false}
+        value={text}
+        onChange={event => onType(event.target.value)}
+        onFocus={onFocus}
+      />
+      {text && (
+        <IconButton label="Clear search" size="small" onClick={clear}>
+          <X aria-hidden />
+        </IconButton>
+      )}
+      {isOpen && text && (
+        <div
+          className="tm-search-results"
+          onPointerEnter={idle.poke}
+          onPointerMove={idle.poke}
+          // Nothing disappears under the keyboard's focus.
+          onFocus={idle.stop}
+          onBlur={idle.poke}
+        >
+          <SearchResults
+            text={text}
+            hits={hits}
+            isSearching={isSearching}
+            onChoose={hit => goTo(routeForSearchResult(hit))}
+            onViewAll={viewAll}
+          />
+        </div>
+      )}
+    </form>
+  )
+}

@@ -1,0 +1,49 @@
+import { useEffect, useState } from 'react'
+import { quickSearch } from '#ui/pages/search/quickSearch.ts'
+import type { SearchHit } from '#ui/pages/search/searchHit.ts'
+
+const QUIET_BEFORE_SEARCH = 300
+
+interface Answer {
+  hits: readonly SearchHit[]
+  /** The text that these hits belong to. */
+  text: string
+  /** The text of the last search that ended, well or not. */
+  asked: string
+}
+
+const NO_ANSWER: Answer = { hits: [], text: '', asked: '' }
+
+/** What was found for a text, once typing has paused. An older search never answers for a newer text. */
+export function useQuickSearch(text: string) {
+  const [answer, setAnswer] = useState(NO_ANSWER)
+
+  useEffect(() => {
+    if (!text.trim()) {
+      setAnswer(NO_ANSWER)
+      return
+    }
+    let isWanted = true
+    const search = async () => {
+      try {
+        const hits = await quickSearch(text)
+        if (isWanted) setAnswer({ hits, text, asked: text })
+      } catch (error) {
+        console.error('Search failed:', error)
+        if (isWanted) setAnswer(before => ({ ...before, asked: text }))
+      }
+    }
+    const timer = setTimeout(() => void search(), QUIET_BEFORE_SEARCH)
+    return () => {
+      isWanted = false
+      clearTimeout(timer)
+    }
+  }, [text])
+
+  return {
+    hits: answer.hits,
+    isSearching: text.trim() !== '' && answer.asked !== text,
+    /** The hits, unless they belong to an earlier text. */
+    hitsForText: answer.text === text ? answer.hits : [],
+  }
+}
