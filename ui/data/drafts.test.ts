@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { newInspiration } from '#ui/records/inspiration.ts'
 import { DraftAutosave, type SaveStatus } from './draftAutosave.ts'
 import { deleteDraft, findLatestDraft, recoveredData, removeExpiredDrafts } from './drafts.ts'
-import { draftRepository } from './repositories.ts'
+import { draftRepository, inspirationRepository } from './repositories.ts'
 import { openTestStorage } from './testStorage.ts'
 
 const source = (record: object, entityId = '') => ({ record, entityType: 'Inspiration', entityId, entityName: '' })
@@ -48,6 +49,15 @@ test('one draft a visit, written when the form has rested', async () => {
   next.stop()
   await vi.advanceTimersByTimeAsync(1500)
   expect(await draftRepository.list()).toHaveLength(1)
+})
+
+test('the draft of a new record is offered until the record is stored', async () => {
+  const autosave = visit()
+  autosave.changed(source({ name: 'Luck' }))
+  await vi.advanceTimersByTimeAsync(1500)
+  expect((await findLatestDraft('Inspiration'))?.draftData).toEqual({ name: 'Luck' })
+  await inspirationRepository.create(newInspiration('Luck'))
+  expect(await findLatestDraft('Inspiration')).toBeUndefined()
 })
 
 test('a refused draft says so, and the next change tries again', async () => {

@@ -6,6 +6,7 @@ import { validateExportStructure } from './checks/validateExportStructure.ts'
 import { EXPORT_FOLDERS } from './exportFolders.ts'
 import type { ExportResult } from './exportWriter.ts'
 import { exportWithContract } from './exportWithContract.ts'
+import { DeployabilityReport } from './report/DeployabilityReport.tsx'
 import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
 import { ValidationIssuesPanel } from './ValidationIssuesPanel.tsx'
 
@@ -58,6 +59,7 @@ export function ExportPanel({ entityType, record, words, onBeforeExport }: Expor
 
   return (
     <section aria-label="Export" className="grid gap-3">
+      <DeployabilityReport entityType={entityType} entity={record} />
       <ValidationIssuesPanel errors={issues.critical} warnings={issues.warning} onExportAnyway={start} />
       <Button size="large" disabled={run.isPending || hasErrors} onClick={start}>
         {run.isPending ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}

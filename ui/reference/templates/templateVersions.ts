@@ -8,7 +8,10 @@ import type { SavedTemplate } from '#ui/records/savedTemplate.ts'
 type Version = EntityRecord<'Version'>
 
 /** Notes the state that a template is about to be saved in. The save goes on without it. */
-export async function fileTemplateVersion(id: string, request: { versionNote: string }): Promise<void> {
+export async function fileTemplateVersion(
+  id: string,
+  request: { readonly versionNote: string; readonly [field: string]: unknown },
+): Promise<void> {
   try {
     const previous = await versionRepository.findLatest('Template', id)
     const user = await userRepository.me()

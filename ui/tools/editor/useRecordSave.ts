@@ -27,6 +27,7 @@ export function useRecordSave<T extends EntityType>({ entityType, viewPage }: Ed
         summary: versionNote,
       }),
     onSuccess: stored => {
+      toast.success(`"${nameOf(stored)}" is saved. Export it to put its files into a folder.`)
       // The way back leads to this record, not to an empty form.
       if (!id) void navigate({ search: `?id=${stored.id}` }, { replace: true })
       void navigate(pagePath(`${viewPage}?id=${stored.id}`))

@@ -3,10 +3,12 @@ import { type ReactNode, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
 import { nameOf } from '#ui/data/versions.ts'
+import { validateExportStructure } from '#ui/export/checks/validateExportStructure.ts'
 import { ExportPanel, type ExportWords } from '#ui/export/ExportPanel.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
+import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { type PageName, pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
@@ -45,7 +47,7 @@ function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuit
   const [showsHistory, setShowsHistory] = useState(false)
 
   return (
-    <PageContainer className="grid gap-4">
+    <PageContainer size="wide" className="grid gap-4">
       <BackButton />
       <header className="flex flex-wrap items-center gap-2">
         <h1 className="mr-auto text-2xl font-semibold">{nameOf(record)}</h1>
@@ -64,13 +66,16 @@ function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuit
           <VersionHistory entityType={entityType} entityId={record.id} onReverted={() => setShowsHistory(false)} />
         </Panel>
       )}
-      <Panel className="grid gap-4">
-        <h2 className="text-xl font-semibold">{detailsTitle}</h2>
-        <FactList rows={details} record={record} />
-      </Panel>
-      <Panel>
-        <ExportPanel entityType={entityType} record={record} words={exportWords} />
-      </Panel>
+      <div className="tm-beside-files">
+        <div className="grid gap-4">
+          <Panel className="grid gap-4">
+            <h2 className="text-xl font-semibold">{detailsTitle}</h2>
+            <FactList rows={details} record={record} />
+          </Panel>
+          <ExportPanel entityType={entityType} record={record} words={exportWords} />
+        </div>
+        <FilesPreview files={validateExportStructure(entityType, record).files} />
+      </div>
     </PageContainer>
   )
 }

@@ -1,0 +1,53 @@
+import { rmSync } from 'node:fs'
+import type { Locator, Page } from '@playwright/test'
+import { makeFolder, startProgram } from '#e2e/program.ts'
+import { type Figure, sideBySide } from './figure.ts'
+
+const ROUNDS = 7
+const KEYSTROKES = 15
+
+/** A field that does nothing, in the same page, and a list of the times from each keystroke to the end of its paint. */
+const prepare = (page: Page) =>
+  page.evaluate(() => {
+    const times: number[] = []
+    const bare = document.createElement('input')
+    bare.ariaLabel = 'Bare'
+    document.querySelector('main')?.append(bare)
+    document.addEventListener('keydown', event =>
+      requestAnimationFrame(() => {
+        const { port1, port2 } = new MessageChannel()
+        port1.onmessage = () => times.push(performance.now() - event.timeStamp)
+        port2.postMessage(undefined)
+      }),
+    )
+    Object.assign(globalThis, { times })
+  })
+
+async function typeInto(field: Locator): Promise<number> {
+  await field.focus()
+  for (let stroke = 0; stroke < KEYSTROKES; stroke++) await field.press('a', { delay: 20 })
+  return field.page().evaluate<number>('times.splice(0).toSorted((a, b) => a - b)[7]')
+}
+
+async function measure() {
+  const folder = makeFolder()
+  const program = await startProgram(folder)
+  await program.pastSplash()
+  await program.goTo('/CreateTemporaryPower')
+  const { page } = program
+  const field = page.getByLabel('Display Name *')
+  await field.fill('EMP Glove')
+  await prepare(page)
+  const times = await sideBySide(
+    ROUNDS,
+    () => typeInto(field),
+    () => typeInto(page.getByLabel('Bare')),
+  )
+  await program.stop()
+  rmSync(folder, { recursive: true, force: true })
+  return times
+}
+
+export default [
+  { name: 'a keystroke in a form until it is painted, beside a bare field', unit: 'ms', aim: 2.2, measure },
+] satisfies Figure[]
