@@ -1,5 +1,5 @@
 import { type AttribModBlock, newAttribMod } from '#ui/records/attribMod.ts'
-import type { DefFields, DefValue } from '#ui/records/defValue.ts'
+import type { DefFields } from '#ui/records/defValue.ts'
 import { namelessHeader } from './defHeaders.ts'
 import type { DefSpan } from './defSpan.ts'
 import { isSpace, trimEnd } from './defSpace.ts'
@@ -19,26 +19,19 @@ export interface DefBody {
 /** A block that is open while its lines are read. */
 interface OpenBlock {
   close: number
-  /** Missing for blocks whose lines nobody asks for. */
-  fields: DefFields | undefined
-  isModifier: boolean
+  /** False for blocks whose lines nobody asks for. */
+  isRead: boolean
+  modifier: AttribModBlock | undefined
+  /** Where its fields begin on the stack. */
+  from: number
 }
 
-const UNREAD: OpenBlock = { close: Infinity, fields: undefined, isModifier: false }
+const UNREAD: OpenBlock = { close: Infinity, isRead: false, modifier: undefined, from: 0 }
 
 const isModifier = namelessHeader('AttribMod')
 
 const opensModifier = (text: string, start: number, brace: number) =>
   text[brace] === '{' && isModifier(text, start, brace) !== undefined
-
-function addField({ fields, isModifier }: OpenBlock, key: string, value: DefValue) {
-  if (!fields) return
-  if (key === '__proto__')
-    Object.defineProperty(fields, key, { value, configurable: true, enumerable: true, writable: true })
-  // What a modifier suppresses takes a line for each.
-  else if (key === 'Suppress' && isModifier && Object.hasOwn(fields, key)) fields[key] = `${fields[key]} | ${value}`
-  else fields[key] = value
-}
 
 function readLine(text: string, start: number, end: number, keys: LineKeys, block: OpenBlock, firstLines?: number[]) {
   while (start < end && isSpace(text.charCodeAt(start))) start++
@@ -49,21 +42,25 @@ function readLine(text: string, start: number, end: number, keys: LineKeys, bloc
 
   const key = keys.find(text, start, keyEnd, hash)
   if (firstLines && key.wanted >= 0 && firstLines[key.wanted] === -1) firstLines[key.wanted] = keyEnd
-  if (!block.fields || !key.plain) return
+  if (!block.isRead || !key.isField) return
 
   while (keyEnd < end && isSpace(text.charCodeAt(keyEnd))) keyEnd++
   if (keyEnd === end) return
-  const value = readValue(text, keyEnd, trimEnd(text, keyEnd, end), key.value)
-  if (typeof value === 'string') key.value = value
-  addField(block, key.text, value)
+  const value = readValue(text, keyEnd, trimEnd(text, keyEnd, end))
+  // What a modifier suppresses takes a line for each.
+  if (key.text === 'Suppress' && block.modifier) keys.stack.join(key.text, value, block.from)
+  else keys.stack.push(key.text, value)
+}
+
+function closeBlock(block: OpenBlock, keys: LineKeys) {
+  if (block.modifier) block.modifier.fields = keys.stack.take(block.from)
 }
 
 export function readBody(span: DefSpan, keys: LineKeys): DefBody {
   const { text, pairs } = span
-  const fields: DefFields = {}
   const attribMods: AttribModBlock[] = []
-  const firstLines = Array.from({ length: keys.count }, () => -1)
-  const body: OpenBlock = { close: Infinity, fields, isModifier: false }
+  const firstLines = new Array<number>(keys.count).fill(-1)
+  const body: OpenBlock = { close: Infinity, isRead: true, modifier: undefined, from: keys.stack.size }
   const open = [body]
   let top = body
   let next = span.firstPair
@@ -85,13 +82,14 @@ export function readBody(span: DefSpan, keys: LineKeys): DefBody {
     while (nextOpen < end || top.close < end) {
       if (top.close < nextOpen) {
         if (piece >= 0) readLine(text, piece, top.close, keys, top)
+        closeBlock(top, keys)
         open.pop()
         piece = -1
       } else {
-        const isModifier = opensModifier(text, span.start, nextOpen)
-        const modifier = isModifier ? newAttribMod({}) : undefined
+        const modifier = opensModifier(text, span.start, nextOpen) ? newAttribMod({}) : undefined
         if (modifier) attribMods.push(modifier)
-        open.push({ close: pairs[next]?.close ?? Infinity, fields: modifier?.fields, isModifier })
+        const close = pairs[next]?.close ?? Infinity
+        open.push({ close, isRead: modifier !== undefined, modifier, from: keys.stack.size })
         piece = nextOpen + 1
         nextOpen = pairs[++next]?.open ?? Infinity
       }
@@ -100,5 +98,6 @@ export function readBody(span: DefSpan, keys: LineKeys): DefBody {
     if (piece >= 0) readLine(text, piece, end, keys, top)
     start = end + 1
   }
-  return { fields, attribMods, firstLines }
+  for (const block of open.toReversed()) closeBlock(block, keys)
+  return { fields: keys.stack.take(body.from), attribMods, firstLines }
 }

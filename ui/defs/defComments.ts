@@ -7,5 +7,7 @@ export function stripLineComments(text: string): string {
     const end = text.indexOf('\n', at)
     from = end < 0 ? text.length : end
   }
-  return from === 0 ? text : kept.join('') + text.slice(from)
+  // Joined at once, and not by adding the rest: a text put together from parts is slow to read letter by letter.
+  kept.push(text.slice(from))
+  return kept.join('')
 }

@@ -16,13 +16,17 @@ function wordBefore(text: string, start: number, end: number, word: string): boo
   return from >= start && same(text.slice(from, end), word) && startsLine(text, start, from)
 }
 
+/** Letters, digits, underscore, hyphen, dot and slash. */
+const isNameChar = (code: number) =>
+  (code >= 97 && code <= 122) || (code >= 65 && code <= 90) || (code >= 45 && code <= 57) || code === 95
+
 function startOfName(text: string, start: number, end: number): number {
   if (text[end - 1] === '"') {
     const quote = text.lastIndexOf('"', end - 2)
     return quote < start || quote > end - 3 || /[\r\n]/.test(text.slice(quote, end)) ? end : quote
   }
   let from = end
-  while (from > start && /[\w.\-/]/.test(text.charAt(from - 1))) from--
+  while (from > start && isNameChar(text.charCodeAt(from - 1))) from--
   return from
 }
 

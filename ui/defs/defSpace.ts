@@ -1,6 +1,12 @@
-/** Whether a character is white space, by its code: line breaks and a byte-order mark are. */
-export const isSpace = (code: number): boolean =>
-  code <= 32 ? code === 32 || (code >= 9 && code <= 13) : code >= 160 && String.fromCharCode(code).trim() === ''
+const SPACES =
+  '\t\n\v\f\r \u00a0\u1680\u2000\u2001\u2002\u2003\u2004\u2005\u2006\u2007\u2008\u2009\u200a\u2028\u2029\u202f\u205f\u3000\ufeff'
+
+/** One entry for every character code: whole files are read through this question. */
+const IS_SPACE = new Uint8Array(65536)
+for (const char of SPACES) IS_SPACE[char.charCodeAt(0)] = 1
+
+/** Whether a character is white space, by its code. Line breaks and a byte-order mark are. */
+export const isSpace = (code: number): boolean => IS_SPACE[code] === 1
 
 export function skipSpace(text: string, at: number, end = text.length): number {
   while (at < end && isSpace(text.charCodeAt(at))) at++

@@ -1,12 +1,12 @@
+import { FieldStack } from './fieldStack.ts'
+
 /** A key as it stands in a file. */
 export interface LineKey {
   readonly text: string
   /** Letters, digits and underscores only. */
-  readonly plain: boolean
+  readonly isField: boolean
   /** Which of the wanted keys it is in any letter case; -1 for none. */
   readonly wanted: number
-  /** The last text that stood behind it. Most values repeat, and one text in memory does for all. */
-  value: string
 }
 
 const SIZE = 1024
@@ -14,6 +14,7 @@ const SIZE = 1024
 /** The keys of one file. Its lines repeat the same few dozen, so each is cut out of the text only once. */
 export class LineKeys {
   readonly count: number
+  readonly stack = new FieldStack()
   readonly #numbers: ReadonlyMap<string, number>
   readonly #known: (LineKey | undefined)[] = Array.from({ length: SIZE }, () => undefined)
 
@@ -33,7 +34,10 @@ export class LineKeys {
     const known = this.#known[place]
     if (known && known.text.length === end - start && text.startsWith(known.text, start)) return known
     const key = text.slice(start, end)
-    const wanted = this.#numbers.get(key.toLowerCase()) ?? -1
-    return (this.#known[place] = { text: key, plain: /^\w+$/.test(key), wanted, value: '' })
+    return (this.#known[place] = {
+      text: key,
+      isField: /^\w+$/.test(key),
+      wanted: this.#numbers.get(key.toLowerCase()) ?? -1,
+    })
   }
 }

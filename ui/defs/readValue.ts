@@ -36,11 +36,8 @@ function plainNumber(text: string, start: number, end: number): number | undefin
   return negative && value !== 0 ? -value : value
 }
 
-/**
- * The typed value between two places of a text, white space already left out. `last` is a text that may well be found
- * there again.
- */
-export function readValue(text: string, start: number, end: number, last = ''): DefValue {
+/** The typed value between two places of a text, white space already left out. */
+export function readValue(text: string, start: number, end: number): DefValue {
   if (isQuoted(text, start, end)) {
     start++
     end--
@@ -50,7 +47,6 @@ export function readValue(text: string, start: number, end: number, last = ''): 
     const number = plainNumber(text, start, end)
     if (number !== undefined) return number
   }
-  if (last.length === end - start && text.startsWith(last, start)) return last
   const value = text.slice(start, end)
   const letter = first | 32
   if ((letter === 116 && value.length === 4) || (letter === 102 && value.length === 5)) {
