@@ -6,6 +6,7 @@ import { Dialog } from '#ui/kit/Dialog.tsx'
 import { openExternalLink } from '#ui/kit/externalLinks.ts'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
 import { type ChangelogEntry, VISIBLE_CHANGELOG } from './changelog.ts'
+import './changelog.css'
 
 interface ChangelogDialogProps {
   open: boolean
@@ -21,7 +22,8 @@ export const ChangelogDialog = ({ open, onOpenChange }: ChangelogDialogProps) =>
     size="wide"
     className="max-h-[80vh] overflow-hidden"
   >
-    <div className="-mx-2 grid min-h-0 flex-1 content-start gap-4 overflow-y-auto px-2">
+    {/* Takes the focus when the dialog opens, so that the keys scroll it. */}
+    <div role="region" aria-label="Releases" tabIndex={0} className="tm-releases">
       {VISIBLE_CHANGELOG.map(entry => (
         <ReleaseCard key={entry.version} entry={entry} />
       ))}

@@ -48,8 +48,8 @@ function ClearHistory({ content, forged }: { content: MyContent; forged: number 
     mutationFn: () => contentService.clearAllHistory(content),
     onError: error => toast.error('Your items were not deleted.', { description: error.message }),
     onSettled: async () => {
-      setAsking(false)
       await Promise.all(CLEARED.map(refreshRecords))
+      setAsking(false)
     },
   })
   return (

@@ -20,7 +20,11 @@ export function GlobalSearch() {
   const box = useRef<HTMLInputElement>(null)
   const navigate = useNavigate()
 
-  useDismissal(isOpen, () => setOpen(false), area)
+  const dismiss = () => {
+    if (area.current?.contains(document.activeElement)) box.current?.focus()
+    setOpen(false)
+  }
+  useDismissal(isOpen, dismiss, area)
   useEffect(() => {
     if (!isOpen) return
     idle.poke()

@@ -1,13 +1,22 @@
 import { Menu, X } from 'lucide-react'
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Popover } from '#ui/kit/Popover.tsx'
 import { ListeningChangelog } from './ListeningChangelog.tsx'
 import { NavigationList } from './NavigationList.tsx'
 
+/** Left alone, the popover would pass over the links to the first button. */
+const focusFirstLink = (menu: HTMLElement | null) => menu?.querySelector('a')?.focus({ preventScroll: true })
+
 /** The navigation as a menu that drops down from the top bar. */
 export function NavMenuButton({ currentPageName }: { currentPageName: string }) {
   const [isOpen, setOpen] = useState(false)
+  const button = useRef<HTMLButtonElement>(null)
+  const onChoose = () => {
+    // The changelog gives the focus back to whatever has it now.
+    button.current?.focus()
+    setOpen(false)
+  }
   return (
     <>
       <Popover
@@ -16,13 +25,13 @@ export function NavMenuButton({ currentPageName }: { currentPageName: string }) 
         open={isOpen}
         onOpenChange={setOpen}
         trigger={
-          <Button variant="quiet" data-icon-only="" aria-label="Open navigation menu">
+          <Button ref={button} variant="quiet" data-icon-only="" aria-label="Open navigation menu">
             {isOpen ? <X aria-hidden /> : <Menu aria-hidden />}
           </Button>
         }
       >
-        <nav>
-          <NavigationList currentPageName={currentPageName} onChoose={() => setOpen(false)} />
+        <nav ref={focusFirstLink}>
+          <NavigationList currentPageName={currentPageName} onChoose={onChoose} />
         </nav>
       </Popover>
       <ListeningChangelog />
