@@ -38,7 +38,7 @@ export function useRecordEditor<T extends EntityType>(
     /** Lays fields from elsewhere over the form. */
     take: (fields: object) => setRecord(now => ({ ...now, ...fields })),
     /** The store has gone back to an earlier version, and the form follows. */
-    takeReverted(fields: object) {
+    takeReverted: (fields: object) => {
       const reverted = { ...stored, ...fields }
       setStored(reverted)
       setRecord(reverted)
@@ -51,7 +51,7 @@ export function useRecordEditor<T extends EntityType>(
     issues: [...editor, ...structure.issues],
     draft,
     isSaving: save.isPending,
-    finish() {
+    finish: () => {
       const { stop, isUnnamed, warning } = checkBeforeFinish(record, { editor, structure }, suite.finishWords)
       if (isUnnamed) setStep(0)
       if (stop) return toast.error(stop)
