@@ -12,17 +12,12 @@ interface Answer {
   asked: string
 }
 
-const NO_ANSWER: Answer = { hits: [], text: '', asked: '' }
-
 /** What was found for a text, once typing has paused. An older search never answers for a newer text. */
 export function useQuickSearch(text: string) {
-  const [answer, setAnswer] = useState(NO_ANSWER)
+  const [answer, setAnswer] = useState<Answer>({ hits: [], text: '', asked: '' })
 
   useEffect(() => {
-    if (!text.trim()) {
-      setAnswer(NO_ANSWER)
-      return
-    }
+    if (!text.trim()) return
     let isWanted = true
     const search = async () => {
       try {
