@@ -80,7 +80,7 @@ function Warnings({ warnings, isShown, onToggle, onExportAnyway }: WarningsProps
 }
 
 const MessageList = ({ issues }: { issues: readonly IssueItem[] }) => (
-  <ul className="grid list-['•_'] gap-1 pl-3">
+  <ul className="grid list-disc gap-1 pl-4 marker:text-muted">
     {issues.map(({ message }, index) => (
       <li key={index}>{message}</li>
     ))}

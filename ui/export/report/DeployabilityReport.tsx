@@ -88,10 +88,11 @@ function Badges({ report: { summary, contract, automaticDeployment } }: { report
     ...(automaticDeployment.allowed ? [] : ([['Automatic deploy gated', 'error']] as const)),
   ]
   return (
-    <ul className="flex flex-wrap gap-1.5">
+    <ul className="flex flex-wrap items-center gap-x-3 gap-y-1 text-sm text-muted">
       {badges.map(([text, tone]) => (
         <li key={text}>
-          <StatusPill variant={tone}>{text}</StatusPill>
+          {/* What is as it should be stays quiet, so that the rest is seen. */}
+          {tone === 'default' ? text : <StatusPill variant={tone}>{text}</StatusPill>}
         </li>
       ))}
     </ul>

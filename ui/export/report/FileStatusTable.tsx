@@ -1,3 +1,4 @@
+import { Fragment } from 'react'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
 import type { ReportFileStatus } from './fileStatus.ts'
 
@@ -11,12 +12,24 @@ const BADGES: Readonly<Record<ReportFileStatus['status'], Badge>> = {
   generated: ['Generated', 'success'],
 }
 
+/** Long names break behind an underscore or a dot, not inside a word. */
+const FileName = ({ name }: { name: string }) => (
+  <code>
+    {name.split(/(?<=[_.])/).map((part, index) => (
+      <Fragment key={index}>
+        {part}
+        <wbr />
+      </Fragment>
+    ))}
+  </code>
+)
+
 const FileRow = ({ file }: { file: ReportFileStatus }) => {
   const [label, tone] = BADGES[file.status]
   return (
     <tr className="border-t border-line align-top">
       <td className="px-3 py-2">
-        <code className="wrap-anywhere">{file.fileName}</code>
+        <FileName name={file.fileName} />
         {file.notes.length > 0 && <div className="text-muted">{file.notes.join(' ')}</div>}
       </td>
       <td className="px-3 py-2 text-muted">{file.contentType}</td>
@@ -31,7 +44,7 @@ const FileRow = ({ file }: { file: ReportFileStatus }) => {
 export const FileStatusTable = ({ files }: { files: readonly ReportFileStatus[] }) => (
   // Takes the focus so that a long table can be scrolled by keyboard.
   <div tabIndex={0} role="group" aria-label="Files" className="max-h-80 overflow-auto rounded-lg border border-line">
-    <table className="w-full text-left text-sm">
+    <table className="w-full min-w-md text-left text-sm">
       <thead className="sticky top-0 bg-raised">
         <tr>
           {['File', 'Type', 'Subfolder', 'Status'].map(column => (

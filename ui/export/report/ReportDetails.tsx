@@ -41,7 +41,12 @@ export function ReportDetails({ report, entity }: ReportDetailsProps) {
       </ReportSection>
       <ReportSection title="Missing Companion Files" count={missingCompanionFiles.length}>
         {missingCompanionFiles.map(({ fileName, required }) => (
-          <Notice key={fileName} tone={required ? 'error' : 'warning'} title={<code>{fileName}</code>}>
+          <Notice
+            key={fileName}
+            tone={required ? 'error' : 'warning'}
+            title={<code>{fileName}</code>}
+            className="px-3 py-2 text-sm"
+          >
             {required ? 'Required for complete deployment chain.' : 'Recommended for broader deployment compatibility.'}
           </Notice>
         ))}
@@ -54,7 +59,7 @@ export function ReportDetails({ report, entity }: ReportDetailsProps) {
       <ReportSection title="Recommended Next Steps" count={nextSteps.length}>
         <ol className="grid gap-2">
           {nextSteps.map(step => (
-            <li key={step} className="rounded-lg border border-line bg-sunken/60 p-3">
+            <li key={step} className="rounded-lg border border-line bg-sunken/60 px-3 py-2 text-sm">
               {step}
             </li>
           ))}
@@ -70,7 +75,7 @@ export function ReportDetails({ report, entity }: ReportDetailsProps) {
 }
 
 const Box = ({ title, children }: { title: string; children: ReactNode }) => (
-  <div className="grid gap-1 rounded-lg border border-line bg-sunken/60 p-3">
+  <div className="grid gap-1 rounded-lg border border-line bg-sunken/60 px-3 py-2 text-sm">
     <h3 className="font-medium">{title}</h3>
     {children}
   </div>
@@ -95,7 +100,7 @@ const ContractBox = ({ contract, automaticDeployment: { allowed, reason } }: Con
 const IssueSection = ({ title, issues }: { title: string; issues: readonly Partial<GuidedIssue>[] }) => (
   <ReportSection title={title} count={issues.length}>
     {issues.map(({ severity, message, fixGuidance, fileName }, index) => (
-      <Notice key={index} tone={severity ?? 'warning'}>
+      <Notice key={index} tone={severity ?? 'warning'} className="px-3 py-2 text-sm">
         <p>{message}</p>
         {fixGuidance && <p className="text-muted">Fix: {fixGuidance}</p>}
         {fileName && (
