@@ -9,7 +9,7 @@ interface DialogProps {
   open: boolean
   /** Escape, a click beside the dialog or its cross. */
   onClose: () => void
-  title: string
+  title: ReactNode
   description?: ReactNode
   size?: 'default' | 'wide' | 'full'
   className?: string

@@ -1,0 +1,67 @@
+import { useQuery } from '@tanstack/react-query'
+import { LoaderCircle } from 'lucide-react'
+import { useNavigate } from 'react-router'
+import { nameOf } from '#ui/data/versions.ts'
+import { Dialog } from '#ui/kit/Dialog.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { CompileCheckResult } from './CompileCheckResult.tsx'
+import { error } from './compileCheckIssue.ts'
+import { ENTITY_EDIT_REGISTRY } from './editRegistry.ts'
+import { runCompileCheck } from './runCompileCheck.ts'
+
+interface CompileCheckDialogProps {
+  isOpen: boolean
+  onClose: () => void
+  /** The user wants the export that is being checked. */
+  onProceed: () => void
+  entity: object | null | undefined
+  entityType: string
+}
+
+/** Everything that is wrong with a record, before it is exported. */
+export const CompileCheckDialog = ({ isOpen, onClose, onProceed, entity, entityType }: CompileCheckDialogProps) => (
+  <Dialog
+    open={isOpen}
+    onClose={onClose}
+    size="wide"
+    title={
+      <>
+        🔍 Compile Check <span className="text-base font-normal text-muted">— {nameOf(entity ?? {})}</span>
+      </>
+    }
+  >
+    {entity && <Check entity={entity} entityType={entityType} onClose={onClose} onProceed={onProceed} />}
+  </Dialog>
+)
+
+/** A check that fails itself is one more thing to mend before the export. */
+const check = (entityType: string, entity: object) =>
+  runCompileCheck(entityType, entity).catch((reason: Error) => [error('Compile Check', reason.message)])
+
+type CheckProps = Omit<CompileCheckDialogProps, 'isOpen'> & { entity: object }
+
+function Check({ entity, entityType, onClose, onProceed }: CheckProps) {
+  const navigate = useNavigate()
+  const { data: issues } = useQuery({
+    queryKey: ['compileCheck', entityType, entity],
+    queryFn: () => check(entityType, entity),
+    gcTime: 0,
+  })
+  if (!issues)
+    return (
+      <p role="status" className="flex items-center justify-center gap-2 py-12 text-muted">
+        <LoaderCircle aria-hidden className="size-5 animate-spin" />
+        Running checks…
+      </p>
+    )
+
+  const page = ENTITY_EDIT_REGISTRY.get(entityType)?.page
+  const openEditor = () => {
+    onClose()
+    if (page) void navigate(pagePath(`${page}?id=${textOf(fieldsOf(entity).id)}`))
+  }
+  return (
+    <CompileCheckResult issues={issues} onClose={onClose} onProceed={onProceed} onOpenEditor={page && openEditor} />
+  )
+}

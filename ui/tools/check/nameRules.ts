@@ -1,0 +1,58 @@
+import { type NameCheck, validateInternalName } from '#ui/records/checks/internalName.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import type { ListedRecord } from '../references/referenceLists.ts'
+import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
+
+/** What the rules look at: a record, and what else is stored of its type. */
+export interface CheckedRecord {
+  entityType: string
+  id: string
+  name: string
+  displayName: string
+  fields: Readonly<Record<string, unknown>>
+  /** The stored records of its type, itself included; none for a type that may repeat its names. */
+  stored: readonly ListedRecord[]
+}
+
+const isSameText = (one: unknown, other: string) => typeof one === 'string' && one.toLowerCase() === other.toLowerCase()
+
+/** Letter case does not tell two names apart: the game's files know no difference. */
+export function checkUniqueName(name: string, records: readonly ListedRecord[] = [], idToSkip = ''): NameCheck {
+  const isTaken = name !== '' && records.some(record => record.id !== idToSkip && isSameText(record.name, name))
+  return isTaken
+    ? { ok: false, error: `The name "${name}" is already used by another entry. Please choose a unique name.` }
+    : { ok: true }
+}
+
+/** An incarnate power has a path in place of an internal name. */
+const hasInternalName = ({ entityType }: CheckedRecord) => entityType !== 'IncarnatePower'
+
+export function checkRequiredNames(checked: CheckedRecord): CompileCheckIssue[] {
+  const { name, displayName } = checked
+  const rule = validateInternalName(name)
+  const isNamed = !hasInternalName(checked) || name !== ''
+  return [
+    ...(isNamed ? [] : [error('Required Fields', 'Internal name (name) is missing.', 'name')]),
+    ...(displayName ? [] : [error('Required Fields', 'Display name is missing.', 'displayName')]),
+    ...(hasInternalName(checked) && name && !rule.ok ? [error('Required Fields', rule.error, 'name')] : []),
+  ]
+}
+
+export function checkDuplicateNames(checked: CheckedRecord): CompileCheckIssue[] {
+  const { id, name, displayName, stored } = checked
+  if (!name || !hasInternalName(checked)) return []
+  const unique = checkUniqueName(name, stored, id)
+  const twin = displayName && stored.find(other => other.id !== id && isSameText(other.displayName, displayName))
+  return [
+    ...(unique.ok ? [] : [error('Duplicate Names', unique.error, 'name')]),
+    ...(twin
+      ? [
+          warning(
+            'Duplicate Names',
+            `Display name "${displayName}" is already used by "${textOf(twin.name)}". This may confuse players.`,
+            'displayName',
+          ),
+        ]
+      : []),
+  ]
+}

@@ -1,0 +1,88 @@
+import { OctagonAlert } from 'lucide-react'
+import { Button } from '#ui/kit/Button.tsx'
+import { Dialog } from '#ui/kit/Dialog.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { RecordLink } from '../references/RecordLink.tsx'
+import { type DependencyGroup, VERSION_HISTORY } from './entityDependencies.ts'
+
+interface DeleteWithDependenciesDialogProps {
+  open: boolean
+  onOpenChange: (open: boolean) => void
+  entityName: string
+  entityType: string
+  dependencies: readonly DependencyGroup[]
+  onConfirmDelete: () => void
+  /** While the record is being deleted. */
+  loading: boolean
+}
+
+const SHOWN_ITEMS = 3
+
+/** Says who refers to a record before it is deleted. Nothing is cleaned up: the user decides. */
+export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialogProps) {
+  const { open, onOpenChange, entityName, entityType, dependencies, onConfirmDelete, loading } = props
+  const total = dependencies.reduce((sum, { count }) => sum + count, 0)
+  const close = () => onOpenChange(false)
+
+  return (
+    <Dialog
+      open={open}
+      onClose={close}
+      title={
+        <span className="flex items-center gap-2">
+          <OctagonAlert aria-hidden className="size-5 shrink-0 text-danger" />
+          Delete with Dependencies?
+        </span>
+      }
+      description={
+        <>
+          <strong>{entityName}</strong> ({entityType}) is referenced by <strong>{total}</strong> other{' '}
+          {total === 1 ? 'entity' : 'entities'}.{total > 0 && ' Deleting it may break these items.'}
+        </>
+      }
+      actions={
+        <>
+          <Button onClick={close}>Cancel</Button>
+          <Button variant="danger" disabled={loading} onClick={onConfirmDelete}>
+            {loading ? 'Deleting...' : 'Delete Anyway'}
+          </Button>
+        </>
+      }
+    >
+      {dependencies.map(group => (
+        <DependencyCard key={group.type} group={group} />
+      ))}
+      {total > 0 && (
+        <Notice tone="warning">
+          <p>
+            <strong>Warning:</strong> Deleting this entity may cause errors in the listed items. Consider updating or
+            removing references first.
+          </p>
+        </Notice>
+      )}
+    </Dialog>
+  )
+}
+
+function headingOf({ type, count }: DependencyGroup): string {
+  if (type === VERSION_HISTORY) return `${count} ${count === 1 ? 'Version' : 'Versions'} in its history`
+  return `${count} ${type}${count === 1 ? '' : 's'}`
+}
+
+const DependencyCard = ({ group }: { group: DependencyGroup }) => (
+  <section aria-label={group.type} className="grid gap-1 rounded-lg border border-danger/40 bg-danger/10 p-3">
+    <h3 className="font-medium text-danger">{headingOf(group)}</h3>
+    <ul className="grid gap-1">
+      {group.items.slice(0, SHOWN_ITEMS).map(({ id, name, field }) => (
+        <li key={id} className="break-words">
+          •{' '}
+          <RecordLink entityType={group.type} entityId={id}>
+            {name}
+          </RecordLink>{' '}
+          <span className="text-muted">({field})</span>
+        </li>
+      ))}
+      {group.items.length > SHOWN_ITEMS && <li className="text-muted">+ {group.items.length - SHOWN_ITEMS} more</li>}
+    </ul>
+  </section>
+)

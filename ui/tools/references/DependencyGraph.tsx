@@ -1,0 +1,105 @@
+import { useQuery } from '@tanstack/react-query'
+import { LoaderCircle } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { FailedState } from '#ui/kit/FailedState.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { collectIncomingReferences } from './incomingReferences.ts'
+import { collectOutgoingReferences } from './outgoingReferences.ts'
+import { StoredLists } from './referenceLists.ts'
+import { ReferenceCheckRow, ReferenceUsageRow } from './ReferenceRows.tsx'
+
+interface DependencyGraphProps {
+  entityType: string
+  entityId: string
+  /** The stored record; missing while its page loads. */
+  entity: object | null | undefined
+}
+
+function scan(entityType: string, entityId: string, entity: object) {
+  const lists = new StoredLists()
+  return {
+    outgoing: collectOutgoingReferences(entityType, entity, lists),
+    incoming: collectIncomingReferences(entityType, entity, entityId, lists),
+  }
+}
+
+/** What a stored record names, and which others name it. */
+export function DependencyGraph({ entityType, entityId, entity }: DependencyGraphProps) {
+  const { data, error, refetch } = useQuery({
+    queryKey: ['references', entityType, entityId, entity],
+    queryFn: () => entity && scan(entityType, entityId, entity),
+    enabled: Boolean(entity),
+    gcTime: 0,
+  })
+  if (error)
+    return (
+      <FailedState
+        title="The references could not be read."
+        description={error.message}
+        onRetry={() => void refetch()}
+      />
+    )
+  if (!data)
+    return (
+      <p role="status" className="flex items-center gap-2 text-muted">
+        <LoaderCircle aria-hidden className="size-4 animate-spin" />
+        Scanning dependencies...
+      </p>
+    )
+
+  const { outgoing, incoming } = data
+  const missing = outgoing.filter(({ found }) => !found).length
+  return (
+    <div className="grid gap-5">
+      {missing > 0 && (
+        <Notice tone="error">
+          <p>
+            <strong>{`${missing} missing ${missing === 1 ? 'reference' : 'references'}`}</strong> — this entity may
+            break on export. Fix highlighted items below.
+          </p>
+        </Notice>
+      )}
+      <References title="Dependencies" count={outgoing.length}>
+        {outgoing.length === 0 ? (
+          <p className="text-muted">No outgoing references.</p>
+        ) : (
+          <ul className="grid gap-2">
+            {outgoing.map((reference, index) => (
+              <ReferenceCheckRow key={index} reference={reference} />
+            ))}
+          </ul>
+        )}
+      </References>
+      <References title="Used By" count={incoming.length}>
+        {incoming.length === 0 ? (
+          <Notice tone="success">Nothing references this entity. Safe to delete or rename.</Notice>
+        ) : (
+          <>
+            <Notice tone="warning">
+              <p>
+                <strong>{`${incoming.length} ${incoming.length === 1 ? 'entity' : 'entities'}`}</strong> reference this.
+                Renaming or deleting it will break them.
+              </p>
+            </Notice>
+            <ul className="grid gap-2">
+              {incoming.map((usage, index) => (
+                <ReferenceUsageRow key={index} usage={usage} />
+              ))}
+            </ul>
+          </>
+        )}
+      </References>
+    </div>
+  )
+}
+
+const References = ({ title, count, children }: { title: string; count: number; children: ReactNode }) => (
+  <section aria-label={title} className="grid gap-2">
+    <h3 className="flex items-center gap-2 font-semibold">
+      {title}
+      {count > 0 && <StatusPill>{count}</StatusPill>}
+    </h3>
+    {children}
+  </section>
+)

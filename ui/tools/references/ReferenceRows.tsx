@@ -1,0 +1,52 @@
+import { CircleCheck, Link2, TriangleAlert } from 'lucide-react'
+import { Link } from 'react-router'
+import { classes } from '#ui/kit/classes.ts'
+import { pagePath } from '#ui/kit/pages.ts'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { CREATE_PAGE_BY_TYPE } from '../recordPages.ts'
+import type { ReferenceUsage } from './incomingReferences.ts'
+import type { ReferenceCheck } from './outgoingReferences.ts'
+import { RecordLink } from './RecordLink.tsx'
+
+const ROW = 'flex items-start gap-2 rounded-lg border px-3 py-2'
+const NAME = 'min-w-0 flex-1 break-words'
+const MARK = 'mt-1 size-4 shrink-0'
+
+export function ReferenceCheckRow({ reference }: { reference: ReferenceCheck }) {
+  const { label, refName, entityType, found, entityId } = reference
+  const createPage = CREATE_PAGE_BY_TYPE.get(entityType)
+  return (
+    <li className={classes(ROW, found ? 'border-line' : 'border-danger/40 bg-danger/10')}>
+      {found ? (
+        <CircleCheck aria-label="Found" className={classes(MARK, 'text-success')} />
+      ) : (
+        <TriangleAlert aria-label="Missing" className={classes(MARK, 'text-danger')} />
+      )}
+      <span className={NAME}>
+        <span className="text-muted">{label}:</span>{' '}
+        {found ? (
+          <RecordLink entityType={entityType} entityId={entityId}>
+            {refName}
+          </RecordLink>
+        ) : (
+          <span className="text-danger">{refName}</span>
+        )}
+      </span>
+      {!found && createPage && <Link to={pagePath(createPage)}>Fix →</Link>}
+      <StatusPill className="mt-0.5">{entityType}</StatusPill>
+    </li>
+  )
+}
+
+export const ReferenceUsageRow = ({ usage }: { usage: ReferenceUsage }) => (
+  <li className={classes(ROW, 'border-line')}>
+    <Link2 aria-hidden className={classes(MARK, 'text-muted')} />
+    <span className={NAME}>
+      <RecordLink entityType={usage.entityType} entityId={usage.entityId}>
+        {usage.entityName}
+      </RecordLink>{' '}
+      <span className="text-muted">{usage.field}</span>
+    </span>
+    <StatusPill className="mt-0.5">{usage.entityType}</StatusPill>
+  </li>
+)

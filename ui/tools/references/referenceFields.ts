@@ -1,0 +1,28 @@
+type Fields = Readonly<Record<string, unknown>>
+
+const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+
+const fieldsIn = (path: string) => path.replaceAll('[]', '').split('.')
+
+/** Every name that stands at a path such as `powers[].animation`. Lists are gone through wherever they come. */
+export const namesAt = (record: object, path: string): string[] =>
+  fieldsIn(path)
+    .reduce<readonly unknown[]>(
+      (values, field) => values.flatMap(value => (isFields(value) ? value[field] : undefined)),
+      [record],
+    )
+    .flatMap(value => (typeof value === 'string' && value ? value : []))
+
+function replaceIn(value: unknown, fields: readonly string[], change: (name: unknown) => unknown): unknown {
+  if (Array.isArray(value)) return value.map(item => replaceIn(item, fields, change))
+  const [field, ...rest] = fields
+  if (field === undefined) return change(value)
+  return isFields(value) && field in value ? { ...value, [field]: replaceIn(value[field], rest, change) } : value
+}
+
+/** The top field of the path with a new name wherever the old one stood; nothing else of the record. */
+export function renameAt(record: object, path: string, oldName: string, newName: string): Fields {
+  const [top = '', ...rest] = fieldsIn(path)
+  if (!isFields(record) || !(top in record)) return {}
+  return { [top]: replaceIn(record[top], rest, name => (name === oldName ? newName : name)) }
+}

@@ -1,0 +1,62 @@
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { contentService } from '#ui/data/contentService.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { fileVersion } from '#ui/data/versions.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
+import { applyRenameReferences, type RenamePlan, scanRenameReferences } from './renameReferences.ts'
+
+/** The types whose records can be renamed. */
+const RENAMED_TYPES = [
+  'Powerset',
+  'Archetype',
+  'NPC',
+  'InherentPower',
+  'TemporaryPower',
+  'Inspiration',
+  'Animation',
+  'Salvage',
+  'Recipe',
+  'Template',
+] as const satisfies EntityType[]
+
+export interface Renaming {
+  entityType: string
+  entityId: string
+  oldName: string
+  newName: string
+}
+
+function renamedType(entityType: string) {
+  const found = RENAMED_TYPES.find(type => type === entityType)
+  if (!found) throw new Error(`No repository found for entity type: ${entityType}`)
+  return found
+}
+
+/** What a rename would change. Refuses a name that another record of the type has. */
+export async function planRename({ entityType, entityId, oldName, newName }: Renaming): Promise<RenamePlan> {
+  const records = await storageManager.list(renamedType(entityType))
+  if (records.some(({ id, name }) => id !== entityId && name === newName))
+    throw new Error(`"${newName}" is already used by another ${entityType}.`)
+  return scanRenameReferences(entityType, oldName)
+}
+
+/** Renames a record and whatever names it, with a version of each: all of it or, when one write is refused, nothing. */
+export async function renameRecord({ entityType, entityId, oldName, newName }: Renaming, { updates }: RenamePlan) {
+  const type = renamedType(entityType)
+  const author = await contentService.getCurrentUser()
+  const store = storageManager.localProvider
+  const changed = new Map<string, EntityType>(updates.map(update => [update.entity.id, update.entityType]))
+  changed.set(entityId, type)
+
+  store.atomically(() => {
+    if (!store.get(type, entityId)) throw new Error('The record is no longer stored.')
+    applyRenameReferences(updates, oldName, newName)
+    store.update(type, entityId, { name: newName })
+    for (const [id, changedType] of changed) {
+      const snapshot = store.get(changedType, id)
+      const summary = `"${oldName}" renamed to "${newName}"`
+      if (snapshot) fileVersion({ entityType: changedType, entityId: id, summary, snapshot }, author)
+    }
+  })
+  await Promise.all([...new Set(changed.values())].map(refreshRecords))
+}
