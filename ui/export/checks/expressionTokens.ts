@@ -1,0 +1,45 @@
+/** The words of a postfix expression, as in "accesslevel char> 0 >=". */
+
+export const EXPRESSION_OPERATORS = ['>', '<', '>=', '<=', '==', '!=', '&&', '||', '!', '+', '-', '*', '/'] as const
+
+export const EXPRESSION_FUNCTION_WORDS = [
+  'EventCount',
+  'ownPowerNum?',
+  'ProductOwned?',
+  'minmax',
+  'dup',
+  'eq',
+  'pow',
+  'min',
+  'max',
+] as const
+
+export const EXPRESSION_KEYWORDS = [
+  '$archetype',
+  'accesslevel',
+  'arch',
+  'enttype',
+  'player',
+  'critter',
+  'Always',
+  '@StdResult',
+] as const
+
+const WORDS: ReadonlySet<string> = new Set([
+  ...EXPRESSION_OPERATORS,
+  ...EXPRESSION_FUNCTION_WORDS,
+  ...EXPRESSION_KEYWORDS,
+])
+
+const FORMS: readonly RegExp[] = [
+  /^-?\d+(?:\.\d+)?$/,
+  // Whom it is asked about, alone or with a question.
+  /^(?:source|target|char)(?:>?$|\.[A-Za-z])/,
+  /^Str\./,
+  // The path of a power.
+  /^\w+\.\w+\.\w+$/,
+  // A name, an enumerator such as kRage, or a class such as @Class_Blaster.
+  /^@?\w+$/,
+]
+
+export const isExpressionToken = (token: string): boolean => WORDS.has(token) || FORMS.some(form => form.test(token))

@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { newTemporaryPower } from '#ui/records/temporaryPower.ts'
+import { validatePowerBundle } from './powerBundle.ts'
+import { validateStringTableLinkage } from './stringTableLinkage.ts'
+import { validateExportStructure } from './validateExportStructure.ts'
+
+const inWords = (issues: readonly { severity: string; message: string; fileName?: string }[]) =>
+  issues.map(({ severity, message, fileName }) => `${severity}: ${message}${fileName ? ` [${fileName}]` : ''}`)
+
+const glove = { ...newTemporaryPower('EMP_Glove'), displayName: 'EMP Glove' }
+const UNKNOWN_KEY = { ...glove, categoryDisplayName: 'P3403670484' }
+
+test.each<[what: string, type: string, record: object, issues: string[]]>([
+  ['a sound power', 'TemporaryPower', glove, []],
+  ['another letter case of the type', 'TEMPORARYPOWER', glove, []],
+  ['an empty record', 'TemporaryPower', {}, []],
+  [
+    'a stock message key that no file explains',
+    'TemporaryPower',
+    UNKNOWN_KEY,
+    [
+      'error: Referenced PString "P3403670484" does not exist in exported .ms files.',
+      'error: Display field DisplayName references unresolved PString "P3403670484". [Temporary_Powers.categories]',
+    ],
+  ],
+  ['stock keys that the game has', 'InherentPower', { name: 'Quick', displayName: 'Quick' }, []],
+  [
+    'a type that nobody checks',
+    'ModPackage',
+    glove,
+    ['warning: No structural validator is registered for entity type "ModPackage".'],
+  ],
+])('%s', (_, type, record, issues) => {
+  expect(inWords(validateExportStructure(type, record).issues)).toEqual(issues)
+})
+
+test('a record is checked once, and again when it has changed', () => {
+  const first = validateExportStructure('TemporaryPower', glove)
+  expect(validateExportStructure('TemporaryPower', glove)).toBe(first)
+  const edited = validateExportStructure('TemporaryPower', { ...glove, name: 'Jump_Pack' })
+  expect(edited.files[0]?.content).toContain('Temporary_Powers.Temporary_Powers.Jump_Pack')
+})
+
+const file = (filename: string, content: string, inheritedPStrings: string[] = []): ExportFile => ({
+  filename,
+  content,
+  inheritedPStrings,
+})
+
+test.each<[files: ExportFile[], issues: string[]]>([
+  [[file('a.powersets', '')], ['error: Missing .powers file for temporaryPower.']],
+  [[file('a.powers', 'PowerSet x {}')], ['error: temporaryPower export has no Power block. [a.powers]']],
+  [
+    [file('a.powers', 'Power A.B.C\n{\n\tName "C"\n}')],
+    ['warning: temporaryPower export is missing DisplayName. [a.powers]'],
+  ],
+  [[file('a.powers', 'Inherent.B.C\n{\n}')], ['error: temporaryPower export has no Power block. [a.powers]']],
+])('the files of a single power: %j', (files, issues) => {
+  expect(inWords(validatePowerBundle('temporaryPower', files))).toEqual(issues)
+})
+
+test('message keys are looked for in every file of the export, and in what the game already has', () => {
+  const files = [
+    file('a.powers', '// P0000001\n\tDisplayHelp "P0000002"\n\tdisplayname P0000003\n\tNote P0000004 P_Own xP0000005'),
+    file('a.powersets', '', ['P0000002']),
+    file('a.ms', 'P0000003 "x"\nP0000001 "x"'),
+    file('b.ms', 'P0000001 "y"'),
+  ]
+  expect(inWords(validateStringTableLinkage(files))).toEqual([
+    'error: Referenced PString "P0000004" does not exist in exported .ms files.',
+    'warning: PString key "P0000001" is duplicated 2 times in exported .ms files.',
+  ])
+})
