@@ -70,7 +70,9 @@ export function DeploymentRouteCard({ fileType, fileName }: DeploymentRouteCardP
       <ol className="grid gap-3">
         {stepsFor(type, fileName).map(({ title, text, place, more }, index, { length }) => (
           <li key={title} className="flex gap-3">
-            <span className={`w-4 text-right font-semibold ${index === length - 1 ? 'text-success' : 'text-accent'}`}>
+            <span
+              className={`w-4 shrink-0 text-right font-semibold ${index === length - 1 ? 'text-success' : 'text-accent'}`}
+            >
               {index + 1}
             </span>
             <div className="grid min-w-0 gap-1">
