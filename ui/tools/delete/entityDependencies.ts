@@ -46,41 +46,45 @@ const BROKEN_BY_DELETE: readonly DependencyRow[] = [
 /** The types whose versions are told as well. */
 const TELLS_VERSIONS: readonly string[] = ['Archetype', 'Inspiration']
 
-function versionsOf(entityType: string, id: string): DependencyGroup['items'] {
+const groupOf = (type: string, items: DependencyGroup['items']): DependencyGroup[] =>
+  items.length > 0 ? [{ type, count: items.length, items }] : []
+
+/** The records that refer to one of the type by any of its names. */
+export const collectDependencies = (
+  entityType: string,
+  names: readonly string[],
+  lists: ReferenceLists,
+): DependencyGroup[] =>
+  BROKEN_BY_DELETE.filter(({ of }) => of === entityType).flatMap(row => {
+    const field = row.field ?? row.paths.join(' / ')
+    const items = findReferring(lists, row, names).map(user => ({ id: user.id, name: nameOf(user), field }))
+    return groupOf(LISTED_TYPES[row.from], items)
+  })
+
+function versionsOf(entityType: string, id: string): DependencyGroup[] {
   if (!TELLS_VERSIONS.includes(entityType)) return []
-  return storageManager.localProvider
+  const versions = storageManager.localProvider
     .list('Version')
     .filter(version => version.entityType === entityType && version.entityId === id)
-    .map(version => ({ id: version.id, name: `Version ${version.versionNumber}`, field: 'snapshot' }))
+  return groupOf(
+    VERSION_HISTORY,
+    versions.map(version => ({ id: version.id, name: `Version ${version.versionNumber}`, field: 'snapshot' })),
+  )
 }
 
-/** Callers know a record by one of its names; others may know it by the other. */
-function namesOfStored(entityType: string, id: string): string[] {
+/** Callers know a record by one of its names; others may refer to it by the other. */
+function storedNames(entityType: string, id: string): string[] {
   const { name, displayName } = fieldsOf(isEntityType(entityType) && storageManager.localProvider.get(entityType, id))
   return [textOf(name), textOf(displayName)]
 }
 
 /** Who refers to a record that is to be deleted. What cannot be read is logged and left out. */
-export async function findEntityDependencies(
-  entityType: string,
-  id: string,
-  name: string,
-  lists: ReferenceLists = new StoredLists(),
-): Promise<DependencyGroup[]> {
+export async function findEntityDependencies(entityType: string, id: string, name: string): Promise<DependencyGroup[]> {
   const groups: DependencyGroup[] = []
-  const add = (type: string, items: DependencyGroup['items']) => {
-    if (items.length > 0) groups.push({ type, count: items.length, items })
-  }
   try {
-    const names = [id, name, ...namesOfStored(entityType, id)]
-    for (const row of BROKEN_BY_DELETE.filter(({ of }) => of === entityType)) {
-      const field = row.field ?? row.paths.join(' / ')
-      add(
-        LISTED_TYPES[row.from],
-        findReferring(lists, row, names).map(user => ({ id: user.id, name: nameOf(user), field })),
-      )
-    }
-    add(VERSION_HISTORY, versionsOf(entityType, id))
+    const names = [id, name, ...storedNames(entityType, id)]
+    groups.push(...collectDependencies(entityType, names, new StoredLists()))
+    groups.push(...versionsOf(entityType, id))
   } catch (error) {
     console.error('Error finding dependencies:', error)
   }

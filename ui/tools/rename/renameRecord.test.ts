@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { planRename, renameRecord } from './renameRecord.ts'
+
+const store = storageManager.localProvider
+const renaming = { entityType: 'Powerset', entityId: 'fire', oldName: 'Fire', newName: 'Flame' }
+
+beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}))
+
+const CAPACITY = 10_000
+
+function fillStores() {
+  const storage = openTestStorage(CAPACITY)
+  store.create('Powerset', { id: 'fire', name: 'Fire', displayName: 'Fire' })
+  store.create('Powerset', { id: 'ice', name: 'Ice' })
+  store.create('Archetype', { id: 'mage', primaryPowersets: ['Fire', 'Ice'], secondaryPowersets: ['Fire'] })
+  store.create('Animation', { id: 'boom', fields: {}, powerset: 'Fire' })
+  return storage
+}
+
+test('references follow, other fields stay, and everything that changed has a version', async () => {
+  fillStores()
+  const plan = await planRename(renaming)
+  store.update('Archetype', 'mage', { primaryPowersets: ['Ice', 'Fire'], icon: 'changed since the scan' })
+  await renameRecord(renaming, plan)
+
+  expect(store.get('Powerset', 'fire')).toMatchObject({ name: 'Flame', displayName: 'Fire' })
+  expect(store.get('Archetype', 'mage')).toMatchObject({
+    primaryPowersets: ['Ice', 'Flame'],
+    secondaryPowersets: ['Flame'],
+    icon: 'changed since the scan',
+  })
+  expect(store.get('Animation', 'boom')).toMatchObject({ powerset: 'Flame' })
+  expect(store.list('Version').map(({ entityType, entityId }) => `${entityType} ${entityId}`)).toEqual([
+    'Archetype mage',
+    'Animation boom',
+    'Powerset fire',
+  ])
+})
+
+test('a rename that does not fit into the store leaves everything as it was', async () => {
+  const storage = fillStores()
+  const plan = await planRename(renaming)
+  const roomForTheNamesAlone = 50
+  storage.setItem('other', 'x'.repeat(CAPACITY - storage.used - roomForTheNamesAlone))
+  const before = storage.texts()
+  await expect(renameRecord(renaming, plan)).rejects.toThrow()
+  expect(storage.texts()).toEqual(before)
+})
+
+test.each([
+  [{ newName: 'Ice' }, '"Ice" is already used by another Powerset.'],
+  [{ entityType: 'Version' }, 'No repository found for entity type: Version'],
+])('%j is refused', async (change, message) => {
+  fillStores()
+  await expect(planRename({ ...renaming, ...change })).rejects.toThrow(message)
+})
+
+test('a record that was deleted meanwhile does not come back as a name alone', async () => {
+  fillStores()
+  const plan = await planRename(renaming)
+  store.remove('Powerset', 'fire')
+  await expect(renameRecord(renaming, plan)).rejects.toThrow('no longer stored')
+  expect(store.get('Archetype', 'mage')).toMatchObject({ secondaryPowersets: ['Fire'] })
+})
