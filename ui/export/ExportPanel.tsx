@@ -61,7 +61,7 @@ export function ExportPanel({ entityType, record, words, onBeforeExport }: Expor
     <section aria-label="Export" className="grid gap-3">
       <DeployabilityReport entityType={entityType} entity={record} />
       <ValidationIssuesPanel errors={issues.critical} warnings={issues.warning} onExportAnyway={start} />
-      <Button size="large" disabled={run.isPending || hasErrors} onClick={start}>
+      <Button size="large" variant="primary" disabled={run.isPending || hasErrors} onClick={start}>
         {run.isPending ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
         {run.isPending ? 'Exporting...' : words.button}
       </Button>

@@ -1,4 +1,5 @@
 import { memo, useState } from 'react'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { Field } from './Field.tsx'
 import { FieldHelp } from './FieldHelp.tsx'
 import type { ValueRow } from './fieldRows.ts'
@@ -14,8 +15,6 @@ interface RecordFieldProps {
   onChange: (update: <R extends object>(now: R) => R) => void
   entityType: string
 }
-
-const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
 function faultOf(row: ValueRow, value: unknown): string | undefined {
   const result = 'check' in row && textOf(value) ? row.check?.(textOf(value)) : undefined
@@ -75,7 +74,7 @@ function Control({ row, value, onChange }: ControlProps) {
     case 'number':
       return (
         <NumberInput
-          value={Number(value ?? 0)}
+          value={toNumberOr(value, 0)}
           whole={row.whole}
           emptyAs={row.emptyAs}
           onChange={onChange}

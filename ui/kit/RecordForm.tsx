@@ -1,3 +1,4 @@
+import { fieldsOf } from '#ui/records/looseValue.ts'
 import { AdvancedSettings } from './AdvancedSettings.tsx'
 import type { ChangeRecord, FormRows } from './fieldRows.ts'
 import { RecordField } from './RecordField.tsx'
@@ -14,7 +15,7 @@ interface RecordFormProps<R> {
 /** Shows any list of form rows. */
 export function RecordForm<R extends object>({ rows, ...form }: RecordFormProps<R>) {
   const { record, onChange, isExpert, entityType } = form
-  const values = new Map<string, unknown>(Object.entries(record))
+  const values = fieldsOf(record)
   const hidden = isExpert ? 'beginner' : 'expert'
 
   return (
@@ -31,13 +32,7 @@ export function RecordForm<R extends object>({ rows, ...form }: RecordFormProps<
             </div>
           )
         return (
-          <RecordField
-            key={index}
-            row={row}
-            value={values.get(row.field)}
-            onChange={onChange}
-            entityType={entityType}
-          />
+          <RecordField key={index} row={row} value={values[row.field]} onChange={onChange} entityType={entityType} />
         )
       })}
     </div>

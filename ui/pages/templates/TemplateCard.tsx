@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
-import { History, Trash2 } from 'lucide-react'
+import { CopyPlus, History, Trash2 } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
@@ -10,6 +10,7 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { TemplateWords } from '#ui/reference/templates/TemplateWords.tsx'
+import { useDuplicateEntity } from '#ui/tools/duplicate/useDuplicateEntity.ts'
 
 interface TemplateCardProps {
   template: EntityRecord<'Template'>
@@ -20,6 +21,7 @@ interface TemplateCardProps {
 }
 
 export function TemplateCard({ template, showsHistory, onToggleHistory, children }: TemplateCardProps) {
+  const { duplicate, isDuplicating } = useDuplicateEntity('Template')
   return (
     <Panel padding="sm" className="grid gap-4">
       <article aria-label={template.name} className="flex items-start gap-2">
@@ -33,6 +35,9 @@ export function TemplateCard({ template, showsHistory, onToggleHistory, children
         </div>
         <IconButton label="View version history" aria-expanded={showsHistory} onClick={onToggleHistory}>
           <History aria-hidden />
+        </IconButton>
+        <IconButton label="Duplicate template" disabled={isDuplicating} onClick={() => duplicate(template)}>
+          <CopyPlus aria-hidden />
         </IconButton>
         <DeleteButton id={template.id} />
       </article>

@@ -38,7 +38,6 @@ function visualEffects({ animation, color, style }: TemporaryPower) {
 const VIEW: ViewSuite<'TemporaryPower'> = {
   entityType: 'TemporaryPower',
   kind: 'Temporary Power',
-  editPage: 'CreateTemporaryPower',
   detailsTitle: 'Power Details',
   details: DETAILS,
   exportWords: TEMPORARY_POWER_EXPORT,

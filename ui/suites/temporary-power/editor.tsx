@@ -40,7 +40,6 @@ export const TEMPORARY_POWER_EXPORT: ExportWords = {
 
 export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
   entityType: 'TemporaryPower',
-  viewPage: 'ViewTemporaryPower',
   creating: {
     title: 'Create Temporary Power',
     subtitle: 'Build a Temporary_Powers .categories / .powersets / .powers set',

@@ -1,4 +1,4 @@
-import type { FieldRow, FormRows } from '#ui/kit/fieldRows.ts'
+import type { FormRows } from '#ui/kit/fieldRows.ts'
 import { validateInternalName } from '#ui/records/checks/internalName.ts'
 import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { FX_COLORS, FX_STYLES, TEMPORARY_POWER_DAMAGE_TYPES } from '#ui/records/temporaryPowerChoices.ts'
@@ -85,37 +85,14 @@ export const IDENTITY_FIELDS: Rows = [
   },
 ]
 
-/** Beginners find both targeting fields in a closed box, without their technical help. */
-const targeting = (kFoe: string): FieldRow<TemporaryPower>[] => [
-  {
-    label: 'Target',
-    field: 'target',
-    control: 'choice',
-    options: [
-      { value: 'kFoe', label: kFoe },
-      { value: 'kCaster', label: 'kCaster (Self)' },
-      { value: 'kFriend', label: 'kFriend (Ally)' },
-      'kLocation',
-    ],
-  },
-  {
-    label: 'Entities Affected',
-    field: 'entsAffected',
-    control: 'choice',
-    options: ['kFoe', { value: 'kFriend', label: 'kFriend (Ally)' }, 'kCaster'],
-  },
+const targetOptions = (foe: string) => [
+  { value: 'kFoe', label: foe },
+  { value: 'kCaster', label: 'kCaster (Self)' },
+  { value: 'kFriend', label: 'kFriend (Ally)' },
+  'kLocation',
 ]
 
-const TARGETING_HELP = [
-  {
-    help: "How you select the target. Canonical TargetType tokens — kFriend is the game's same-side ally token (there is no kAlly in the DEF grammar).",
-    examples: ['kFoe', 'kCaster (self)', 'kFriend', 'kLocation'],
-  },
-  {
-    help: "Who the power can hit. Canonical TargetType tokens — kFriend is the game's same-side ally token (there is no kAlly in the DEF grammar).",
-    examples: ['kFoe', 'kFriend', 'kCaster'],
-  },
-]
+const AFFECTED_OPTIONS = ['kFoe', { value: 'kFriend', label: 'kFriend (Ally)' }, 'kCaster']
 
 export const MECHANICS_FIELDS: Rows = [
   {
@@ -197,8 +174,32 @@ export const MECHANICS_FIELDS: Rows = [
     help: 'Damage multiplier.',
     examples: ['0.5 (light)', '1.0 (moderate)', '2.0 (heavy)'],
   },
-  ...targeting('kFoe').map((row, index) => ({ ...row, ...TARGETING_HELP[index], only: 'expert' as const })),
-  { fold: 'Targeting Settings', only: 'beginner', rows: targeting('kFoe (Enemy)') },
+  {
+    label: 'Target',
+    field: 'target',
+    control: 'choice',
+    only: 'expert',
+    options: targetOptions('kFoe'),
+    help: "How you select the target. Canonical TargetType tokens — kFriend is the game's same-side ally token (there is no kAlly in the DEF grammar).",
+    examples: ['kFoe', 'kCaster (self)', 'kFriend', 'kLocation'],
+  },
+  {
+    label: 'Entities Affected',
+    field: 'entsAffected',
+    control: 'choice',
+    only: 'expert',
+    options: AFFECTED_OPTIONS,
+    help: "Who the power can hit. Canonical TargetType tokens — kFriend is the game's same-side ally token (there is no kAlly in the DEF grammar).",
+    examples: ['kFoe', 'kFriend', 'kCaster'],
+  },
+  {
+    fold: 'Targeting Settings',
+    only: 'beginner',
+    rows: [
+      { label: 'Target', field: 'target', control: 'choice', options: targetOptions('kFoe (Enemy)') },
+      { label: 'Entities Affected', field: 'entsAffected', control: 'choice', options: AFFECTED_OPTIONS },
+    ],
+  },
   {
     fold: 'Advanced Timing & AoE',
     only: 'expert',

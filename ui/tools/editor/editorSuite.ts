@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import type { ExportWords } from '#ui/export/ExportPanel.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { FormRows } from '#ui/kit/fieldRows.ts'
-import type { PageName } from '#ui/kit/pages.ts'
 import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import type { FinishWords } from './finishCheck.ts'
 
@@ -22,8 +21,6 @@ interface Heading {
 /** Everything in which one stepped editor differs from the others. */
 export interface EditorSuite<T extends EntityType, R = EntityRecords[T]> {
   entityType: T
-  /** Where a saved record is shown. */
-  viewPage: PageName
   creating: Heading
   editing: Heading
   /** What a new form holds, given the query of the page's address. */

@@ -21,7 +21,7 @@ export function useRecordEditor<T extends EntityType>(
   const [record, setRecord] = useState(stored)
   const [step, setStep] = useState(0)
   const [versionNote, setVersionNote] = useState('')
-  const save = useRecordSave(suite, id)
+  const save = useRecordSave(entityType, id)
 
   const structure = validateExportStructure(entityType, record)
   const editor = useMemo(() => validateEditorEntity(entityType, record), [entityType, record])

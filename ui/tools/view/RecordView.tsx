@@ -1,27 +1,25 @@
-import { House, Pencil } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
-import { nameOf } from '#ui/data/versions.ts'
 import { validateExportStructure } from '#ui/export/checks/validateExportStructure.ts'
 import { ExportPanel, type ExportWords } from '#ui/export/ExportPanel.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
-import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
+import { FailedState } from '#ui/kit/FailedState.tsx'
 import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
-import { type PageName, pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
-import { HistoryButton } from '../history/HistoryButton.tsx'
+import { CompileCheckDialog } from '../check/CompileCheckDialog.tsx'
 import { VersionHistory } from '../history/VersionHistory.tsx'
+import { DependencyGraph } from '../references/DependencyGraph.tsx'
+import { RecordActions } from './RecordActions.tsx'
 
 /** Everything in which the page of one stored record differs from the others. */
 export interface ViewSuite<T extends EntityType> {
   entityType: T
   /** What the record is called: "Temporary Power". */
   kind: string
-  editPage: PageName
   detailsTitle: string
   details: readonly FactRow<EntityRecord<T>>[]
   exportWords: ExportWords
@@ -30,7 +28,13 @@ export interface ViewSuite<T extends EntityType> {
 /** Shows the stored record of the page's address, with everything that can be done to it. */
 export function RecordView<T extends EntityType>({ suite }: { suite: ViewSuite<T> }) {
   const [query] = useSearchParams()
-  const { data: record, isLoading } = useStoredRecord(suite.entityType, query.get('id'))
+  const { data: record, error, isLoading, refetch } = useStoredRecord(suite.entityType, query.get('id'))
+  if (error)
+    return (
+      <PageContainer>
+        <FailedState title="The record could not be read." description={error.message} onRetry={() => void refetch()} />
+      </PageContainer>
+    )
   if (isLoading) return <Centred>Loading...</Centred>
   if (!record) return <Centred>{suite.kind} not found</Centred>
   return <StoredRecord key={record.id} suite={suite} record={record} />
@@ -43,24 +47,20 @@ const Centred = ({ children }: { children: ReactNode }) => (
 )
 
 function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuite<T>; record: EntityRecord<T> }) {
-  const { entityType, editPage, detailsTitle, details, exportWords } = suite
+  const { entityType, detailsTitle, details, exportWords } = suite
   const [showsHistory, setShowsHistory] = useState(false)
+  const [checks, setChecks] = useState(false)
 
   return (
     <PageContainer size="wide" className="grid gap-4">
       <BackButton />
-      <header className="flex flex-wrap items-center gap-2">
-        <h1 className="mr-auto text-2xl font-semibold">{nameOf(record)}</h1>
-        <HistoryButton isOpen={showsHistory} onToggle={() => setShowsHistory(!showsHistory)} />
-        <ButtonLink to={pagePath(`${editPage}?id=${record.id}`)} variant="primary">
-          <Pencil aria-hidden />
-          Edit
-        </ButtonLink>
-        <ButtonLink to="/">
-          <House aria-hidden />
-          Home
-        </ButtonLink>
-      </header>
+      <RecordActions
+        entityType={entityType}
+        record={record}
+        onCheck={() => setChecks(true)}
+        showsHistory={showsHistory}
+        onToggleHistory={() => setShowsHistory(!showsHistory)}
+      />
       {showsHistory && (
         <Panel>
           <VersionHistory entityType={entityType} entityId={record.id} onReverted={() => setShowsHistory(false)} />
@@ -72,10 +72,26 @@ function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuit
             <h2 className="text-xl font-semibold">{detailsTitle}</h2>
             <FactList rows={details} record={record} />
           </Panel>
-          <ExportPanel entityType={entityType} record={record} words={exportWords} />
+          <Panel className="grid gap-4">
+            <h2 className="text-xl font-semibold">Dependency Graph</h2>
+            <DependencyGraph entityType={entityType} entityId={record.id} entity={record} />
+          </Panel>
+          <ExportPanel
+            entityType={entityType}
+            record={record}
+            words={exportWords}
+            onBeforeExport={() => setChecks(true)}
+          />
         </div>
         <FilesPreview files={validateExportStructure(entityType, record).files} />
       </div>
+      <CompileCheckDialog
+        isOpen={checks}
+        entityType={entityType}
+        entity={record}
+        onClose={() => setChecks(false)}
+        onProceed={() => setChecks(false)}
+      />
     </PageContainer>
   )
 }

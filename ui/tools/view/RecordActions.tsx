@@ -1,0 +1,66 @@
+import { CopyPlus, House, Pencil, SearchCheck, TextCursorInput } from 'lucide-react'
+import { useState } from 'react'
+import { nameOf } from '#ui/data/versions.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
+import { useDuplicateEntity } from '../duplicate/useDuplicateEntity.ts'
+import { HistoryButton } from '../history/HistoryButton.tsx'
+import { CREATE_PAGE_BY_TYPE } from '../recordPages.ts'
+import { RenameDialog } from '../rename/RenameDialog.tsx'
+
+interface RecordActionsProps {
+  entityType: EntityType
+  record: { id: string }
+  onCheck: () => void
+  showsHistory: boolean
+  onToggleHistory: () => void
+}
+
+/** The title of a stored record's page, and what can be done with the record. */
+export function RecordActions({ entityType, record, onCheck, showsHistory, onToggleHistory }: RecordActionsProps) {
+  const [renames, setRenames] = useState(false)
+  const { duplicate, isDuplicating } = useDuplicateEntity(entityType)
+  const editPage = CREATE_PAGE_BY_TYPE.get(entityType)
+
+  return (
+    <header className="flex flex-wrap items-center gap-2">
+      <h1 className="mr-auto text-2xl font-semibold">{nameOf(record)}</h1>
+      <Button onClick={onCheck}>
+        <SearchCheck aria-hidden />
+        Compile Check
+      </Button>
+      <HistoryButton isOpen={showsHistory} onToggle={onToggleHistory} />
+      <Button disabled={isDuplicating} onClick={() => duplicate(record)}>
+        <CopyPlus aria-hidden />
+        {isDuplicating ? 'Duplicating...' : 'Duplicate'}
+      </Button>
+      <Button onClick={() => setRenames(true)}>
+        <TextCursorInput aria-hidden />
+        Rename
+      </Button>
+      {editPage && (
+        <ButtonLink to={pagePath(`${editPage}?id=${record.id}`)}>
+          <Pencil aria-hidden />
+          Edit
+        </ButtonLink>
+      )}
+      <DeleteRecordButton entityType={entityType} entity={record} />
+      <ButtonLink to="/">
+        <House aria-hidden />
+        Home
+      </ButtonLink>
+      <RenameDialog
+        open={renames}
+        onOpenChange={setRenames}
+        entityType={entityType}
+        entityId={record.id}
+        currentName={textOf(fieldsOf(record).name)}
+        onRenamed={() => setRenames(false)}
+      />
+    </header>
+  )
+}
