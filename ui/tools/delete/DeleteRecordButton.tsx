@@ -19,15 +19,15 @@ export function DeleteRecordButton({ entityType, entity }: { entityType: EntityT
     mutationFn: () => storageManager.remove(entityType, entity.id),
     onSuccess: async () => {
       toast.success(`"${name}" is deleted.`)
-      await navigate('/')
+      await navigate('/', { replace: true })
       await refreshRecords(entityType)
     },
     onError: error => toast.error(`Not deleted: ${error.message}`),
   })
   return (
     <>
-      <Button variant="danger" onClick={() => scan.mutate()}>
-        <Trash2 aria-hidden />
+      <Button onClick={() => scan.mutate()}>
+        <Trash2 aria-hidden className="text-danger" />
         Delete
       </Button>
       <DeleteWithDependenciesDialog

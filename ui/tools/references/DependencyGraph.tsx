@@ -4,10 +4,8 @@ import type { ReactNode } from 'react'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { collectIncomingReferences } from './incomingReferences.ts'
-import { collectOutgoingReferences } from './outgoingReferences.ts'
-import { StoredLists } from './referenceLists.ts'
 import { ReferenceCheckRow, ReferenceUsageRow } from './ReferenceRows.tsx'
+import { scanReferences } from './scanReferences.ts'
 
 interface DependencyGraphProps {
   entityType: string
@@ -16,19 +14,11 @@ interface DependencyGraphProps {
   entity: object | null | undefined
 }
 
-function scan(entityType: string, entityId: string, entity: object) {
-  const lists = new StoredLists()
-  return {
-    outgoing: collectOutgoingReferences(entityType, entity, lists),
-    incoming: collectIncomingReferences(entityType, entity, entityId, lists),
-  }
-}
-
 /** What a stored record names, and which others name it. */
 export function DependencyGraph({ entityType, entityId, entity }: DependencyGraphProps) {
   const { data, error, refetch } = useQuery({
     queryKey: ['references', entityType, entityId, entity],
-    queryFn: () => entity && scan(entityType, entityId, entity),
+    queryFn: () => entity && scanReferences(entityType, entityId, entity),
     enabled: Boolean(entity),
     gcTime: 0,
   })

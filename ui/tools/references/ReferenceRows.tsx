@@ -44,9 +44,9 @@ export const ReferenceUsageRow = ({ usage }: { usage: ReferenceUsage }) => (
     <span className={NAME}>
       <RecordLink entityType={usage.entityType} entityId={usage.entityId}>
         {usage.entityName}
-      </RecordLink>{' '}
-      <span className="text-muted">{usage.field}</span>
+      </RecordLink>
     </span>
+    <span className="text-muted">{usage.field}</span>
     <StatusPill className="mt-0.5">{usage.entityType}</StatusPill>
   </li>
 )

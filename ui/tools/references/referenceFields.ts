@@ -4,14 +4,15 @@ const isFields = (value: unknown): value is Fields => typeof value === 'object' 
 
 const fieldsIn = (path: string) => path.replaceAll('[]', '').split('.')
 
+function namesIn(value: unknown, fields: readonly string[]): readonly string[] {
+  if (Array.isArray(value)) return value.flatMap(item => namesIn(item, fields))
+  const [field, ...rest] = fields
+  if (field === undefined) return typeof value === 'string' && value ? [value] : []
+  return isFields(value) ? namesIn(value[field], rest) : []
+}
+
 /** Every name that stands at a path such as `powers[].animation`. Lists are gone through wherever they come. */
-export const namesAt = (record: object, path: string): string[] =>
-  fieldsIn(path)
-    .reduce<readonly unknown[]>(
-      (values, field) => values.flatMap(value => (isFields(value) ? value[field] : undefined)),
-      [record],
-    )
-    .flatMap(value => (typeof value === 'string' && value ? value : []))
+export const namesAt = (record: object, path: string): readonly string[] => namesIn(record, fieldsIn(path))
 
 function replaceIn(value: unknown, fields: readonly string[], change: (name: unknown) => unknown): unknown {
   if (Array.isArray(value)) return value.map(item => replaceIn(item, fields, change))
