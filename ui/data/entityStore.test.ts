@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { newNpc } from '#ui/records/npc.ts'
 import { LocalEntityStore } from './entityStore.ts'
 import { openTestStorage } from './testStorage.ts'
 
@@ -154,10 +155,10 @@ describe('the store that eight types share', () => {
   const idsOf = (type: Parameters<typeof store.list>[0]) => store.list(type).map(({ id }) => id)
 
   test('a list holds one type, and nobody sees how', () => {
-    store.create('NPC', { id: 'n' })
+    store.create('NPC', { ...newNpc(), id: 'n' })
     store.create('DashboardLayout', { id: 'd' })
     store.update('NPC', 'n', { level: 3 })
-    expect(store.list('NPC')).toEqual([{ id: 'n', level: 3, created_date: NOW, updated_date: NOW }])
+    expect(store.list('NPC')).toEqual([{ ...newNpc(), id: 'n', level: 3, created_date: NOW, updated_date: NOW }])
     expect(idsOf('DashboardLayout')).toEqual(['d'])
     expect(idsOf('TemporaryPower')).toEqual([])
     expect(store.get('TemporaryPower', 'n')).toEqual(store.get('NPC', 'n'))

@@ -1,10 +1,14 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { buildIncarnateExports } from './incarnateFiles.ts'
 import { buildInherentPowerExports } from './inherentPowerFiles.ts'
 import { buildInspirationExports } from './inspirationFiles.ts'
 import { buildInherentMechanicExports } from './mechanicFiles.ts'
+import { serializeNpcDef } from './npcFile.ts'
 import { buildPowersetExports } from './powersetExports.ts'
+import { buildRecipeExportFiles } from './recipeFiles.ts'
+import { buildSalvageExportFiles } from './salvageFiles.ts'
 import { buildTemporaryPowerExports } from './temporaryPowerFiles.ts'
 
 /** The files of a record: the same for preview, checks and export. */
@@ -14,4 +18,8 @@ export const EXPORTERS: { readonly [T in ContentType]: (record: Loose<ContentTyp
   Inspiration: buildInspirationExports,
   InherentPower: buildInherentPowerExports,
   InherentMechanic: buildInherentMechanicExports,
+  IncarnatePower: buildIncarnateExports,
+  NPC: npc => [serializeNpcDef(npc)],
+  Salvage: buildSalvageExportFiles,
+  Recipe: buildRecipeExportFiles,
 }

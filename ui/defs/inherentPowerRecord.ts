@@ -22,7 +22,7 @@ const AREAS: ReadonlyMap<string, string> = new Map([
 /** The power as a chain of one, so that it is written like the powers of a mechanic. */
 export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
   const name = sanitizeIdentifier(power.name)
-  const type = powerType(textOf(power.effectType).trim())
+  const type = powerType(textOf(power.effectType || power.powerType).trim())
   const area = AREAS.get(textOf(power.targetType).trim())
   return normalizeMechanicPower({
     path: `${INHERENT_SET_PATH}.${name}`,

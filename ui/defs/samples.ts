@@ -1,8 +1,12 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
+import { INCARNATE_POWER_SAMPLE } from './samples/incarnatePower.ts'
 import { INHERENT_MECHANIC_SAMPLE } from './samples/inherentMechanic.ts'
 import { INHERENT_POWER_SAMPLE } from './samples/inherentPower.ts'
 import { INSPIRATION_SAMPLE } from './samples/inspiration.ts'
+import { NPC_SAMPLE } from './samples/npc.ts'
 import { POWERSET_SAMPLE } from './samples/powerset.ts'
+import { RECIPE_SAMPLE } from './samples/recipe.ts'
+import { SALVAGE_SAMPLE } from './samples/salvage.ts'
 import type { Sample } from './samples/sample.ts'
 import { TEMPORARY_POWER_SAMPLE } from './samples/temporaryPower.ts'
 
@@ -12,4 +16,8 @@ export const SAMPLES: { readonly [T in ContentType]: Sample<ContentTypes[T]> } =
   Inspiration: INSPIRATION_SAMPLE,
   InherentPower: INHERENT_POWER_SAMPLE,
   InherentMechanic: INHERENT_MECHANIC_SAMPLE,
+  IncarnatePower: INCARNATE_POWER_SAMPLE,
+  NPC: NPC_SAMPLE,
+  Salvage: SALVAGE_SAMPLE,
+  Recipe: RECIPE_SAMPLE,
 }

@@ -1,7 +1,11 @@
+import type { IncarnatePower } from './incarnatePower.ts'
 import type { InherentMechanic } from './inherentMechanic.ts'
 import type { InherentPower } from './inherentPower.ts'
 import type { Inspiration } from './inspiration.ts'
+import type { Npc } from './npc.ts'
 import type { Powerset } from './powerset.ts'
+import type { RecipeRecord } from './recipe.ts'
+import type { SalvageRecord } from './salvage.ts'
 import type { TemporaryPower } from './temporaryPower.ts'
 
 /**
@@ -14,6 +18,10 @@ export interface ContentTypes {
   Inspiration: Inspiration
   InherentPower: InherentPower
   InherentMechanic: InherentMechanic
+  IncarnatePower: IncarnatePower
+  NPC: Npc
+  Salvage: SalvageRecord
+  Recipe: RecipeRecord
 }
 
 export type ContentType = keyof ContentTypes

@@ -1,6 +1,11 @@
 import type { DraftRecord } from './draftRecord.ts'
+import type { IncarnatePower } from './incarnatePower.ts'
+import type { IncarnateSlot } from './incarnateSlot.ts'
 import type { Inspiration } from './inspiration.ts'
+import type { Npc } from './npc.ts'
 import type { PFXCollectionRecord } from './pfxCollectionRecord.ts'
+import type { RecipeRecord } from './recipe.ts'
+import type { SalvageRecord } from './salvage.ts'
 import type { SavedTemplate } from './savedTemplate.ts'
 import type { TemporaryPower } from './temporaryPower.ts'
 import type { VersionBranchRecord, VersionRecord } from './versionRecord.ts'
@@ -22,15 +27,15 @@ export interface EntityRecords {
   InherentPower: OpenRecord
   TemporaryPower: TemporaryPower
   Inspiration: Inspiration
-  NPC: OpenRecord
+  NPC: Npc
   Animation: OpenRecord
   AnimationPreset: OpenRecord
   PFXCollection: PFXCollectionRecord
-  Salvage: OpenRecord
-  Recipe: OpenRecord
+  Salvage: SalvageRecord
+  Recipe: RecipeRecord
   EnhancementSet: OpenRecord
-  IncarnateSlot: OpenRecord
-  IncarnatePower: OpenRecord
+  IncarnateSlot: IncarnateSlot
+  IncarnatePower: IncarnatePower
   Template: SavedTemplate
   Version: VersionRecord
   VersionBranch: VersionBranchRecord

@@ -1,17 +1,38 @@
-import type { AttribModBlock } from './attribMod.ts'
-import type { DefFields } from './defValue.ts'
+import { applyDefFieldAliases, type IncarnateFields } from './incarnateFields.ts'
+import {
+  type FreshStamps,
+  INCARNATE_SCHEMA_VERSION,
+  type IncarnateStamps,
+  incarnateStamps,
+  numberOrEmpty,
+} from './incarnateStamps.ts'
+import { fieldsOf, textOf } from './looseValue.ts'
+
+/** An `AttribMod` block whose values may be anything that the field editor makes. */
+export interface IncarnateAttribMod {
+  blockType: 'AttribMod'
+  fields: IncarnateFields
+  extras: { unknownFields: IncarnateFields }
+}
 
 /** A power of an incarnate slot. Its `fields` are definition keys, in the order in which they are written. */
 export interface IncarnatePower {
+  /** `Incarnate.<Slot>.<Name>` */
   powerPath: string
   displayName: string
   slotKey: string
   tier: number
-  fields: DefFields
-  attribMods: AttribModBlock[]
+  fields: IncarnateFields
+  attribMods: IncarnateAttribMod[]
   assets: { iconRef: string; animationRefs: string[]; pfxRefs: string[]; sfxRefs: string[] }
-  extras: { unknownTopLevelFields: DefFields; unknownBlocks: unknown[]; rawSource: string }
+  extras: { unknownTopLevelFields: IncarnateFields; unknownBlocks: unknown[]; rawSource: string }
   schemaVersion: number
+  /** What the file of its powerset says about the slot, where the record brings it along. */
+  slotDisplayName?: string
+  slotDisplayNameKey?: string
+  slotShortHelpKey?: string
+  slotHelpKey?: string
+  slotIcon?: string
 }
 
 export const newIncarnatePower = (): IncarnatePower => ({
@@ -50,7 +71,50 @@ export const newIncarnatePower = (): IncarnatePower => ({
   attribMods: [],
   assets: { iconRef: '', animationRefs: [], pfxRefs: [], sfxRefs: [] },
   extras: { unknownTopLevelFields: {}, unknownBlocks: [], rawSource: '' },
-  schemaVersion: 1,
+  schemaVersion: INCARNATE_SCHEMA_VERSION,
 })
 
 export const DEFAULT_INCARNATE_POWER: Readonly<IncarnatePower> = newIncarnatePower()
+
+export function normalizeAttribModBlock(value: unknown): IncarnateAttribMod {
+  const { fields, extras } = fieldsOf(value)
+  return {
+    blockType: 'AttribMod',
+    fields: { ...fieldsOf(fields) },
+    extras: { unknownFields: { ...fieldsOf(fieldsOf(extras).unknownFields) } },
+  }
+}
+
+const textsOf = (value: unknown): string[] =>
+  Array.isArray(value) ? value.filter(item => typeof item === 'string') : []
+
+/**
+ * Completes a power as it comes from the store or a form. The default fields always lie under its own: a key that is
+ * not wanted is given an empty text, for a missing one comes back.
+ */
+export function normalizeIncarnatePower(value: unknown, fresh: FreshStamps): IncarnatePower & IncarnateStamps {
+  const given = fieldsOf(value)
+  const assets = fieldsOf(given.assets)
+  const extras = fieldsOf(given.extras)
+  return {
+    ...given,
+    ...incarnateStamps(given, fresh),
+    powerPath: textOf(given.powerPath).trim(),
+    displayName: textOf(given.displayName).trim(),
+    slotKey: textOf(given.slotKey).trim(),
+    tier: numberOrEmpty(given.tier, 1),
+    fields: { ...DEFAULT_INCARNATE_POWER.fields, ...applyDefFieldAliases(given.fields) },
+    attribMods: Array.isArray(given.attribMods) ? given.attribMods.map(normalizeAttribModBlock) : [],
+    assets: {
+      iconRef: textOf(assets.iconRef),
+      animationRefs: textsOf(assets.animationRefs),
+      pfxRefs: textsOf(assets.pfxRefs),
+      sfxRefs: textsOf(assets.sfxRefs),
+    },
+    extras: {
+      unknownTopLevelFields: { ...fieldsOf(extras.unknownTopLevelFields) },
+      unknownBlocks: Array.isArray(extras.unknownBlocks) ? extras.unknownBlocks : [],
+      rawSource: textOf(extras.rawSource),
+    },
+  }
+}

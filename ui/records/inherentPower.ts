@@ -33,6 +33,8 @@ export interface InherentPower {
   activatePeriod?: number
   buyRequires?: string
   modesDisallowed?: string
+  /** The game's own type of a power that came from a file. It holds until an effect type is chosen. */
+  powerType?: string
   attribMods?: MechanicAttribMod[]
   referenceEntryId?: string
   mode?: string

@@ -1,6 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { npcRepository, powersetRepository, recipeRepository, salvageRepository } from '#ui/data/repositories.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { newNpc } from '#ui/records/npc.ts'
+import { newRecipe } from '#ui/records/recipe.ts'
+import { newSalvage } from '#ui/records/salvage.ts'
 import { quickSearch } from './quickSearch.ts'
 import { routeForSearchResult } from './searchHit.ts'
 
@@ -10,10 +13,10 @@ beforeEach(async () => {
   openTestStorage()
   for (const number of [1, 2, 3, 4]) {
     await powersetRepository.create({ name: `Made_Up_${number}`, displayName: `Server Fire ${number}` })
-    await npcRepository.create({ name: `Server_Smith_${number}`, description: 'Guards the anvil' })
+    await npcRepository.create({ ...newNpc(`Server_Smith_${number}`), description: 'Guards the anvil' })
   }
-  await salvageRepository.create({ id: 'ore', Name: 'S_Ore', DisplayName: 'Server Ore' })
-  await recipeRepository.create({ Name: 'R_Sword' })
+  await salvageRepository.create({ ...newSalvage('S_Ore'), id: 'ore', DisplayName: 'Server Ore' })
+  await recipeRepository.create(newRecipe('R_Sword'))
 })
 
 test.each([

@@ -1,0 +1,30 @@
+/** A set of enhancements as the game defines it: what belongs to it, and what it grants. */
+export interface BoostSetRecord {
+  Name: string
+  DisplayName: string
+  GroupName: string
+  ConversionGroups: string[]
+  MinLevel: number
+  MaxLevel: number
+  IncludePath: string
+  BoostLists: { Boosts: string[] }[]
+  Bonuses: BoostSetBonus[]
+}
+
+export interface BoostSetBonus {
+  MinBoosts: number
+  MaxBoosts: number
+  AutoPowers: string[]
+}
+
+export const newBoostSet = (name = ''): BoostSetRecord => ({
+  Name: name,
+  DisplayName: '',
+  GroupName: '',
+  ConversionGroups: [],
+  MinLevel: 1,
+  MaxLevel: 50,
+  IncludePath: '',
+  BoostLists: [],
+  Bonuses: [],
+})
