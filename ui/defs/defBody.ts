@@ -59,7 +59,7 @@ function closeBlock(block: OpenBlock, keys: LineKeys) {
 export function readBody(span: DefSpan, keys: LineKeys): DefBody {
   const { text, pairs } = span
   const attribMods: AttribModBlock[] = []
-  const firstLines = new Array<number>(keys.count).fill(-1)
+  const firstLines = keys.noPlaces()
   const body: OpenBlock = { close: Infinity, isRead: true, modifier: undefined, from: keys.stack.size }
   const open = [body]
   let top = body

@@ -1,9 +1,7 @@
 import type { DefFields, DefValue } from '#ui/records/defValue.ts'
 
-/** The last block with so many fields. */
 interface Sample {
   keys: readonly string[]
-  values: DefValue[]
   fields: DefFields
 }
 
@@ -29,42 +27,27 @@ export class FieldStack {
   /**
    * Takes off all fields above `from`, as a map: the last value of a key wins, and `__proto__` is a key like any other.
    *
-   * The blocks of a file repeat the same keys in the same order, and most of the values. To copy the last such map and
-   * set what differs takes a tenth of the time of adding thirty properties one by one, and a third of the memory.
+   * The blocks of a file repeat the same keys in the same order. To copy such a map and set its values takes a tenth of
+   * the time of adding thirty properties one by one.
    */
   take(from: number): DefFields {
-    const count = this.size - from
-    const sample = this.#samples.get(count)
-    const fields = sample && this.#hasKeysOf(sample, from) ? this.#changed(sample, from) : this.#made(from)
+    const fields = { ...this.#sample(from) }
+    for (let index = from; index < this.size; index++) fields[this.#keys[index] ?? ''] = this.#values[index] ?? ''
     this.size = from
     return fields
   }
 
-  #hasKeysOf({ keys }: Sample, from: number): boolean {
-    let index = 0
-    while (index < keys.length && keys[index] === this.#keys[from + index]) index++
-    return index === keys.length
-  }
+  /** An empty map of the same keys: the last one with as many, if it fits. */
+  #sample(from: number): DefFields {
+    const count = this.size - from
+    const known = this.#samples.get(count)
+    let same = 0
+    while (known && same < count && known.keys[same] === this.#keys[from + same]) same++
+    if (known && same === count) return known.fields
 
-  #changed(sample: Sample, from: number): DefFields {
-    const { keys, values } = sample
-    const fields = { ...sample.fields }
-    for (let index = 0; index < keys.length; index++) {
-      const value = this.#values[from + index] ?? ''
-      if (value === values[index]) continue
-      values[index] = value
-      fields[keys[index] ?? ''] = value
-    }
-    sample.fields = fields
-    return fields
-  }
-
-  #made(from: number): DefFields {
     const keys = this.#keys.slice(from, this.size)
-    const values = this.#values.slice(from, this.size)
-    const fields = Object.fromEntries(keys.map((key, index) => [key, values[index] ?? '']))
-    // A map in which a key replaced an earlier one is no sample: the next block may change the earlier one only.
-    if (Object.keys(fields).length === keys.length) this.#samples.set(keys.length, { keys, values, fields })
+    const fields = Object.fromEntries(keys.map(key => [key, '']))
+    this.#samples.set(count, { keys, fields })
     return fields
   }
 }

@@ -13,14 +13,19 @@ const SIZE = 1024
 
 /** The keys of one file. Its lines repeat the same few dozen, so each is cut out of the text only once. */
 export class LineKeys {
-  readonly count: number
   readonly stack = new FieldStack()
+  readonly #unseen: readonly number[]
   readonly #numbers: ReadonlyMap<string, number>
   readonly #known: (LineKey | undefined)[] = Array.from({ length: SIZE }, () => undefined)
 
   constructor(wanted: readonly string[]) {
-    this.count = wanted.length
+    this.#unseen = wanted.map(() => -1)
     this.#numbers = new Map(wanted.flatMap((key, number) => [key, key.toLowerCase()].map(name => [name, number])))
+  }
+
+  /** A place for each wanted key, none of them known yet. */
+  noPlaces(): number[] {
+    return [...this.#unseen]
   }
 
   /** The number of a wanted key, by its exact name. */

@@ -60,21 +60,12 @@ export function readPower(body: DefSpan, path: string, keys = new LineKeys(KEYS)
     shortHelp: read.text('DisplayShortHelp', 'ShortHelp'),
     help: read.text('DisplayHelp', 'Description'),
   }
-  const shown = displayTexts(raw, name, powerPath)
   return {
     name,
     internalName: name,
     powerPath,
     referencePath: powerPath,
-    displayName: shown.displayName,
-    displayNameRaw: shown.displayNameRaw,
-    displayNameKey: shown.displayNameKey,
-    displayShortHelp: shown.displayShortHelp,
-    displayShortHelpRaw: shown.displayShortHelpRaw,
-    displayShortHelpKey: shown.displayShortHelpKey,
-    displayHelp: shown.displayHelp,
-    displayHelpRaw: shown.displayHelpRaw,
-    displayHelpKey: shown.displayHelpKey,
+    ...displayTexts(raw, name, powerPath),
     description: read.text('Description', 'ShortHelp'),
     unlockLevel: level,
     level,
