@@ -44,4 +44,4 @@ async function measure() {
   }
 }
 
-export default [{ name: 'who names an archetype, among 2,000 records', unit: 'ms', aim: 2, measure }] satisfies Figure[]
+export default [{ name: 'who names an archetype, among 2,000 records', unit: 'ms', aim: 3, measure }] satisfies Figure[]

@@ -50,6 +50,12 @@ test.each<[rule: string, type: string, record: object, issues: string[]]>([
     ],
   ],
   [
+    'a value that the writer cannot take',
+    'TemporaryPower',
+    { ...GLOVE, usageTime: Symbol('made up') },
+    ['Structural Validation / : Cannot convert a Symbol value to a number'],
+  ],
+  [
     'an incarnate power has a path and no name',
     'IncarnatePower',
     { powerPath: 'Incarnate.Alpha.Boost', displayName: 'Boost' },
@@ -85,7 +91,7 @@ test.each<[rule: string, type: string, record: object, issues: string[]]>([
   const found = await runCompileCheck(type, record)
   expect(
     found
-      .filter(({ group }) => !/Structur|Linkage/.test(group))
+      .filter(({ group }) => !/Structure$|Linkage$/.test(group))
       .map(({ group, field, message }) => `${group} / ${field}: ${message}`),
   ).toEqual(issues)
 })
