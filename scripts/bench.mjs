@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
+import { pathToFileURL } from 'node:url'
 import { ROOT } from './build.mjs'
 import { runScript, setUp } from './setup.mjs'
 
@@ -19,13 +20,20 @@ function chosenFiles() {
   return names.length === 0 ? files : files.filter(file => names.some(name => file.includes(name)))
 }
 
+/** Bundled as the program is: loaded module by module, each call from one to another takes a detour that it never has. */
+async function load(file) {
+  const { build } = await import('vite')
+  const outDir = join(ROOT, 'build', 'bench')
+  await build({ configFile: false, logLevel: 'error', build: { ssr: join('bench', file), outDir, emptyOutDir: false } })
+  return import(pathToFileURL(join(outDir, file.replace(/ts$/, 'js'))).href)
+}
+
 runScript(async () => {
   await setUp()
   process.chdir(ROOT)
-  const { runnerImport } = await import('vite')
   for (const file of chosenFiles()) {
-    const { module } = await runnerImport(join(ROOT, 'bench', file), { configFile: false, logLevel: 'error' })
-    for (const figure of module.default) console.log(await line(figure))
+    const { default: figures } = await load(file)
+    for (const figure of figures) console.log(await line(figure))
   }
   process.exit()
 })

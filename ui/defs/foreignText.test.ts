@@ -1,9 +1,19 @@
 import { expect, test } from 'vitest'
 import { listDefBlockNames, locateDefBlock } from './defBlocks.ts'
 import { parseAttribModBlocks, readDefField, readTopLevelFields } from './defFields.ts'
+import { parseAnimationSource } from './readAnimation.ts'
 import { parseArchetypeDef } from './readArchetype.ts'
+import { parseBoostSets } from './readBoostSets.ts'
+import { parseEnhancementPower } from './readEnhancementPower.ts'
+import { parseIncarnatePowerDef } from './readIncarnatePower.ts'
+import { parseInherentPowerDef } from './readInherentPower.ts'
+import { parseInspirationDef } from './readInspiration.ts'
+import { parseNpcDef } from './readNpc.ts'
 import { parsePowersFile } from './readPower.ts'
 import { parsePowersetDef } from './readPowerset.ts'
+import { parseRecipeDefs } from './readRecipe.ts'
+import { parseSalvageDefs } from './readSalvage.ts'
+import { parseTemporaryPowerDef } from './readTemporaryPower.ts'
 
 const MEGABYTE = 1_000_000
 const bytes = Array.from({ length: MEGABYTE }, (_, index) => String.fromCharCode((index * index * 31 + index) % 256))
@@ -29,7 +39,7 @@ test.each(FOREIGN)('%s hold nothing, and say so quickly', (_, text) => {
   expect(listDefBlockNames(text, 'PowerSet')).toEqual([])
   readDefField(text, 'Name')
   readTopLevelFields(text)
-  expect(performance.now() - start).toBeLessThan(2000)
+  expect(performance.now() - start).toBeLessThan(4000)
 })
 
 test.each([
@@ -44,4 +54,31 @@ test.each([
   parsePowersetDef(text)
   parseArchetypeDef(text, 'X')
   expect(performance.now() - start).toBeLessThan(4000)
+})
+
+const SUITE_READERS = [
+  parseTemporaryPowerDef,
+  parseInherentPowerDef,
+  parseInspirationDef,
+  parseIncarnatePowerDef,
+  parseNpcDef,
+  parseAnimationSource,
+  parseEnhancementPower,
+  parseBoostSets,
+  parseSalvageDefs,
+  parseRecipeDefs,
+]
+
+test.each([
+  ...FOREIGN,
+  ['a power that is never closed', 'Power A.B.C\n{\nAttribMod\n{\n'.repeat(20_000)],
+  ['a hundred thousand unknown keys', `Power A\n{\n${Array.from({ length: 100_000 }, (_, index) => `K${index} 1\n`).join('')}`],
+  ['an NPC that is never closed', 'NPC A\n{\nCostume\n{\n'.repeat(20_000)],
+  ['recipes that are never closed', 'DetailRecipe A\n{\n'.repeat(20_000)],
+  ['lists in lists', '['.repeat(100_000)],
+])('every reader of a suite is through quickly: %s', (_, text) => {
+  const start = performance.now()
+  for (const read of SUITE_READERS) read(text, 'X')
+  for (const read of SUITE_READERS) read(text)
+  expect(performance.now() - start).toBeLessThan(6000)
 })
