@@ -12,6 +12,9 @@ import { userDataFolder } from './shell/places.ts'
 /** Names the address of a development server, and so turns on development mode. */
 const DEVELOPMENT_SETTING = 'TESSMARK_DEV_ADDRESS'
 
+/** A terminal that has gone away must not take the program with it. */
+for (const stream of [process.stdout, process.stderr]) stream.on('error', () => undefined)
+
 async function start() {
   const developmentAddress = process.env[DEVELOPMENT_SETTING] || undefined
   const programFolder = resolve(import.meta.dirname, '..', '..')

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { ANSWER_PATH, type CallText, type HostMessage, type PageMessage } from './page/setup.ts'
+import type { LeavingSource } from './shell.ts'
 
 /** Longer answers are fetched by the page, which is several times faster than a message. */
 const MESSAGE_LENGTH = 100_000
@@ -25,8 +26,11 @@ function parseObject(text: string): Readonly<Record<string, unknown>> | undefine
 }
 
 function readPageMessage(text: string): PageMessage | undefined {
-  const { kind, id, piecesLeft, text: piece, permission } = parseObject(text) ?? {}
+  const { kind, id, piecesLeft, text: piece, permission, address, source } = parseObject(text) ?? {}
   if (kind === 'permission-refused' && typeof permission === 'string') return { kind, permission }
+  if (kind === 'leaving' && typeof address === 'string') {
+    return { kind, address, source: source === 'will-navigate' ? source : 'window-open' }
+  }
   if (kind !== 'call' || typeof piece !== 'string') return undefined
   if (typeof id !== 'number' || typeof piecesLeft !== 'number') return undefined
   return { kind, id, piecesLeft, text: piece }
@@ -41,6 +45,7 @@ const sentence = (error: unknown) => (error instanceof Error ? error.message : S
 
 export interface PageCallEvents {
   call(channel: string, input: unknown): Promise<unknown>
+  leaving(address: string, source: LeavingSource): void
   permissionRefused(permission: string): void
 }
 
@@ -90,8 +95,17 @@ export function createPageCalls(events: PageCallEvents) {
     /** `source` tells one document's calls from the next one's. */
     async receive(source: string, text: string): Promise<HostMessage | undefined> {
       const message = readPageMessage(text)
-      if (message?.kind === 'call') return answerCall(source, message)
-      if (message) events.permissionRefused(message.permission)
+      switch (message?.kind) {
+        case 'call':
+          return answerCall(source, message)
+        case 'leaving':
+          events.leaving(message.address, message.source)
+          break
+        case 'permission-refused':
+          events.permissionRefused(message.permission)
+          break
+        case undefined:
+      }
       return undefined
     },
 

@@ -20,7 +20,7 @@ if (window === window.top && location.origin === tessmarkSetup.origin && typeof 
     value: createBridge(transport, tessmarkSetup.flavor),
     enumerable: true,
   })
-  guardWindow()
+  guardWindow((address, source) => send({ kind: 'leaving', address, source }))
   reportRefusedPermissions(permission => send({ kind: 'permission-refused', permission }))
   restoreRecords(tessmarkSetup.restoreRecords)
 }

@@ -13,8 +13,26 @@ function keepPageOnDrop(event: DragEvent) {
   if (event.dataTransfer) event.dataTransfer.dropEffect = 'none'
 }
 
+/** Hands an address to the host, which opens it in the system's browser or refuses it. */
+export type Leave = (address: string, source: 'window-open' | 'will-navigate') => void
+
+const opensWindow = (event: MouseEvent, link: HTMLAnchorElement) =>
+  event.button === 1 || event.ctrlKey || event.metaKey || event.shiftKey || link.target === '_blank'
+
+/** Links that would open a window or start another program, such as mail. The host stops all others by itself. */
+function keepLinkInside(event: MouseEvent, leave: Leave) {
+  const link = event.target instanceof Element ? event.target.closest('a') : null
+  if (!link?.href || link.hasAttribute('download') || event.defaultPrevented || event.button > 1) return
+  const isOwn = link.origin === location.origin
+  const isWindow = opensWindow(event, link)
+  if (!isWindow && (isOwn || link.protocol.startsWith('http'))) return
+
+  event.preventDefault()
+  if (!isOwn) leave(link.href, isWindow ? 'window-open' : 'will-navigate')
+}
+
 /** Makes the browser's window a program's: none of its keys, menus and drops leads away from the page. */
-export function guardWindow() {
+export function guardWindow(leave: Leave) {
   addEventListener(
     'keydown',
     event => {
@@ -27,6 +45,12 @@ export function guardWindow() {
   addEventListener('contextmenu', event => {
     if (!isInTextField(event)) event.preventDefault()
   })
+  addEventListener('click', event => keepLinkInside(event, leave))
+  addEventListener('auxclick', event => keepLinkInside(event, leave))
+  window.open = address => {
+    if (address) leave(new URL(address, location.href).href, 'window-open')
+    return null
+  }
   addEventListener('dragover', keepPageOnDrop)
   addEventListener('drop', keepPageOnDrop)
 }
