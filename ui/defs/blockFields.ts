@@ -1,21 +1,34 @@
-import { readDefField, readDefNumber } from './defFields.ts'
 import { firstText, textFromNames } from './ownText.ts'
+import { leadingNumber, valueAfter } from './readValue.ts'
+
+const LINE_KEY = /^[^\S\n]*(\S+)(?=\s)/gm
+
+/** For each key of a body, in small letters, the place behind it on its first line. */
+function findKeys(body: string): ReadonlyMap<string, number> {
+  const places = new Map<string, number>()
+  for (const { 0: start, 1: key = '', index } of body.matchAll(LINE_KEY)) {
+    const name = key.toLowerCase()
+    if (!places.has(name)) places.set(name, index + start.length)
+  }
+  return places
+}
 
 /**
- * Field lookups in the body of one block: the first of the keys that has a text or a number. A written 0 is a number.
- * Whole files of blocks are read with `FieldReader`, which passes over each body only once.
+ * Field lookups in one body, by any key: the first that has a text or a number. A written 0 is a number. Files of many
+ * blocks are read with `FieldReader`, which is quicker and has to be told its keys.
  */
-export const blockFields = (body: string) => ({
-  text: (...keys: readonly string[]): string => {
-    for (const key of keys) {
-      const value = readDefField(body, key)
-      if (value) return value
-    }
-    return ''
-  },
-  number: (...keys: readonly string[]): number | undefined =>
-    keys.map(key => readDefNumber(body, key)).find(number => number !== undefined && !Number.isNaN(number)),
-})
+export function blockFields(body: string) {
+  const places = findKeys(body)
+  const valueOf = (key: string) => {
+    const at = places.get(key.toLowerCase())
+    return at === undefined ? '' : (valueAfter(body, at, body.length) ?? '')
+  }
+  return {
+    text: (...keys: readonly string[]): string => keys.map(valueOf).find(Boolean) ?? '',
+    number: (...keys: readonly string[]): number | undefined =>
+      keys.map(key => leadingNumber(valueOf(key))).find(number => !Number.isNaN(number)),
+  }
+}
 
 /** A text for players as it was before it was quoted: each writing would add backslashes to those of the last. */
 export const unescapeText = (text: string): string => text.replace(/\\([\\"])/g, '$1')

@@ -72,7 +72,10 @@ const SUITE_READERS = [
 test.each([
   ...FOREIGN,
   ['a power that is never closed', 'Power A.B.C\n{\nAttribMod\n{\n'.repeat(20_000)],
-  ['a hundred thousand unknown keys', `Power A\n{\n${Array.from({ length: 100_000 }, (_, index) => `K${index} 1\n`).join('')}`],
+  [
+    'a hundred thousand unknown keys',
+    `Power A\n{\n${Array.from({ length: 100_000 }, (_, index) => `K${index} 1\n`).join('')}`,
+  ],
   ['an NPC that is never closed', 'NPC A\n{\nCostume\n{\n'.repeat(20_000)],
   ['recipes that are never closed', 'DetailRecipe A\n{\n'.repeat(20_000)],
   ['lists in lists', '['.repeat(100_000)],

@@ -1,7 +1,14 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import type { ContentType } from '#ui/records/contentTypes.ts'
+import { stripLineComments } from './defComments.ts'
 import { EXPORTERS } from './exporters.ts'
+import { parseIncarnatePowerDef } from './readIncarnatePower.ts'
+import { parseInherentPowerDef } from './readInherentPower.ts'
+import { parseNpcDef } from './readNpc.ts'
+import { parseRecipeDefs } from './readRecipe.ts'
+import { parseSalvageDefs } from './readSalvage.ts'
+import { parseTemporaryPowerDef } from './readTemporaryPower.ts'
 import { SAMPLES } from './samples.ts'
 
 const writeSample = <T extends ContentType>(type: T) => EXPORTERS[type](SAMPLES[type].record)
@@ -13,4 +20,27 @@ test.each(Object.keys(SAMPLES) as ContentType[])('%s: the sample is written as t
   expect(writeSample(type)).toEqual(
     files.map(file => ({ ...file, content: readFileSync(new URL(file.filename, folder), 'utf8') })),
   )
+})
+
+const readRecipe = (text: string) => parseRecipeDefs(text, SAMPLES.Recipe.record.sourceFile ?? '')[0]
+
+test.each<[ContentType, (text: string) => unknown]>([
+  ['NPC', parseNpcDef],
+  ['IncarnatePower', parseIncarnatePowerDef],
+  ['TemporaryPower', parseTemporaryPowerDef],
+  ['InherentPower', parseInherentPowerDef],
+  ['Salvage', text => parseSalvageDefs(text)[0]],
+  ['Recipe', readRecipe],
+])('%s: the definition, read and written again, is the same', (type, read) => {
+  const [definition = { content: '' }] = writeSample(type)
+  const [again = { content: '' }] = EXPORTERS[type](read(definition.content) as object)
+  expect(stripLineComments(again.content)).toBe(stripLineComments(definition.content))
+})
+
+test.each<[ContentType, (text: string) => unknown]>([
+  ['NPC', parseNpcDef],
+  ['Salvage', text => parseSalvageDefs(text)[0]],
+  ['Recipe', readRecipe],
+])('%s: the definition, read back, gives the whole record', (type, read) => {
+  expect(read(writeSample(type)[0]?.content ?? '')).toEqual(SAMPLES[type].record)
 })

@@ -7,6 +7,10 @@ import { mapTargetType } from './targetType.ts'
 
 type Power = Loose<TemporaryPower>
 
+/** A power that was read from a file is named by its whole path there. */
+export const temporaryPowerName = ({ name }: Power): string =>
+  sanitizeIdentifier(textOf(name).replace(/^\w+\.\w+\.(?=\w+$)/, ''))
+
 const TYPES: ReadonlyMap<string, string> = new Map([
   ['Passive', 'kAuto'],
   ['Auto', 'kAuto'],
@@ -29,7 +33,7 @@ const numberOr = (value: number | null | undefined, instead: number) => String(t
 
 /** This block holds its texts itself; most others hold keys into a string table. */
 const POWER_ROWS: readonly BlockRow<Power>[] = [
-  ['Name', power => quoteDefString(sanitizeIdentifier(power.name))],
+  ['Name', power => quoteDefString(temporaryPowerName(power))],
   ['DisplayName', power => quoteDefString(power.displayName)],
   ['ModesDisallowed', power => whenSet(power.modesDisallowed)],
   ['Type', power => powerType(power.effectType)],

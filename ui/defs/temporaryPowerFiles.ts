@@ -2,13 +2,13 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { TEMPORARY_POWERS_CATEGORY, TEMPORARY_POWERS_SET, type TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { type BlockRow, pathWhenSet } from './blockRows.ts'
-import { GENERATED_HEADER, quoteDefString, sanitizeIdentifier } from './defText.ts'
+import { GENERATED_HEADER, quoteDefString } from './defText.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from './stockBlocks.ts'
-import { writeTemporaryPowerBlock } from './temporaryPowerBlock.ts'
+import { temporaryPowerName, writeTemporaryPowerBlock } from './temporaryPowerBlock.ts'
 
 type Power = Loose<TemporaryPower>
 
-const pathOf = ({ name }: Power) => `${TEMPORARY_POWERS_SET}.${sanitizeIdentifier(name)}`
+const pathOf = (power: Power) => `${TEMPORARY_POWERS_SET}.${temporaryPowerName(power)}`
 
 export const serializeTemporaryPowerFile = (power: Power): ExportFile => ({
   filename: 'Temporary_Powers_Temporary_Powers.powers',
