@@ -60,8 +60,8 @@ test.each([
 test('the modifiers of an inspiration keep what is written and take the usual values for the rest', () => {
   const text = power(
     'Inspirations.Small.Respite',
-    ...['AttribMod', '{', 'Chance 0.25', 'Duration 0', 'AllowStrength True', 'chance 1', '}'],
-    ...['AttribMod', '{', 'Table Melee_Heal', '}'],
+    'AttribMod\n{\nChance 0.25\nDuration 0\nAllowStrength True\nchance 1\n}',
+    'AttribMod\n{\nTable Melee_Heal\n}',
   )
   expect(parseInspirationDef(text)?.attribMods).toMatchObject([
     { chance: 0.25, duration: 0, allowStrength: 'kTrue', table: 'Melee_Ones', stackType: 'kStack' },
