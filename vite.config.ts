@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import react from '@vitejs/plugin-react'
 import tailwindcss from '@tailwindcss/vite'
 import { type Plugin, defineConfig } from 'vite'
@@ -11,10 +12,24 @@ const letServerScriptIn: Plugin = {
   transformIndexHtml: html => html.replace("script-src 'self'", "script-src 'self' 'unsafe-inline'"),
 }
 
+const PAGE_DATA = 'src/reference-data/data/Defs/Invention'
+
+/** Data files that the page asks for by their path. The development server has them there anyway. */
+const shipPageData: Plugin = {
+  name: 'ship-page-data',
+  apply: 'build',
+  generateBundle() {
+    for (const name of readdirSync(PAGE_DATA)) {
+      const fileName = `${PAGE_DATA}/${name}`
+      this.emitFile({ type: 'asset', fileName, source: readFileSync(fileName) })
+    }
+  },
+}
+
 /** The page: everything that runs in the window. */
 export default defineConfig({
   base: './',
-  plugins: [react(), tailwindcss(), letServerScriptIn],
+  plugins: [react(), tailwindcss(), letServerScriptIn, shipPageData],
   publicDir: 'ui/shell/public',
   // The host decides by the same rule, so that a public page never runs over a developer's host.
   define: { __TESSMARK_FLAVOR__: JSON.stringify(decideFlavor(description, process.env.APP_FLAVOR)) },
