@@ -10,13 +10,14 @@ export interface LineKey {
 }
 
 const SIZE = 1024
+const NONE_KNOWN: readonly (LineKey | undefined)[] = Array.from({ length: SIZE }, () => undefined)
 
 /** The keys of one file. Its lines repeat the same few dozen, so each is cut out of the text only once. */
 export class LineKeys {
   readonly stack = new FieldStack()
   readonly #unseen: readonly number[]
   readonly #numbers: ReadonlyMap<string, number>
-  readonly #known: (LineKey | undefined)[] = Array.from({ length: SIZE }, () => undefined)
+  readonly #known = [...NONE_KNOWN]
 
   constructor(wanted: readonly string[]) {
     this.#unseen = wanted.map(() => -1)
