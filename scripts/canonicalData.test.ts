@@ -1,13 +1,14 @@
 import { readFile } from 'node:fs/promises'
 import { strToU8, unzipSync } from 'fflate'
 import { expect, test } from 'vitest'
-import { DEFINITIONS_FOLDER, listPowerPaths, PACK_FILE, PATHS_FILE, readDefinitions } from './canonicalData.ts'
+import { DEFINITIONS_FOLDER, listPowerPaths, PACK_FILE, PATHS_FILE, POWER_FILES } from './canonicalData.ts'
+import { readDefinitions } from './definitionFiles.ts'
 
 const textsOf = (files: Iterable<readonly [string, Uint8Array]>) =>
   Object.fromEntries([...files].map(([name, bytes]) => [name, Buffer.from(bytes).toString('latin1')]))
 
 test('definitions, pack and path list agree (else run: npm run canonical-data)', async () => {
-  const definitions = await readDefinitions(DEFINITIONS_FOLDER)
+  const definitions = await readDefinitions(DEFINITIONS_FOLDER, POWER_FILES)
   expect(textsOf(Object.entries(unzipSync(await readFile(PACK_FILE))))).toEqual(textsOf(definitions))
   expect(JSON.parse(await readFile(PATHS_FILE, 'utf8'))).toEqual(listPowerPaths(definitions))
 })

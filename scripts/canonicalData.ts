@@ -1,8 +1,9 @@
-import { readdir, readFile, rm, writeFile } from 'node:fs/promises'
+import { writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
 import { zipSync } from 'fflate'
 import { listDefBlockNames } from '#ui/defs/defBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
+import { type Definitions, readDefinitions, replaceDefinitions } from './definitionFiles.ts'
 
 const ROOT = resolve(import.meta.dirname, '..')
 
@@ -10,22 +11,14 @@ export const DEFINITIONS_FOLDER = join(ROOT, 'src/reference-data/data/Defs/power
 export const PACK_FILE = join(ROOT, 'buildResources/canonical-powers.zip')
 export const PATHS_FILE = join(ROOT, 'src/reference-data/canonicalPowerPaths.json')
 
-export type Definitions = ReadonlyMap<string, Uint8Array>
-
 /** A stock power, and the file that holds its block. */
 export interface CanonicalPowerPath {
   path: string
   file: string
 }
 
-const isDefinition = (name: string) => /\.(?:powers|powersets)$/.test(name)
-
-const listDefinitions = async (folder: string) => (await readdir(folder)).filter(isDefinition).toSorted()
-
-export async function readDefinitions(folder: string): Promise<Definitions> {
-  const names = await listDefinitions(folder)
-  return new Map(await Promise.all(names.map(async name => [name, await readFile(join(folder, name))] as const)))
-}
+/** The files that define powers. */
+export const POWER_FILES = /\.(?:powers|powersets)$/
 
 /** Every power that the files define, each once, in the order in which a search finds them. */
 export function listPowerPaths(definitions: Definitions): CanonicalPowerPath[] {
@@ -47,22 +40,16 @@ export const makePack = (definitions: Definitions): Uint8Array =>
 const writePaths = (paths: readonly CanonicalPowerPath[]) =>
   writeFile(PATHS_FILE, `[\n${paths.map(path => `  ${JSON.stringify(path)}`).join(',\n')}\n]\n`)
 
-async function replaceDefinitions(definitions: Definitions) {
-  const old = await listDefinitions(DEFINITIONS_FOLDER)
-  await Promise.all(old.map(name => rm(join(DEFINITIONS_FOLDER, name))))
-  await Promise.all([...definitions].map(([name, bytes]) => writeFile(join(DEFINITIONS_FOLDER, name), bytes)))
-}
-
 /**
  * Makes the pack and the list of power paths from the definitions in the tree. The definitions of another folder take
  * their place first, so that the three never disagree.
  */
-export async function makeCanonicalData(folder = DEFINITIONS_FOLDER): Promise<string> {
-  const definitions = await readDefinitions(folder)
+export async function makeData(folder = DEFINITIONS_FOLDER): Promise<string> {
+  const definitions = await readDefinitions(folder, POWER_FILES)
   const paths = listPowerPaths(definitions)
   if (paths.length === 0) throw new Error(`${folder} holds no .powers file with a Power block.`)
 
-  if (resolve(folder) !== DEFINITIONS_FOLDER) await replaceDefinitions(definitions)
+  if (resolve(folder) !== DEFINITIONS_FOLDER) await replaceDefinitions(DEFINITIONS_FOLDER, POWER_FILES, definitions)
   await writeFile(PACK_FILE, makePack(definitions))
   await writePaths(paths)
   return `${paths.length} powers in ${definitions.size} files.`

@@ -129,13 +129,13 @@ describe('writing', () => {
     const before = storage.getItem('sqlite_fallback_powersets')
     const work = () => {
       store.create('Powerset', { id: 'c' })
-      store.create('Archetype', { id: 'd' })
+      store.create('Animation', { id: 'd' })
       expect(store.list('Powerset')).toHaveLength(3)
       throw new Error('no')
     }
     expect(() => store.atomically(work)).toThrow('no')
     expect(storage.getItem('sqlite_fallback_powersets')).toBe(before)
-    expect(store.list('Archetype')).toEqual([])
+    expect(store.list('Animation')).toEqual([])
   })
 })
 

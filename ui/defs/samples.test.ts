@@ -10,8 +10,10 @@ import { parseRecipeDefs } from './readRecipe.ts'
 import { parseSalvageDefs } from './readSalvage.ts'
 import { parseTemporaryPowerDef } from './readTemporaryPower.ts'
 import { SAMPLES } from './samples.ts'
+import { SAMPLE_STOCK_CLASS } from './samples/archetype.ts'
 
-const writeSample = <T extends ContentType>(type: T) => EXPORTERS[type](SAMPLES[type].record)
+const findStockClass = (id: string) => [SAMPLE_STOCK_CLASS].find(entry => entry.id === id)
+const writeSample = <T extends ContentType>(type: T) => EXPORTERS[type](SAMPLES[type].record, findStockClass)
 
 test.each(Object.keys(SAMPLES) as ContentType[])('%s: the sample is written as the files in its folder', type => {
   const folder = new URL(`./samples/${type}/`, import.meta.url)
@@ -33,7 +35,7 @@ test.each<[ContentType, (text: string) => unknown]>([
   ['Recipe', readRecipe],
 ])('%s: the definition, read and written again, is the same', (type, read) => {
   const [definition = { content: '' }] = writeSample(type)
-  const [again = { content: '' }] = EXPORTERS[type](read(definition.content) as object)
+  const [again = { content: '' }] = EXPORTERS[type](read(definition.content) as object, findStockClass)
   expect(stripLineComments(again.content)).toBe(stripLineComments(definition.content))
 })
 

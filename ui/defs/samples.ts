@@ -1,4 +1,5 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
+import { ARCHETYPE_SAMPLE } from './samples/archetype.ts'
 import { INCARNATE_POWER_SAMPLE } from './samples/incarnatePower.ts'
 import { INHERENT_MECHANIC_SAMPLE } from './samples/inherentMechanic.ts'
 import { INHERENT_POWER_SAMPLE } from './samples/inherentPower.ts'
@@ -12,6 +13,7 @@ import { TEMPORARY_POWER_SAMPLE } from './samples/temporaryPower.ts'
 
 export const SAMPLES: { readonly [T in ContentType]: Sample<ContentTypes[T]> } = {
   Powerset: POWERSET_SAMPLE,
+  Archetype: ARCHETYPE_SAMPLE,
   TemporaryPower: TEMPORARY_POWER_SAMPLE,
   Inspiration: INSPIRATION_SAMPLE,
   InherentPower: INHERENT_POWER_SAMPLE,

@@ -1,3 +1,4 @@
+import type { ArchetypeRecord } from './archetype.ts'
 import type { IncarnatePower } from './incarnatePower.ts'
 import type { InherentMechanic } from './inherentMechanic.ts'
 import type { InherentPower } from './inherentPower.ts'
@@ -14,6 +15,7 @@ import type { TemporaryPower } from './temporaryPower.ts'
  */
 export interface ContentTypes {
   Powerset: Powerset
+  Archetype: ArchetypeRecord
   TemporaryPower: TemporaryPower
   Inspiration: Inspiration
   InherentPower: InherentPower

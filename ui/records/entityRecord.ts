@@ -1,3 +1,4 @@
+import type { ArchetypeRecord } from './archetype.ts'
 import type { DraftRecord } from './draftRecord.ts'
 import type { IncarnatePower } from './incarnatePower.ts'
 import type { IncarnateSlot } from './incarnateSlot.ts'
@@ -23,7 +24,7 @@ export type OpenRecord = { [field: string]: unknown }
 /** Every kind of record that is kept, and what it holds. A suite puts its own record type in its line. */
 export interface EntityRecords {
   Powerset: OpenRecord
-  Archetype: OpenRecord
+  Archetype: ArchetypeRecord
   InherentPower: OpenRecord
   TemporaryPower: TemporaryPower
   Inspiration: Inspiration

@@ -1,7 +1,9 @@
-import { EXPORTERS } from '#ui/defs/exporters.ts'
+import { type Exporter, EXPORTERS } from '#ui/defs/exporters.ts'
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
+import { generateArchetypeFiles } from './archetypeBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 
@@ -26,9 +28,9 @@ export interface ReferenceMatch {
 
 interface BundleRules<R> {
   generate: (record: Loose<R>) => GeneratedFiles
-  /** Takes the type as its caller spells it, for the messages. */
-  check: (record: Loose<R>, files: readonly ExportFile[], entityType: string) => ValidationIssue[]
-  expectedFiles: (record: Loose<R>) => readonly ExpectedCompanionFile[]
+  /** Takes the type as its caller spells it, for the messages. Without it the files are made, and nobody looks at them. */
+  check?: (record: Loose<R>, files: readonly ExportFile[], entityType: string) => ValidationIssue[]
+  expectedFiles?: (record: Loose<R>) => readonly ExpectedCompanionFile[]
   /** Only for types that have examples to compare with. */
   compare?: (
     record: Loose<R>,
@@ -37,14 +39,15 @@ interface BundleRules<R> {
 }
 
 const written =
-  <R>(write: (record: R) => ExportFile[]) =>
-  (record: R): GeneratedFiles => ({ files: write(record), issues: [] })
+  <R>(write: Exporter<R>) =>
+  (record: Loose<R>): GeneratedFiles => ({ files: write(record, getArchetypeById), issues: [] })
 
 const required = (...filenames: string[]): ExpectedCompanionFile[] =>
   filenames.map(filename => ({ filename, required: true, notes: '' }))
 
 /** How the files of each content type are made and checked, and which of them belong together. */
 const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]> } = {
+  Archetype: { generate: generateArchetypeFiles },
   TemporaryPower: {
     generate: written(EXPORTERS.TemporaryPower),
     check: (_, files, entityType) => validatePowerBundle(entityType, files),

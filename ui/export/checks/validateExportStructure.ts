@@ -12,17 +12,15 @@ export interface StructuralValidationResult {
   referenceMatch: ReferenceMatch | null
 }
 
+const unchecked = (entityType: string) =>
+  makeIssue(
+    'warning',
+    'Structural Validation',
+    `No structural validator is registered for entity type "${entityType}".`,
+  )
+
 export const generateExportFiles = (entityType: string, entity: object): GeneratedFiles =>
-  findBundleRules(entityType)?.generate(entity) ?? {
-    files: [],
-    issues: [
-      makeIssue(
-        'warning',
-        'Structural Validation',
-        `No structural validator is registered for entity type "${entityType}".`,
-      ),
-    ],
-  }
+  findBundleRules(entityType)?.generate(entity) ?? { files: [], issues: [unchecked(entityType)] }
 
 /**
  * Whether a record would export cleanly: makes its files and checks them. Errors among the issues block a save. Throws
@@ -35,7 +33,7 @@ export const validateExportStructure = rememberByRecord(
     const comparison = includeReferenceCompare ? rules?.compare?.(entity, files) : undefined
     const all = [
       ...issues,
-      ...(rules?.check(entity, files, entityType) ?? []),
+      ...(rules?.check?.(entity, files, entityType) ?? (rules ? [unchecked(entityType)] : [])),
       ...validateStringTableLinkage(files),
       ...(comparison?.issues ?? []),
     ]

@@ -63,7 +63,7 @@ export const listExpectedCompanionFiles = (
   entity: object,
   files: readonly { filename: string }[],
 ): readonly ExpectedCompanionFile[] =>
-  findBundleRules(entityType)?.expectedFiles(entity) ??
+  findBundleRules(entityType)?.expectedFiles?.(entity) ??
   files.map(({ filename }) => ({ filename, required: true, notes: '' }))
 
 function sectionsOf(issues: readonly ValidationIssue[]): DeployabilityReportData['sections'] {

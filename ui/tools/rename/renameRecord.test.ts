@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { newArchetype } from '#ui/records/archetype.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
 
 const store = storageManager.localProvider
@@ -14,7 +15,8 @@ function fillStores() {
   const storage = openTestStorage(CAPACITY)
   store.create('Powerset', { id: 'fire', name: 'Fire', displayName: 'Fire' })
   store.create('Powerset', { id: 'ice', name: 'Ice' })
-  store.create('Archetype', { id: 'mage', primaryPowersets: ['Fire', 'Ice'], secondaryPowersets: ['Fire'] })
+  const mage = { ...newArchetype('Mage'), primaryPowersets: ['Fire', 'Ice'], secondaryPowersets: ['Fire'] }
+  store.create('Archetype', { id: 'mage', ...mage })
   store.create('Animation', { id: 'boom', fields: {}, powerset: 'Fire' })
   return storage
 }

@@ -1,0 +1,32 @@
+import type { ArchetypeCatalogEntry } from '#ui/records/stockClass.ts'
+
+let catalog: readonly ArchetypeCatalogEntry[] | undefined
+let loading: Promise<void> | undefined
+
+async function load() {
+  const { default: text } = await import('#src/reference-data/archetypeCatalog.json?raw')
+  catalog = JSON.parse(text)
+}
+
+/**
+ * Loads the stock classes, a megabyte of tables. A page that lists or writes archetypes waits for them together with
+ * its own code; from then on everything here answers at once.
+ */
+export const loadArchetypeCatalog = (): Promise<void> => (loading ??= load())
+
+/** Every stock class, heroes first. */
+export function listArchetypes(): readonly ArchetypeCatalogEntry[] {
+  if (!catalog) throw new Error('The stock classes are not loaded.')
+  return catalog
+}
+
+export const listHeroArchetypes = () => listArchetypes().filter(({ faction }) => faction === 'Hero')
+
+export const listVillainArchetypes = () => listArchetypes().filter(({ faction }) => faction === 'Villain')
+
+export const getArchetypeById = (id: string): ArchetypeCatalogEntry | undefined =>
+  listArchetypes().find(entry => entry.id === id)
+
+/** Finds a class by its plain name, in any letter case. */
+export const findArchetypeByDisplayName = (name: string): ArchetypeCatalogEntry | undefined =>
+  listArchetypes().find(({ displayName }) => displayName.toLowerCase() === name.toLowerCase())
