@@ -1,5 +1,5 @@
 import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
-  test: { include: ['{bridge,host,ui,scripts}/**/*.test.ts'], environment: 'node' },
+  test: { include: ['{bridge,host,ui,scripts}/**/*.test.{ts,mjs}'], environment: 'node' },
 })

@@ -31,7 +31,8 @@ test.describe('the page stays where it is', () => {
     test(what, async ({ page, program }) => {
       await page.evaluate(leave, FOREIGN_ADDRESS)
       if (logged) await expect.poll(program.log).toContain(logged)
-      await expect(page.getByRole('banner')).toBeVisible()
+      // Where the page was replaced for a moment, it comes back with its splash.
+      await expect(page.getByRole('banner')).toBeVisible({ timeout: 20_000 })
       expect(page.url()).toMatch(/^https:\/\/tessmark\.localhost\/(#|$)/)
     })
   }

@@ -8,6 +8,7 @@ import { type PageResponse, readPageFile } from './pageFiles.ts'
 import type { LeavingSource } from './shell.ts'
 
 type Paused = Protocol.Fetch.RequestPausedEvent
+type Asked = Pick<Paused, 'resourceType' | 'redirectedRequestId'> & { request: { url: string } }
 
 export interface PageSource {
   startAddress: string
@@ -20,7 +21,7 @@ export interface PageSource {
 }
 
 /** What becomes of a request, by what it is and where it goes. */
-export function judgeRequest(startAddress: string, { request, resourceType, redirectedRequestId }: Paused) {
+export function judgeRequest(startAddress: string, { request, resourceType, redirectedRequestId }: Asked) {
   const own = hasOriginOf(startAddress, request.url)
   if (resourceType !== 'Document') return own ? 'serve' : 'refuse'
   if (isOwnPage(startAddress, request.url)) return 'serve'

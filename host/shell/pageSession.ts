@@ -82,6 +82,12 @@ export function openPageSession(
   listen('DOMStorage.domStorageItemRemoved', item => isRecordOfPage(item.storageId) && records.remove(item.key))
   listen('DOMStorage.domStorageItemsCleared', item => isRecordOfPage(item.storageId) && records.clear())
 
+  /** The browser may still be busy with its own first page, which then takes the place of the program's. */
+  async function navigate(triesLeft = 5): Promise<string | undefined> {
+    const { errorText } = await send('Page.navigate', { url: startAddress })
+    return errorText === 'net::ERR_ABORTED' && triesLeft > 0 ? navigate(triesLeft - 1) : errorText
+  }
+
   /** Takes over what the browser's store holds now. Changes are told one by one, a moment after they were made. */
   async function takeRecords() {
     if (!isOwnPage(startAddress, shownAddress)) return
@@ -95,7 +101,7 @@ export function openPageSession(
     const { currentIndex, entries } = await send('Page.getNavigationHistory')
     const before = entries[currentIndex - 1]
     if (before && isOwnPage(startAddress, before.url)) await send('Page.navigateToHistoryEntry', { entryId: before.id })
-    else await send('Page.navigate', { url: startAddress })
+    else await navigate()
   }
 
   return {
@@ -111,8 +117,7 @@ export function openPageSession(
         send('Emulation.setUserAgentOverride', { userAgent }),
         send('Page.addScriptToEvaluateOnNewDocument', { source }),
       ])
-      const { errorText } = await send('Page.navigate', { url: startAddress })
-      return errorText
+      return navigate()
     },
 
     sendEvent(event: string, data: unknown) {
