@@ -19,7 +19,14 @@ export function formatClassHeaderLine(key: string, value: string, isQuoted = !is
 export const formatTableNumber = (value: unknown): string =>
   typeof value === 'number' && Number.isFinite(value) ? value.toFixed(4) : String(value)
 
-export const formatTableValues = (values: readonly unknown[]): string => values.map(formatTableNumber).join(',')
+const writtenRows = new WeakMap<readonly unknown[], string>()
+
+/** A form writes its class anew at each keystroke, with the same thousand rows. They are never changed in place. */
+export function formatTableValues(values: readonly unknown[]): string {
+  const text = writtenRows.get(values) ?? values.map(formatTableNumber).join(',')
+  writtenRows.set(values, text)
+  return text
+}
 
 export const formatAttribTableRow = (attribute: string, values: readonly unknown[]): string =>
   `\t\t${attribute.padEnd(31)}${formatTableValues(values)}`

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { buildClassesIncludeFragments } from './archetypeFiles.ts'
 import { mergeIntoFile } from './mergeIntoFile.ts'
 import { serializeCategoriesFile, serializePowersetsFile, serializePowersFile } from './powersetFiles.ts'
 import { serializePowerMessageStore } from './powersetMessages.ts'
@@ -139,7 +140,15 @@ test.each([
   expect(mergeIntoFile(file, theirs, serializePowerMessageStore('Pool', []).content)).toBe(merged)
 })
 
+test('a second archetype joins the classes of the first', () => {
+  const write = (...names: string[]) => buildClassesIncludeFragments(names.map(name => ({ name })))[0]?.content ?? ''
+  const merge = (theirs: string, ours: string) => mergeIntoFile('classes_FRAGMENT.def', theirs, ours)
+  expect(merge(write('Mage'), write('Robot'))).toBe(write('Mage', 'Robot'))
+  expect(merge(write('Mage', 'Robot'), write('mage'))).toBe(write('Mage', 'Robot'))
+})
+
 test.each([
+  ['classes_FRAGMENT.def', 'Class\n{\n}\n', 'it holds no include line'],
   ['Pool.powersets', 'PowerSet Pool.Flight\n{\n', 'its braces do not match'],
   ['Pool.powersets', 'PowerSet Pool.Flight\n{\n}\n}\n{', 'its braces do not match'],
   ['Pool.powersets', 'Power Pool.Flight.Fly\n{\n}\n', 'it holds no PowerSet block'],

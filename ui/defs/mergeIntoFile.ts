@@ -2,6 +2,7 @@ import { type FileBlock, listFileBlocks } from './fileBlocks.ts'
 import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
 import { GENERATED_HEADER } from './defText.ts'
 import { mergeEntries } from './mergeEntries.ts'
+import { mergeIncludes } from './mergeIncludes.ts'
 import { mergeMessages } from './mergeMessages.ts'
 
 /** Many records share a set of these categories, and each exports the set with its own power alone. */
@@ -20,11 +21,14 @@ const SHARED_FILES = new Map<string, SharedFile>([
   ['.categories', { keyword: 'PowerCategory', entriesOf: () => 'PowerSets' }],
 ])
 
+/** The class files of all archetypes, heroes and villains apart. */
+const INCLUDE_LIST = /classes_FRAGMENT\.def$/i
+
 const extensionOf = (filename: string) => filename.slice(filename.lastIndexOf('.')).toLowerCase()
 
 /** Whether an export adds to a file of this name instead of replacing it. */
 export const isMergedInto = (filename: string): boolean =>
-  extensionOf(filename) === '.ms' || SHARED_FILES.has(extensionOf(filename))
+  extensionOf(filename) === '.ms' || SHARED_FILES.has(extensionOf(filename)) || INCLUDE_LIST.test(filename)
 
 /**
  * What a file becomes when an export meets one of the same name: our blocks, entries and keys are replaced or added,
@@ -35,7 +39,8 @@ export function mergeIntoFile(filename: string, theirs: string, ours: string): s
   if (isBlank(theirs) || !isMergedInto(filename)) return ours
   const own = withLineEndsOf(theirs, ours)
   try {
-    return kind ? mergeBlocks(theirs, own, kind) : mergeMessages(theirs, own)
+    if (kind) return mergeBlocks(theirs, own, kind)
+    return INCLUDE_LIST.test(filename) ? mergeIncludes(theirs, own) : mergeMessages(theirs, own)
   } catch (cause) {
     const reason = cause instanceof Error ? cause.message : String(cause)
     throw new Error(`The file ${filename} that is already there stays as it is: ${reason}.`, { cause })

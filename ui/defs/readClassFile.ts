@@ -54,7 +54,7 @@ export function readClassFile(id: string, text: string): ArchetypeCatalogEntry |
   if (!parts) return undefined
   const header = parts.header.map(splitLine)
   const fields = Object.fromEntries(header.map(([key, value]) => [key, unquote(value)]))
-  const isModTable = ({ name }: { name: string }) => name === 'ModTable'
+  const isModTable = ({ name }: { name: string }) => name.toLowerCase() === 'modtable'
   const tables = parts.blocks.filter(block => !isModTable(block))
   return {
     id,

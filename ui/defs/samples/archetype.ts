@@ -33,7 +33,17 @@ export const SAMPLE_STOCK_CLASS: ArchetypeCatalogEntry = {
     'AllowedOrigins',
     'ConnectHpAndStatus',
   ],
-  headerQuoted: { Name: true, DisplayName: true, AllowedOrigins: false, ConnectHpAndStatus: true },
+  headerQuoted: {
+    Name: true,
+    DisplayName: true,
+    PrimaryCategory: true,
+    SecondaryCategory: true,
+    DisplayHelp: true,
+    Icon: true,
+    ProductCode: true,
+    AllowedOrigins: false,
+    ConnectHpAndStatus: true,
+  },
   attribTables: {
     AttribBase: { ToHit: [0.75], Regeneration: [0.25] },
     AttribMaxTable: { HitPoints: flat(80), Endurance: flat(100) },

@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { newTemporaryPower } from '#ui/records/temporaryPower.ts'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import { validateStringTableLinkage } from './stringTableLinkage.ts'
 import { validateExportStructure } from './validateExportStructure.ts'
+
+beforeAll(loadArchetypeCatalog)
 
 const inWords = (issues: readonly { severity: string; message: string; fileName?: string }[]) =>
   issues.map(({ severity, message, fileName }) => `${severity}: ${message}${fileName ? ` [${fileName}]` : ''}`)
@@ -25,6 +28,15 @@ test.each<[what: string, type: string, record: object, issues: string[]]>([
     ],
   ],
   ['stock keys that the game has', 'InherentPower', { name: 'Quick', displayName: 'Quick' }, []],
+  [
+    'a type whose files are made and not checked, with invented numbers',
+    'Archetype',
+    { name: 'Mage', baseArchetypeId: 'PC_Blaster' },
+    [
+      "info: The numbers of PC_Blaster are stand-ins for the game's own. Rebuild the archetype catalog from your server's class files: npm run archetype-catalog -- path/to/data/defs/classes [PC_Mage.def]",
+      'warning: No structural validator is registered for entity type "Archetype".',
+    ],
+  ],
   [
     'a type that nobody checks',
     'ModPackage',

@@ -1,0 +1,12 @@
+import { closeLine, isBlank, splitLines } from './fileLines.ts'
+
+/** What a line includes, in any letter case; empty for all other lines. */
+const includeOf = (line: string) => (/^\s*include\s+(\S+)/i.exec(line)?.[1] ?? '').toLowerCase()
+
+/** Adds the includes of one list to another. All that stands there stays. */
+export function mergeIncludes(theirs: string, ours: string): string {
+  const present = new Set(splitLines(theirs).map(includeOf).filter(Boolean))
+  if (present.size === 0 && !isBlank(theirs.replace(/\/\/.*/g, ''))) throw new Error('it holds no include line')
+  const added = splitLines(ours).filter(line => includeOf(line) && !present.has(includeOf(line)))
+  return closeLine(theirs) + added.join('')
+}
