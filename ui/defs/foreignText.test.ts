@@ -16,6 +16,13 @@ import { parseSalvageDefs } from './readSalvage.ts'
 import { parseTemporaryPowerDef } from './readTemporaryPower.ts'
 
 const MEGABYTE = 1_000_000
+
+/** Milliseconds of work done. Time by the clock also counts what else a busy machine does. */
+const worked = () => process.cpuUsage().user / 1000
+
+/** A reader that takes the square of its input needs minutes here; the others must not run out of time on a busy machine. */
+const PATIENT = { timeout: 60_000 }
+
 const bytes = Array.from({ length: MEGABYTE }, (_, index) => String.fromCharCode((index * index * 31 + index) % 256))
 
 const FOREIGN: [string, string][] = [
@@ -29,8 +36,8 @@ const FOREIGN: [string, string][] = [
   ['slashes', '/'.repeat(MEGABYTE)],
 ]
 
-test.each(FOREIGN)('%s hold nothing, and say so quickly', (_, text) => {
-  const start = performance.now()
+test.each(FOREIGN)('%s hold nothing, and say so quickly', PATIENT, (_, text) => {
+  const start = worked()
   expect(parsePowersetDef(text)).toBeUndefined()
   expect(parseArchetypeDef(text)).toBeUndefined()
   expect(parsePowersFile(text)).toEqual([])
@@ -39,7 +46,7 @@ test.each(FOREIGN)('%s hold nothing, and say so quickly', (_, text) => {
   expect(listDefBlockNames(text, 'PowerSet')).toEqual([])
   readDefField(text, 'Name')
   readTopLevelFields(text)
-  expect(performance.now() - start).toBeLessThan(4000)
+  expect(worked() - start).toBeLessThan(4000)
 })
 
 test.each([
@@ -47,13 +54,13 @@ test.each([
   ['modifiers', 'Power A.B.C\n{\nAttribMod\n{\n'],
   ['powersets', 'PowerSet A.B\n{\nPower A.B.C\n{\n'],
   ['classes', 'Class\n{\n'],
-])('a long file that lost its closing braces is still read quickly: %s', (_, lines) => {
+])('a long file that lost its closing braces is still read quickly: %s', PATIENT, (_, lines) => {
   const text = lines.repeat(20_000)
-  const start = performance.now()
+  const start = worked()
   parsePowersFile(text)
   parsePowersetDef(text)
   parseArchetypeDef(text, 'X')
-  expect(performance.now() - start).toBeLessThan(4000)
+  expect(worked() - start).toBeLessThan(4000)
 })
 
 const SUITE_READERS = [
@@ -79,9 +86,9 @@ test.each([
   ['an NPC that is never closed', 'NPC A\n{\nCostume\n{\n'.repeat(20_000)],
   ['recipes that are never closed', 'DetailRecipe A\n{\n'.repeat(20_000)],
   ['lists in lists', '['.repeat(100_000)],
-])('every reader of a suite is through quickly: %s', (_, text) => {
-  const start = performance.now()
+])('every reader of a suite is through quickly: %s', PATIENT, (_, text) => {
+  const start = worked()
   for (const read of SUITE_READERS) read(text, 'X')
   for (const read of SUITE_READERS) read(text)
-  expect(performance.now() - start).toBeLessThan(6000)
+  expect(worked() - start).toBeLessThan(6000)
 })
