@@ -51,13 +51,14 @@ test('one draft a visit, written when the form has rested', async () => {
   expect(await draftRepository.list()).toHaveLength(1)
 })
 
-test('the draft of a new record is offered until the record is stored', async () => {
-  const autosave = visit()
-  autosave.changed(source({ name: 'Luck' }))
-  await vi.advanceTimersByTimeAsync(1500)
+test('the draft of a new record is offered until the record is stored, then the one before it', async () => {
+  for (const name of ['Insight', 'Luck']) {
+    visit().changed(source({ name }))
+    await vi.advanceTimersByTimeAsync(1500)
+  }
   expect((await findLatestDraft('Inspiration'))?.draftData).toEqual({ name: 'Luck' })
   await inspirationRepository.create(newInspiration('Luck'))
-  expect(await findLatestDraft('Inspiration')).toBeUndefined()
+  expect((await findLatestDraft('Inspiration'))?.draftData).toEqual({ name: 'Insight' })
 })
 
 test('a refused draft says so, and the next change tries again', async () => {

@@ -7,19 +7,15 @@ import { nameOf } from './versions.ts'
 /** The newest draft of a stored record or, without an id, of one that is not stored yet. A failure finds none. */
 export async function findLatestDraft(entityType: string, entityId = ''): Promise<EntityRecord<'Draft'> | undefined> {
   try {
-    const draft = await draftRepository.findLatest(entityType, entityId)
-    return draft && !entityId && wasStoredSince(draft) ? undefined : draft
+    const stored = !entityId && isEntityType(entityType) ? storageManager.localProvider.list(entityType) : []
+    // The draft of a new record stays behind when the record is stored; then it holds nothing that is unsaved.
+    const isUnsaved = ({ created_date: begun, draftData }: EntityRecord<'Draft'>) =>
+      !stored.some(record => record.created_date >= begun && nameOf(record) === nameOf(draftData))
+    return await draftRepository.findLatest(entityType, entityId, isUnsaved)
   } catch (error) {
     console.error('Failed to fetch draft:', error)
     return undefined
   }
-}
-
-/** The draft of a new record stays behind when the record is stored; then it holds nothing that is unsaved. */
-function wasStoredSince({ entityType, created_date: begun, draftData }: EntityRecord<'Draft'>): boolean {
-  if (!isEntityType(entityType)) return false
-  const records = storageManager.localProvider.list(entityType)
-  return records.some(record => record.created_date >= begun && nameOf(record) === nameOf(draftData))
 }
 
 /** Removes a draft. It is only a spare copy, so a failure is logged and stops nobody. */

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import type { EntityType } from '#ui/records/entityRecord.ts'
+import type { EntityType, OpenRecord } from '#ui/records/entityRecord.ts'
+import { isEntityType } from './entityTables.ts'
 import { exportFullProject, importProject } from './projectBackup.ts'
 import { getDiagnosticsSession } from './sessionDiagnostics.ts'
 import { storageManager } from './storageManager.ts'
@@ -16,13 +17,46 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
 })
 
+/** A record of every type that is kept. History, drafts and the settings of this machine are no part of a backup. */
+const RECORDS: Readonly<Record<EntityType, OpenRecord | null>> = {
+  Powerset: { name: 'Fire', powers: [{ name: 'Flares' }] },
+  Archetype: { name: 'Mage' },
+  InherentPower: { name: 'Fury' },
+  TemporaryPower: { name: 'Glove' },
+  Inspiration: { name: 'Luck' },
+  NPC: { name: 'Smith' },
+  Animation: { name: 'Boom' },
+  AnimationPreset: { name: 'Fast' },
+  PFXCollection: { scope: 'powerset', entries: [] },
+  Salvage: { name: 'Ore' },
+  Recipe: { name: 'Sword' },
+  EnhancementSet: { name: 'Might' },
+  IncarnateSlot: { name: 'Alpha' },
+  IncarnatePower: { displayName: 'Boost' },
+  Template: { name: 'Gloves', templateData: {} },
+  VersionBranch: { branchName: 'Later' },
+  DashboardLayout: { name: 'Mine' },
+  SavedSearch: { text: 'fire' },
+  EntityChangeLog: null,
+  ModPackage: null,
+  ModPackageInstaller: null,
+  Version: null,
+  Draft: null,
+  Settings: null,
+  User: null,
+}
+
 test('an export comes back whole, of every type, and twice makes no difference', async () => {
-  const types = ['Powerset', 'InherentPower', 'NPC', 'Animation', 'Inspiration', 'Template', 'DashboardLayout'] as const
-  for (const type of types) store.create(type, { id: `my-${type}`, name: type })
+  const types = Object.keys(RECORDS)
+    .filter(isEntityType)
+    .filter(type => RECORDS[type])
+  for (const type of types) store.create<EntityType>(type, { id: `my-${type}`, ...RECORDS[type] })
   const file = JSON.stringify(await exportFullProject())
-  expect(getDiagnosticsSession().export).toMatchObject({ lastStatus: 'success', lastEntityCount: 7, lastFileCount: 7 })
+  const count = types.length
+  expect(getDiagnosticsSession().export).toMatchObject({ lastStatus: 'success', lastEntityCount: count })
 
   const before = types.map(type => store.list(type))
+  expect(before.map(records => records.length)).toEqual(types.map(() => 1))
   storage.clear()
   await importProject(file)
   await importProject(file)
@@ -46,6 +80,7 @@ test.each([
   ['no version', '{"data":{}}', 'Invalid project JSON'],
   ['no data', '{"version":"1.0.0"}', 'Invalid project JSON'],
   ['no object', 'null', 'Invalid project JSON'],
+  ['a list in place of the lists', backup([{ id: 'new' }]), 'Invalid project JSON'],
   [
     'a text in place of a list',
     backup({ powersets: [{ id: 'new' }], recipes: 'none' }),

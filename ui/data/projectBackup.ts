@@ -67,7 +67,7 @@ interface BackupList {
 function readBackup(text: string): BackupList[] {
   const backup: unknown = JSON.parse(text)
   const { version, data }: { version?: unknown; data?: unknown } = Object(backup)
-  if (!version || !data || typeof data !== 'object') throw new Error('Invalid project JSON')
+  if (!version || !data || typeof data !== 'object' || Array.isArray(data)) throw new Error('Invalid project JSON')
 
   const lists = new Map<string, unknown>(Object.entries(data))
   return BACKUP_LISTS.flatMap(([key, entityType]) => {

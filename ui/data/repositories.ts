@@ -5,9 +5,13 @@ import { UserRepository } from './userRepository.ts'
 
 class DraftRepository extends EntityRepository<'Draft'> {
   /** The newest draft of a stored record or, without an id, of a record that is not stored yet. */
-  async findLatest(entityType: string, entityId = ''): Promise<EntityRecord<'Draft'> | undefined> {
+  async findLatest(
+    entityType: string,
+    entityId = '',
+    isWanted: (draft: EntityRecord<'Draft'>) => boolean = () => true,
+  ): Promise<EntityRecord<'Draft'> | undefined> {
     const drafts = (await this.list()).filter(
-      draft => draft.entityType === entityType && (draft.entityId || '') === entityId,
+      draft => draft.entityType === entityType && (draft.entityId || '') === entityId && isWanted(draft),
     )
     return drafts.toSorted((one, other) => Date.parse(other.lastSaved) - Date.parse(one.lastSaved))[0]
   }

@@ -13,11 +13,12 @@ const versionsLeft = () =>
     .map(version => version.versionNumber)
     .toSorted((one, other) => one - other)
 
-/** A store of 20,000 characters with the versions 1 to 5 of one record, some 2,100 characters each. */
+/** A store of 20,000 characters with a record and its versions 1 to 5, some 2,100 characters each. */
 beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   storage = openTestStorage(20_000)
   vi.useFakeTimers({ now: 0 })
+  store.create('Powerset', { id: 'a', name: 'Fire' })
   for (const versionNumber of [1, 2, 3, 4, 5]) {
     vi.advanceTimersByTime(1000)
     store.create('Version', {
@@ -54,7 +55,6 @@ test.each([
 test('what does not fit at all is refused in words, and nothing stored is lost', () => {
   const told = vi.fn()
   const stop = onVersionsDropped(told)
-  store.create('Powerset', { id: 'a', name: 'Fire' })
   const before = storage.texts()
   expect(() => store.update('Powerset', 'a', big(19_000))).toThrow('Storage is full.')
   stop()
@@ -62,4 +62,10 @@ test('what does not fit at all is refused in words, and nothing stored is lost',
   expect(storage.texts()).toEqual(before)
   expect(versionsLeft()).toEqual([1, 2, 3, 4, 5])
   expect(store.list('Powerset')).toMatchObject([{ id: 'a', name: 'Fire' }])
+})
+
+test('of a deleted record even the last version makes room', () => {
+  store.remove('Powerset', 'a')
+  store.create('Powerset', big(19_000))
+  expect(versionsLeft()).toEqual([])
 })

@@ -1,4 +1,6 @@
-import { storageKeyOf } from './entityTables.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
+import { extractRowId } from './entityRows.ts'
+import { ENTITY_TABLES, isEntityType, storageKeyOf } from './entityTables.ts'
 import { localStore, StorageRefusedError } from './localStore.ts'
 
 const VERSIONS_KEY = storageKeyOf('versions')
@@ -14,8 +16,8 @@ export function onVersionsDropped(listener: (count: number) => void): () => void
 }
 
 /**
- * Stores texts, all or none. When the storage is full, the oldest versions that are not current make room, as few as
- * will do; when even that is not enough, it throws and everything stored is as it was.
+ * Stores texts, all or none. When the storage is full, the oldest versions make room, as few as will do, though never
+ * the current one of a stored record; when even that is not enough, it throws and everything stored is as it was.
  */
 export function writeMakingRoom(texts: Texts): void {
   try {
@@ -30,7 +32,10 @@ export function writeMakingRoom(texts: Texts): void {
 /** Answers how many versions went, or 0 when nothing could be written. */
 function writeWithoutOldVersions(texts: Texts): number {
   const versions = parseList(texts.get(VERSIONS_KEY) ?? localStore.read(VERSIONS_KEY))
-  const oldest = versions.filter(isOld).toSorted((one, other) => (dateOf(one) < dateOf(other) ? -1 : 1))
+  const orphans = orphanedVersions(texts)
+  const oldest = versions
+    .filter(version => version?.isCurrentVersion === false || orphans.has(extractRowId(version)))
+    .toSorted((one, other) => (dateOf(one) < dateOf(other) ? -1 : 1))
 
   const fitsWithout = (count: number) => {
     const dropped = new Set(oldest.slice(0, count))
@@ -43,6 +48,20 @@ function writeWithoutOldVersions(texts: Texts): number {
     }
   }
   return fewest(oldest.length, fitsWithout)
+}
+
+/** The ids of versions whose record was deleted: no page shows them. What is only being written is none of them. */
+function orphanedVersions(texts: Texts): ReadonlySet<unknown> {
+  const filed = parseList(localStore.read(VERSIONS_KEY))
+  const idsOf = (type: EntityType) => {
+    const key = storageKeyOf(ENTITY_TABLES[type].store)
+    return new Set<unknown>(parseList(texts.get(key) ?? localStore.read(key)).map(extractRowId))
+  }
+  const types = new Set(filed.map(version => version?.entityType).filter(isEntityType))
+  const stored = new Map<unknown, ReadonlySet<unknown>>([...types].map(type => [type, idsOf(type)]))
+  return new Set(
+    filed.filter(version => stored.get(version?.entityType)?.has(version?.entityId) === false).map(extractRowId),
+  )
 }
 
 /** The smallest count from 1 to `most` that is enough, or 0. Found by doubling and halving: every try costs a write. */
@@ -63,11 +82,11 @@ function fewest(most: number, isEnough: (count: number) => boolean): number {
 }
 
 interface StoredVersion {
+  entityType?: unknown
+  entityId?: unknown
   isCurrentVersion?: unknown
   created_date?: unknown
 }
-
-const isOld = (version: StoredVersion | null) => version?.isCurrentVersion === false
 const dateOf = (version: StoredVersion | null) =>
   typeof version?.created_date === 'string' ? version.created_date : ''
 

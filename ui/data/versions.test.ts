@@ -25,7 +25,8 @@ test('versions are numbered, and tell what changed since the one before', async 
     isCurrentVersion: true,
   })
 
-  const second = await file({ name: 'Fire', level: 2, displayName: 'Blaze', defFileContent: 'Power', id: 'a' })
+  const retold = { defFileContent: 'Power', versionNote: 'Hotter', id: 'a' }
+  const second = await file({ name: 'Fire', level: 2, displayName: 'Blaze', ...retold })
   expect(second).toMatchObject({ entityName: 'Blaze', versionNumber: 2, changeDescription: 'Updated' })
   expect(second.changes).toEqual([
     { field: 'level', oldValue: '1', newValue: '2' },

@@ -21,8 +21,8 @@ export interface VersionRequest {
   snapshot: object
 }
 
-/** Made from the other fields, so listing them would tell every change twice. */
-const GENERATED = ['defFileContent', 'pfxContent', 'installationScript']
+/** Made from the other fields, or what the user said of the save: listing them would tell every change twice. */
+const RETOLD = ['defFileContent', 'pfxContent', 'installationScript', 'versionNote']
 
 /** Files a snapshot of a record as its current version, with what changed since the one before. */
 export async function recordVersion(request: VersionRequest): Promise<Version> {
@@ -39,7 +39,7 @@ export function fileVersion(request: VersionRequest, author: Author): Version {
     entityName: request.entityName || nameOf(snapshot),
     versionNumber: (previous?.versionNumber || 0) + 1,
     snapshot,
-    changes: changesBetween(previous?.snapshot, snapshot, [...STAMPED_FIELDS, ...GENERATED]),
+    changes: changesBetween(previous?.snapshot, snapshot, [...STAMPED_FIELDS, ...RETOLD]),
     changeDescription: request.summary || (action === 'create' ? 'Initial version' : 'Updated'),
     ...signature(author),
   })
