@@ -41,6 +41,8 @@ const BROKEN_BY_DELETE: readonly DependencyRow[] = [
     field: 'temporaryPowersForSale',
   },
   { of: 'Animation', from: 'powersets', paths: ['powers[].animation'] },
+  { of: 'Animation', from: 'inherentPowers', paths: ['animation'] },
+  { of: 'Animation', from: 'temporaryPowers', paths: ['animation'] },
 ]
 
 /** The types whose versions are told as well. */

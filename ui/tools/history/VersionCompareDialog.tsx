@@ -59,7 +59,9 @@ const Value = ({ title, text }: { title: string; text: string | undefined }) => 
     {text === undefined ? (
       <p className="text-muted italic">No value</p>
     ) : (
-      <pre className="max-h-72 overflow-auto rounded bg-sunken p-2 whitespace-pre-wrap">{readable(text)}</pre>
+      <pre className="max-h-72 overflow-auto rounded border border-line bg-sunken p-2 whitespace-pre-wrap">
+        {readable(text)}
+      </pre>
     )}
   </div>
 )

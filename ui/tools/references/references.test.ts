@@ -180,7 +180,7 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
       ],
       temporaryPowers: [{ animation: 'Fire' }],
     },
-    { usedBy: ['po1 Power Animation', 'te1 Animation'], renamed: ['po1', 'te1'], deleted: ['po1', 'po2'] },
+    { usedBy: ['po1 Power Animation', 'te1 Animation'], renamed: ['po1', 'te1'], deleted: ['po1', 'po2', 'te1'] },
   ],
   [
     'a type that nobody names',

@@ -17,7 +17,7 @@ function fillStores() {
   store.create('Powerset', { id: 'ice', name: 'Ice' })
   const mage = { ...newArchetype('Mage'), primaryPowersets: ['Fire', 'Ice'], secondaryPowersets: ['Fire'] }
   store.create('Archetype', { id: 'mage', ...mage })
-  store.create('Animation', { id: 'boom', fields: {}, powerset: 'Fire' })
+  store.create('Animation', { id: 'fire', fields: {}, powerset: 'Fire' })
   return storage
 }
 
@@ -33,10 +33,10 @@ test('references follow, other fields stay, and everything that changed has a ve
     secondaryPowersets: ['Flame'],
     icon: 'changed since the scan',
   })
-  expect(store.get('Animation', 'boom')).toMatchObject({ powerset: 'Flame' })
+  expect(store.get('Animation', 'fire')).toMatchObject({ powerset: 'Flame' })
   expect(store.list('Version').map(({ entityType, entityId }) => `${entityType} ${entityId}`)).toEqual([
     'Archetype mage',
-    'Animation boom',
+    'Animation fire',
     'Powerset fire',
   ])
 })

@@ -45,18 +45,20 @@ export async function renameRecord({ entityType, entityId, oldName, newName }: R
   const type = renamedType(entityType)
   const author = await contentService.getCurrentUser()
   const store = storageManager.localProvider
-  const changed = new Map<string, EntityType>(updates.map(update => [update.entity.id, update.entityType]))
-  changed.set(entityId, type)
+  const summary = `"${oldName}" renamed to "${newName}"`
+  const changed = [
+    ...updates.map(update => ({ type: update.entityType, id: update.entity.id })),
+    { type, id: entityId },
+  ]
 
   store.atomically(() => {
     if (!store.get(type, entityId)) throw new Error('The record is no longer stored.')
     applyRenameReferences(updates, oldName, newName)
     store.update(type, entityId, { name: newName })
-    for (const [id, changedType] of changed) {
-      const snapshot = store.get(changedType, id)
-      const summary = `"${oldName}" renamed to "${newName}"`
-      if (snapshot) fileVersion({ entityType: changedType, entityId: id, summary, snapshot }, author)
+    for (const record of changed) {
+      const snapshot = store.get(record.type, record.id)
+      if (snapshot) fileVersion({ entityType: record.type, entityId: record.id, summary, snapshot }, author)
     }
   })
-  await Promise.all([...new Set(changed.values())].map(refreshRecords))
+  await Promise.all([...new Set(changed.map(record => record.type))].map(refreshRecords))
 }
