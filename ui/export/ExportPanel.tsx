@@ -2,7 +2,8 @@ import { useMutation } from '@tanstack/react-query'
 import { Download, LoaderCircle } from 'lucide-react'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
-import { validateExportStructure } from './checks/validateExportStructure.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { inspectExport } from './checks/inspectExport.ts'
 import { EXPORT_FOLDERS } from './exportFolders.ts'
 import type { ExportResult } from './exportWriter.ts'
 import { exportWithContract } from './exportWithContract.ts'
@@ -25,13 +26,9 @@ interface ExportPanelProps {
   onBeforeExport?: () => void
 }
 
-const SECTIONS: ReadonlyMap<string, keyof typeof EXPORT_FOLDERS> = new Map([
-  ['powersets', 'powersets'],
-  ['categories', 'categories'],
-  ['ms', 'strings'],
-])
-
-const sectionOf = (filename: string) => EXPORT_FOLDERS[SECTIONS.get(filename.split('.').at(-1) ?? '') ?? 'powers']
+/** String tables stand apart from the definitions, which go to the first folder of their suite's contract. */
+const withSection = (file: ExportFile): ExportFile =>
+  file.filename.endsWith('.ms') ? { section: EXPORT_FOLDERS.strings, ...file } : file
 
 function tellResult(result: ExportResult, exported: string) {
   if (!result.success) toast.error(`Export failed: ${result.message}`)
@@ -45,11 +42,7 @@ export function ExportPanel({ entityType, record, words, onBeforeExport }: Expor
   const { issues } = buildDeployabilityReport(entityType, record)
   const hasErrors = issues.critical.length > 0
   const run = useMutation({
-    mutationFn: () => {
-      const { files } = validateExportStructure(entityType, record)
-      const placed = files.map(file => ({ ...file, section: sectionOf(file.filename) }))
-      return exportWithContract(entityType, record, placed, { defaultSection: EXPORT_FOLDERS.powers })
-    },
+    mutationFn: () => exportWithContract(entityType, record, inspectExport(entityType, record).files.map(withSection)),
     onSuccess: result => tellResult(result, words.exported),
   })
   const start = () => {

@@ -12,8 +12,6 @@ const ACCESS = { mode: 'readwrite' } as const
 /** Where the user last let us write. Never stored: with the page it is gone. */
 let rememberedFolder: FileSystemDirectoryHandle | undefined
 
-export const hasDirectoryPicker = (): boolean => globalThis.showDirectoryPicker !== undefined
-
 export async function ensureReadWritePermission(handle: FileSystemHandle): Promise<boolean> {
   if (!handle.queryPermission) return true
   const state = await handle.queryPermission(ACCESS)

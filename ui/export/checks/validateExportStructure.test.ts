@@ -2,6 +2,7 @@ import { beforeAll, expect, test } from 'vitest'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { newTemporaryPower } from '#ui/records/temporaryPower.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
+import { inspectExport } from './inspectExport.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import { validateStringTableLinkage } from './stringTableLinkage.ts'
 import { validateExportStructure } from './validateExportStructure.ts'
@@ -52,6 +53,19 @@ test('a record is checked once, and again when it has changed', () => {
   expect(validateExportStructure('TemporaryPower', glove)).toBe(first)
   const edited = validateExportStructure('TemporaryPower', { ...glove, name: 'Jump_Pack' })
   expect(edited.files[0]?.content).toContain('Temporary_Powers.Temporary_Powers.Jump_Pack')
+})
+
+test('what a writer says when it refuses a record is an error, for those who ask for it so', () => {
+  const refused = {
+    get name(): string {
+      throw new Error('A power needs a name.')
+    },
+  }
+  expect(() => validateExportStructure('TemporaryPower', refused)).toThrow('A power needs a name.')
+  const { files, issues, summary } = inspectExport('TemporaryPower', refused)
+  expect(files).toEqual([])
+  expect(inWords(issues)).toEqual(['error: A power needs a name.'])
+  expect(summary.hasErrors).toBe(true)
 })
 
 const file = (filename: string, content: string, inheritedPStrings: string[] = []): ExportFile => ({

@@ -5,8 +5,8 @@ import {
   getEffectiveReadinessInfo,
 } from '../automaticDeployment.ts'
 import { findBundleRules, type ExpectedCompanionFile, type ReferenceMatch } from '../checks/bundleRules.ts'
+import { inspectExport } from '../checks/inspectExport.ts'
 import { rememberByRecord } from '../checks/rememberByRecord.ts'
-import { validateExportStructure } from '../checks/validateExportStructure.ts'
 import { summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
 import { getSuiteContract } from '../contractLookup.ts'
 import type { ReadinessInfo } from '../readiness.ts'
@@ -92,7 +92,7 @@ function listNextSteps(issues: readonly GuidedIssue[], { allowed, reason }: Auto
 
 /** All that the report card says of a record: its files, what is wrong with them, and what to do next. */
 export const buildDeployabilityReport = rememberByRecord((entityType, entity, options): DeployabilityReportData => {
-  const { files, issues: found, referenceMatch } = validateExportStructure(entityType, entity, options)
+  const { files, issues: found, referenceMatch } = inspectExport(entityType, entity, options)
   const expected = listExpectedCompanionFiles(entityType, entity, files)
   const generatedFiles = listFileStatuses(entityType, expected, files, found)
   const issues = groupIssuesBySeverity(found, entityType)

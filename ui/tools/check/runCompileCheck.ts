@@ -1,9 +1,9 @@
 import { storageManager } from '#ui/data/storageManager.ts'
 import { findBundleRules } from '#ui/export/checks/bundleRules.ts'
-import { validateExportStructure } from '#ui/export/checks/validateExportStructure.ts'
+import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { type CompileCheckIssue, error } from './compileCheckIssue.ts'
+import type { CompileCheckIssue } from './compileCheckIssue.ts'
 import { checkContent } from './contentRules.ts'
 import { ENTITY_EDIT_REGISTRY } from './editRegistry.ts'
 import { checkDuplicateNames, checkRequiredNames } from './nameRules.ts'
@@ -13,16 +13,12 @@ const STRUCTURE = 'Structural Validation'
 const checkValues = (entityType: string, record: object): CompileCheckIssue[] =>
   validateEditorEntity(entityType, record).map(issue => ({ ...issue, group: 'Out-of-Range Values' }))
 
-/** Has the files made and checked. A writer that refuses the record has one thing to say. */
+/** Has the files made and checked. */
 function checkFiles(entityType: string, record: object): CompileCheckIssue[] {
   if (!findBundleRules(entityType)) return []
-  try {
-    return validateExportStructure(entityType, record).issues.flatMap(({ severity, group, message, fileName, field }) =>
-      severity === 'info' ? [] : { severity, group: group || STRUCTURE, message, field: fileName || field || '' },
-    )
-  } catch (reason) {
-    return [error(STRUCTURE, reason instanceof Error ? reason.message : String(reason))]
-  }
+  return inspectExport(entityType, record).issues.flatMap(({ severity, group, message, fileName, field }) =>
+    severity === 'info' ? [] : { severity, group: group || STRUCTURE, message, field: fileName || field || '' },
+  )
 }
 
 /** The last look at a record before it is exported: everything that is wrong with it, in the order in which to mend it. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { deleteDraft } from '#ui/data/drafts.ts'
+import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
-import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { useCreationMode } from '#ui/kit/creationMode.ts'
 import { type EntityRecords, type EntityType, withoutStamps } from '#ui/records/entityRecord.ts'
@@ -66,7 +66,7 @@ export function RecordEditor<T extends EntityType>({ suite, id, initial }: Recor
             onSaveTemplate={() => setSavesTemplate(true)}
           />
         </Panel>
-        <FilesPreview files={editor.files} />
+        <RecordFiles entityType={entityType} record={editor.record} />
       </div>
       {savesTemplate && (
         <NewTemplate entityType={entityType} record={editor.record} onSaved={() => setSavesTemplate(false)} />

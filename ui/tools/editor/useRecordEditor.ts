@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react'
 import { toast } from 'sonner'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { nameOf } from '#ui/data/versions.ts'
-import { validateExportStructure } from '#ui/export/checks/validateExportStructure.ts'
+import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { useUnsavedWarning } from '#ui/kit/unsavedWarning.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
@@ -23,7 +23,7 @@ export function useRecordEditor<T extends EntityType>(
   const [versionNote, setVersionNote] = useState('')
   const save = useRecordSave(entityType, id)
 
-  const structure = validateExportStructure(entityType, record)
+  const structure = inspectExport(entityType, record)
   const editor = useMemo(() => validateEditorEntity(entityType, record), [entityType, record])
 
   const isEdited = record !== stored
@@ -47,7 +47,6 @@ export function useRecordEditor<T extends EntityType>(
     setStep,
     versionNote,
     setVersionNote,
-    files: structure.files,
     issues: [...editor, ...structure.issues],
     draft,
     isSaving: save.isPending,

@@ -1,12 +1,11 @@
 import { type ReactNode, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
-import { validateExportStructure } from '#ui/export/checks/validateExportStructure.ts'
 import { ExportPanel, type ExportWords } from '#ui/export/ExportPanel.tsx'
+import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
-import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
@@ -83,7 +82,7 @@ function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuit
             onBeforeExport={() => setChecks(true)}
           />
         </div>
-        <FilesPreview files={validateExportStructure(entityType, record).files} />
+        <RecordFiles entityType={entityType} record={record} />
       </div>
       <CompileCheckDialog
         isOpen={checks}
