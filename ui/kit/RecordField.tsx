@@ -12,17 +12,13 @@ import { Textarea } from './Textarea.tsx'
 interface RecordFieldProps {
   row: ValueRow
   value: unknown
+  error: string | undefined
   onChange: (update: <R extends object>(now: R) => R) => void
   entityType: string
 }
 
-function faultOf(row: ValueRow, value: unknown): string | undefined {
-  const result = 'check' in row && textOf(value) ? row.check?.(textOf(value)) : undefined
-  return result && !result.ok ? result.error : undefined
-}
-
 /** One row of a form. It is drawn again only when its own value changes, so that long forms stay quick. */
-export const RecordField = memo(function RecordField({ row, value, onChange, entityType }: RecordFieldProps) {
+export const RecordField = memo(function RecordField({ row, value, error, onChange, entityType }: RecordFieldProps) {
   const [hasFocus, setFocus] = useState(false)
   const store = (next: unknown) => onChange(now => ({ ...now, [row.field]: next }))
 
@@ -37,7 +33,8 @@ export const RecordField = memo(function RecordField({ row, value, onChange, ent
       <Field
         label={row.label}
         note={row.note}
-        error={faultOf(row, value)}
+        // A box that is still to be filled is no fault yet.
+        error={textOf(value) ? error : undefined}
         help={
           <>
             {row.help && <FieldHelp content={row.help} examples={row.examples} tabIndex={tabIndex} />}

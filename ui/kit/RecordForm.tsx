@@ -1,3 +1,4 @@
+import type { Finding } from '#ui/records/finding.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { AdvancedSettings } from './AdvancedSettings.tsx'
 import type { ChangeRecord, FormRows } from './fieldRows.ts'
@@ -8,13 +9,15 @@ interface RecordFormProps<R> {
   record: R
   onChange: ChangeRecord<R>
   isExpert: boolean
+  /** What the checks say of the record. Each error stands under the field that it names. */
+  issues: readonly Finding[]
   /** Whose stored records the suggestions come from. */
   entityType: string
 }
 
 /** Shows any list of form rows. */
 export function RecordForm<R extends object>({ rows, ...form }: RecordFormProps<R>) {
-  const { record, onChange, isExpert, entityType } = form
+  const { record, onChange, isExpert, issues, entityType } = form
   const values = fieldsOf(record)
   const hidden = isExpert ? 'beginner' : 'expert'
 
@@ -32,7 +35,14 @@ export function RecordForm<R extends object>({ rows, ...form }: RecordFormProps<
             </div>
           )
         return (
-          <RecordField key={index} row={row} value={values[row.field]} onChange={onChange} entityType={entityType} />
+          <RecordField
+            key={index}
+            row={row}
+            value={values[row.field]}
+            error={issues.find(({ severity, field }) => severity === 'error' && field === row.field)?.message}
+            onChange={onChange}
+            entityType={entityType}
+          />
         )
       })}
     </div>

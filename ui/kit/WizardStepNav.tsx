@@ -1,5 +1,5 @@
 import { ArrowLeft, ArrowRight, Check, LoaderCircle } from 'lucide-react'
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react'
 import { Button } from './Button.tsx'
 
 interface WizardStepNavProps {
@@ -14,6 +14,14 @@ interface WizardStepNavProps {
   isLoading?: boolean
   /** The form of the current step. */
   children: ReactNode
+}
+
+/** In a choice, Enter would open the list; the arrow keys and the space bar do that as well. */
+function finishFromChoice(event: KeyboardEvent<HTMLFormElement>) {
+  const { target, currentTarget } = event
+  if (event.key !== 'Enter' || !(target instanceof HTMLSelectElement) || target.form !== currentTarget) return
+  event.preventDefault()
+  currentTarget.querySelector<HTMLElement>('[type=submit]')?.click()
 }
 
 /** The frame of a form in several steps. Enter in a field does what its main button does. */
@@ -35,6 +43,7 @@ export function WizardStepNav(props: WizardStepNavProps) {
       ref={form}
       noValidate
       className="tm-steps"
+      onKeyDown={finishFromChoice}
       onSubmit={event => {
         event.preventDefault()
         // A dialog's own form, opened from this one, is heard here too.

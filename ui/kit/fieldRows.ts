@@ -1,5 +1,4 @@
 import type { ComponentType, ReactNode } from 'react'
-import type { NameCheck } from '#ui/records/checks/internalName.ts'
 import type { SelectOption } from './Select.tsx'
 
 /** Changes a form's record: given what the record is now, answers what it becomes. React's state setters fit. */
@@ -24,8 +23,6 @@ interface TextRow<Field> extends FieldWords {
   control: 'text' | 'lines'
   field: Field
   placeholder?: string
-  /** Judges what is typed, in words for the user. An empty box is not asked about. */
-  check?: (value: string) => NameCheck
 }
 
 interface NumberRow<Field> extends FieldWords {

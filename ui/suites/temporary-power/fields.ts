@@ -1,5 +1,4 @@
 import type { FormRows } from '#ui/kit/fieldRows.ts'
-import { validateInternalName } from '#ui/records/checks/internalName.ts'
 import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { FX_COLORS, FX_STYLES, TEMPORARY_POWER_DAMAGE_TYPES } from '#ui/records/temporaryPowerChoices.ts'
 
@@ -14,7 +13,6 @@ export const IDENTITY_FIELDS: Rows = [
     help: 'Technical name used in game code. No spaces — use underscores.',
     examples: ['EMP_Glove', 'Cryoprojection_Bracers', 'Wave_Scrambler'],
     note: 'No spaces — use underscores (EMP_Glove)',
-    check: validateInternalName,
     suggest: true,
   },
   {

@@ -40,6 +40,7 @@ export function EditorSteps<T extends EntityType>(props: EditorStepsProps<T>) {
         record={record}
         onChange={editor.setRecord}
         isExpert={isExpert}
+        issues={editor.issues}
         entityType={suite.entityType}
       />
       {step === suite.steps.length - 1 && <ReviewStep {...props} />}
