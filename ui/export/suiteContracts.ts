@@ -201,6 +201,8 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
       'The .powers file must hold a Power block with Name and DisplayName.',
       'Every power of a mechanic must be defined in the .powers file of its set.',
       'Every chain power must be registered in Inherent.powersets.',
+      'A stack counter must be defined in the Temporary_Powers fragment.',
+      'Every display key that the export creates must have a line in Player_Inherent.ms.',
     ],
     proofCommand: harnessCommand('inherentPower', SERVER),
     knownLimitations: [
