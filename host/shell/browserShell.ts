@@ -5,6 +5,7 @@ import { browserSwitches } from './browserSwitches.ts'
 import { keepMinimumSize, keepOneWindow, reportWindowOpen, showWindow } from './browserWindow.ts'
 import { findBrowsers, missingBrowserAdvice } from './browsers.ts'
 import { chooseFile, chooseFolder } from './dialogs.ts'
+import { writeFirstPreferences } from './firstPreferences.ts'
 import { openLink, openPath, revealFile } from './openers.ts'
 import { PAGE_ADDRESS } from './pageAddress.ts'
 import { answerRequests } from './pageRequests.ts'
@@ -37,11 +38,13 @@ export function createBrowserShell(folders: {
     const headless = !hasDisplay()
     if (headless) console.log('There is no display here: Tessmark runs without a window.')
 
+    const profileFolder = join(folders.userDataFolder, 'browser')
+    await writeFirstPreferences(profileFolder)
     const switches = browserSwitches({
       ...settings,
       headless,
       development: settings.developmentAddress !== undefined,
-      profileFolder: join(folders.userDataFolder, 'browser'),
+      profileFolder,
       isRoot: process.getuid?.() === 0,
       extra: process.env.TESSMARK_BROWSER_ARGS ?? '',
     })
