@@ -7,7 +7,7 @@ const run = (program, args) =>
 
 /** On Debian and Ubuntu the administrator gets the system's own Chromium; nobody else's machine is changed. */
 function installChromium() {
-  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get')) return
+  if (process.getuid?.() !== 0 || !existsSync('/usr/bin/apt-get') || process.env.TESSMARK_BROWSER) return
   console.log("No browser was found: installing the system's Chromium (apt-get install chromium)...")
   if (run('apt-get', ['-qq', 'update'])) run('apt-get', ['-qq', '-y', 'install', '--no-install-recommends', 'chromium'])
 }

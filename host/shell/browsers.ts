@@ -58,7 +58,9 @@ export function findBrowsers(
 }
 
 /** What to tell somebody who has none. */
-export function missingBrowserAdvice(platform = process.platform): string {
+export function missingBrowserAdvice(platform = process.platform, env: Environment = process.env): string {
+  const chosen = env[BROWSER_SETTING]
+  if (chosen) return `${BROWSER_SETTING} names no program: ${chosen}`
   if (platform === 'linux')
     return 'Tessmark needs Chromium, Chrome or Edge. On Debian or Ubuntu: apt-get install chromium'
   return `Tessmark needs Edge, Chrome or Chromium. Install one of them, or name its program file in ${BROWSER_SETTING}.`
