@@ -1,0 +1,121 @@
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { deflateSync } from 'node:zlib'
+import { type Program, expect, makeFolder, startProgram, test } from './program.ts'
+
+/** Takes off the outermost quotes and runs the rest, as the real interpreter does. */
+const INTERPRETER = `#!/bin/sh
+command=\${4#\\"}
+eval "exec \${command%\\"}"
+`
+
+const SERVER = `#!/bin/sh
+echo $$ > pid
+for map in Atlas Galaxy; do
+  echo "$map ready"
+  while [ ! -e "$map" ]; do sleep 0.02; done
+done
+exec sleep 60
+`
+
+function addBatchFile(program: Program) {
+  const folder = join(program.folder, 'Games (x86) & more')
+  const path = join(folder, 'startup_server.bat')
+  mkdirSync(folder)
+  writeFileSync(join(program.folder, 'bin', 'cmd.exe'), INTERPRETER, { mode: 0o755 })
+  writeFileSync(path, SERVER, { mode: 0o755 })
+  const run = () =>
+    program.page.evaluate(batch => tessmarkBridge?.launcher.runBatchFile(batch), { path, trustedRoots: [folder] })
+  return { folder, run }
+}
+
+async function writeProfile({ page, folder, desktop }: Program) {
+  const folderPath = join(folder, 'profile')
+  mkdirSync(folderPath)
+  desktop.choose(folderPath)
+  const answers = await page.evaluate(async () => {
+    const { serverContent } = tessmarkBridge ?? {}
+    const picked = await serverContent?.chooseFolder()
+    const profile = { folderPath: (picked?.ok && picked.folderPath) || '' }
+    return [
+      picked,
+      await serverContent?.writeJson({ ...profile, relPath: 'profile.json', data: { name: 'Été' } }),
+      await serverContent?.writeJson({ ...profile, relPath: 'changes/one.json', data: {} }),
+      await serverContent?.listJson({ ...profile, dirPath: 'changes' }),
+    ]
+  })
+  expect(answers).toEqual([{ ok: true, folderPath }, { ok: true }, { ok: true }, { ok: true, fileNames: ['one.json'] }])
+  expect(JSON.parse(readFileSync(join(folderPath, 'profile.json'), 'utf8'))).toEqual({ name: 'Été' })
+}
+
+async function readArchiveEntry({ page, folder }: Program) {
+  const text = 'Power Sample\n'.repeat(50_000)
+  const packed = deflateSync(text)
+  const piggPath = join(folder, 'sample.pigg')
+  writeFileSync(piggPath, Buffer.concat([Buffer.from('head'), packed]))
+  const entry = { piggPath, offset: 4, storedSize: packed.length, uncompressedSize: text.length }
+  const answer = await page.evaluate(async wanted => {
+    const { assetViewer } = tessmarkBridge ?? {}
+    await assetViewer?.validateSourcePath({ path: wanted.piggPath, requiredExtensions: ['.pigg'] })
+    return assetViewer?.readPiggEntryBase64(wanted)
+  }, entry)
+  expect(answer).toEqual({ ok: true, data: Buffer.from(text).toString('base64') })
+}
+
+async function fileIssue({ page }: Program) {
+  const answer = await page.evaluate(() =>
+    tessmarkBridge?.supportHub.writeIssue({
+      issue: { title: 'No bins' },
+      attachments: [{ fileName: 'log.txt', dataBase64: btoa('binning') }],
+    }),
+  )
+  const issueFolder = answer?.ok ? answer.issueFolder : ''
+  expect(readFileSync(join(issueFolder, 'issue.md'), 'utf8')).toContain('# No bins')
+  expect(readFileSync(join(issueFolder, 'attachments', 'log.txt'), 'utf8')).toBe('binning')
+}
+
+async function runAndStopServer(program: Program) {
+  const { page } = program
+  const { folder, run } = addBatchFile(program)
+  const told = await page.evaluateHandle(() => {
+    const events: string[] = []
+    const { launcher } = tessmarkBridge ?? {}
+    launcher?.onProcessStarted(({ name }) => events.push(`started ${name}`))
+    launcher?.onProcessOutput(({ text }) => events.push(text))
+    launcher?.onProcessExited(({ code }) => events.push(`exited ${code}`))
+    return events
+  })
+  const events = () => told.jsonValue()
+
+  const answer = await run()
+  await expect.poll(events).toEqual(['started startup_server', 'Atlas ready\n'])
+  writeFileSync(join(folder, 'Atlas'), '')
+  await expect.poll(events).toEqual(['started startup_server', 'Atlas ready\n', 'Galaxy ready\n'])
+  writeFileSync(join(folder, 'Galaxy'), '')
+
+  const processId = answer?.ok ? answer.processId : ''
+  const stopped = await page.evaluate(id => tessmarkBridge?.launcher.killProcess({ processId: id }), processId)
+  expect(stopped).toEqual({ ok: true })
+  await expect.poll(async () => (await events()).at(-1)).toBe('exited null')
+  await page.evaluate(() => tessmarkBridge?.launcher.removeProcessListeners())
+}
+
+test('each service of the host answers the page', async ({ program }) => {
+  await test.step('a profile folder is written and listed', () => writeProfile(program))
+  await test.step('an archive entry is read', () => readArchiveEntry(program))
+  await test.step('an issue is filed', () => fileIssue(program))
+  await test.step('a server starts, its lines arrive as they are printed, and it stops', () =>
+    runAndStopServer(program))
+})
+
+test('the program ends with its window while a batch file runs on', async () => {
+  const program = await startProgram(makeFolder())
+  const { folder, run } = addBatchFile(program)
+  await run()
+  const pidFile = join(folder, 'pid')
+  await expect.poll(() => existsSync(pidFile) && readFileSync(pidFile, 'utf8')).toMatch(/\d\n/)
+
+  await program.stop()
+  process.kill(Number(readFileSync(pidFile, 'utf8')))
+  rmSync(program.folder, { recursive: true })
+})
