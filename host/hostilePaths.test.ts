@@ -1,3 +1,4 @@
+import { execFileSync } from 'node:child_process'
 import { readFileSync, readdirSync, symlinkSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
@@ -145,6 +146,19 @@ test.each(HOSTILE_CHILDREN.map(child => [child.slice(0, 40), child]))(
     await expectRefusals(CHILD_CALLS, () => child)
   },
 )
+
+test('a pipe in the place of a file is refused, not waited for', async () => {
+  const { handlers, folder, sound, write } = createTrap()
+  const issue = 'user-data/Tessmark Support Inbox/Incoming/TM-2026-0001'
+  write({ [`${issue}/`]: '' })
+  for (const name of ['program/data/profile.json', `${issue}/issue.json`]) execFileSync('mkfifo', [join(folder, name)])
+
+  const refusal = { ok: false, error: 'Path is not a file.' }
+  const filePath = join(sound, 'profile.json')
+  expect(await handlers['server-content:read-json']({ folderPath: sound, relPath: 'profile.json' })).toEqual(refusal)
+  expect(await handlers['support:read-issue']?.({ issueId: 'TM-2026-0001' })).toEqual(refusal)
+  expect(await handlers['asset-viewer:read-file-base64']({ filePath })).toEqual(refusal)
+})
 
 const ODD_INPUTS: readonly unknown[] = [
   undefined,

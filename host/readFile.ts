@@ -34,3 +34,7 @@ export async function readRange(path: string, offset: number, length: number): P
     closeSync(file)
   }
 }
+
+/** A text file whole, without the byte-order mark that some editors put before it. */
+export const readTextFile = async (path: string): Promise<string> =>
+  new TextDecoder().decode(await readRange(path, 0, Infinity))

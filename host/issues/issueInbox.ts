@@ -1,8 +1,9 @@
-import { mkdir, readFile, readdir, rename } from 'node:fs/promises'
+import { mkdir, readdir, rename } from 'node:fs/promises'
 import { join } from 'node:path'
 import { type IssueRecord, issueToMarkdown } from '#bridge/issueMarkdown.ts'
 import { ISSUE_STATUSES, type IssueStatus, type StoredIssue } from '#bridge/supportIssue.ts'
 import { type Payload, readPayload } from '../answer.ts'
+import { readTextFile } from '../readFile.ts'
 import { errorCode, writeFileWhole } from '../writeFile.ts'
 import { type AttachmentResult, writeAttachments } from './attachments.ts'
 import {
@@ -91,7 +92,7 @@ export async function writeIssue(
 
 async function readRecord(folder: string): Promise<IssueRecord | undefined> {
   try {
-    const parsed: unknown = JSON.parse(await readFile(join(folder, 'issue.json'), 'utf8'))
+    const parsed: unknown = JSON.parse(await readTextFile(join(folder, 'issue.json')))
     return readPayload(parsed)
   } catch (error) {
     if (errorCode(error) === 'ENOENT') return undefined

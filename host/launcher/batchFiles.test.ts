@@ -76,6 +76,20 @@ test('a process is listed with its output until five seconds after its end', asy
   expect(await list()).toEqual([])
 })
 
+test('of a server that prints without end only the latest is kept', async () => {
+  const { host, run, textOf, exited } = hostWithBatchFile(
+    'server',
+    "head -c 20000000 /dev/zero | tr '\\0' x\necho latest\n",
+  )
+  await run()
+  await exited()
+  const answer = await host.handlers['launcher:get-active-processes'](undefined)
+  const kept = answer.ok ? (answer.processes[0]?.output ?? []).map(({ text }) => text).join('') : ''
+  expect(textOf('stdout')).toHaveLength(20_000_007)
+  expect(kept.length).toBeLessThan(16_000_000)
+  expect(kept.slice(-8)).toBe('xlatest\n')
+})
+
 test('the end is told after the last output, also when a program that was started prints it', async () => {
   const { textOf, run, exited } = hostWithBatchFile('server', '(sleep 0.2; echo late) &\nexit 0\n')
   await run()

@@ -4,6 +4,9 @@ import { answer, requireText } from '../answer.ts'
 import type { HostServices } from '../services.ts'
 
 const KEPT_AFTER_END_MS = 5000
+/** In characters, and as many more for each chunk as it takes besides its text. */
+const MOST_KEPT_OUTPUT = 16_000_000
+const CHUNK_SIZE = 100
 
 interface ActiveProcess extends ActiveProcessSummary {
   process: ChildProcess
@@ -21,6 +24,19 @@ export interface ProcessReport {
   started(child: ChildProcess): void
   output(chunk: ProcessChunk): void
   exited(code: number | null): void
+}
+
+const sizeOf = ({ text }: ProcessChunk) => text.length + CHUNK_SIZE
+
+/** A server may print for days: of such output only the latest is kept. */
+function keepLatest(output: ProcessChunk[]) {
+  let size = 0
+  const takeOldest = () => (size > MOST_KEPT_OUTPUT ? output.shift() : undefined)
+  return (chunk: ProcessChunk) => {
+    output.push(chunk)
+    size += sizeOf(chunk)
+    for (let oldest = takeOldest(); oldest; oldest = takeOldest()) size -= sizeOf(oldest)
+  }
 }
 
 export type Processes = ReturnType<typeof createProcesses>
@@ -43,13 +59,14 @@ export function createProcesses({ shell }: HostServices) {
   function track(named: ProcessName): ProcessReport {
     const shown = show(named)
     const output: ProcessChunk[] = []
+    const keep = keepLatest(output)
     return {
       started(child) {
         active.set(named.id, { ...named, process: child, output })
         shown.started(child)
       },
       output(chunk) {
-        output.push(chunk)
+        keep(chunk)
         shown.output(chunk)
       },
       exited(code) {

@@ -1,7 +1,8 @@
-import { access, readFile } from 'node:fs/promises'
+import { access } from 'node:fs/promises'
 import type { CityHallValidation, DirectBinValidation, EvidenceHit } from '#bridge/launcherChannels.ts'
 import { type Payload, answer, readPayload, readText, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
+import { readTextFile } from '../readFile.ts'
 import type { HostServices } from '../services.ts'
 import { CITY_HALL_EVIDENCE, DIRECT_BIN_EVIDENCE, type Findings, gatherEvidence } from './evidence.ts'
 import { readMaxDepth } from './folderWalk.ts'
@@ -33,9 +34,9 @@ async function checkBinFolder(binFolder: string): Promise<DirectBinValidation> {
 
 /** The folder that City Hall deploys from, by its own settings; empty when they don't tell. */
 async function readContentToDeploy(config: EvidenceHit | undefined): Promise<string> {
-  if (config?.type !== 'file') return ''
+  if (!config) return ''
   try {
-    const settings = readPayload(JSON.parse(await readFile(config.path, 'utf8')))
+    const settings = readPayload(JSON.parse(await readTextFile(config.path)))
     return readText(settings.ContentToDeployRoot) || readText(settings.DeploymentRoot)
   } catch {
     return ''

@@ -1,6 +1,7 @@
-import { access, mkdir, readFile, readdir, rm, writeFile } from 'node:fs/promises'
+import { access, mkdir, readdir, rm, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { readPayload } from '../answer.ts'
+import { readTextFile } from '../readFile.ts'
 import { errorCode, writeFileWhole } from '../writeFile.ts'
 import { withSlashes } from './profilePaths.ts'
 
@@ -15,7 +16,7 @@ async function orWhenMissing<T>(work: Promise<T>, missing: T): Promise<T> {
 }
 
 export async function readJsonFile(path: string): Promise<unknown> {
-  const text = await orWhenMissing(readFile(path, 'utf8'), 'null')
+  const text = await orWhenMissing(readTextFile(path), 'null')
   return JSON.parse(text)
 }
 
