@@ -4,6 +4,8 @@ import type { ReactNode } from 'react'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
+import { namesArchetypes } from './outgoingReferences.ts'
 import { ReferenceCheckRow, ReferenceUsageRow } from './ReferenceRows.tsx'
 import { scanReferences } from './scanReferences.ts'
 
@@ -18,7 +20,10 @@ interface DependencyGraphProps {
 export function DependencyGraph({ entityType, entityId, entity }: DependencyGraphProps) {
   const { data, error, refetch } = useQuery({
     queryKey: ['references', entityType, entityId, entity],
-    queryFn: () => entity && scanReferences(entityType, entityId, entity),
+    queryFn: async () => {
+      if (namesArchetypes(entityType)) await loadArchetypeCatalog()
+      return entity && scanReferences(entityType, entityId, entity)
+    },
     enabled: Boolean(entity),
     gcTime: 0,
   })

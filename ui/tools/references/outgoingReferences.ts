@@ -1,6 +1,7 @@
 import { nameOf } from '#ui/data/versions.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import { isStockArchetype } from '#ui/records/stockArchetypes.ts'
+import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
 import { findByName, isStyleWord } from './findReferring.ts'
 import { namesAt } from './referenceFields.ts'
 import { LISTED_TYPES, type ListName, type ReferenceLists } from './referenceLists.ts'
@@ -45,6 +46,19 @@ const OUTGOING: readonly OutgoingRow[] = [
   { of: 'TemporaryPower', to: ['animations'], names: at('animation', 'Animation') },
   { of: 'NPC', to: ['temporaryPowers'], names: at('temporaryPowersForSale[].powerName', 'Temp Power for Sale') },
 ]
+
+const isSameName = (one: string | undefined, other: string) =>
+  sanitizeIdentifier(one).toLowerCase() === sanitizeIdentifier(other).toLowerCase()
+
+/** Whether a text means a class that the game brings along, by its plain name or as files write it: `Class_Blaster`. */
+const isStockArchetype = (name: string) =>
+  listArchetypes().some(({ id, displayName, header }) =>
+    [id, displayName, header.Name].some(known => isSameName(known, name)),
+  )
+
+/** Whether a record of the type may name an archetype; then the game's own have to be loaded first. */
+export const namesArchetypes = (entityType: string): boolean =>
+  OUTGOING.some(({ of, to }) => of === entityType && to.includes('archetypes'))
 
 function check({ label, refName }: Named, to: readonly ListName[], lists: ReferenceLists): ReferenceCheck {
   for (const list of to) {

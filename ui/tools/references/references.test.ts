@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { collectDependencies } from '../delete/entityDependencies.ts'
 import { scanRenameReferences } from '../rename/renameReferences.ts'
 import { collectIncomingReferences } from './incomingReferences.ts'
 import { collectOutgoingReferences } from './outgoingReferences.ts'
 import type { ListName, ReferenceLists } from './referenceLists.ts'
+
+beforeAll(loadArchetypeCatalog)
 
 type Stores = Partial<Record<ListName, object[]>>
 
@@ -46,6 +49,13 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
     },
     { animations: [{ name: 'ProjectileRanged' }] },
     ['Target Archetype: Blaster → Archetype found', 'Power "Nova" Animation: Boom → Animation missing'],
+  ],
+  [
+    'a class of the game as files write it',
+    'InherentPower',
+    { associatedWith: 'Class_Arachnos_Soldier' },
+    {},
+    ['Associated With: Class_Arachnos_Soldier → Archetype found'],
   ],
   [
     'an own archetype comes before a powerset',
