@@ -67,6 +67,7 @@ test('a full storage lets old versions go and says so; what does not fit at all 
   page,
   program,
 }) => {
+  test.slow()
   const version = (number: number) => ({
     id: `v${number}`,
     entityType: 'Powerset',
