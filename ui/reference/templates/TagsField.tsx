@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/Field.tsx'
 import { Input } from '#ui/kit/Input.tsx'
-import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { Tag } from './Tag.tsx'
 
 interface TagsFieldProps {
   tags: readonly string[]
@@ -20,7 +20,7 @@ export function TagsField({ tags, onChange }: TagsFieldProps) {
   }
 
   return (
-    <div className="grid gap-2">
+    <div className="grid min-w-0 content-start gap-2">
       <Field label="Tags (Optional)">
         <div className="flex gap-2">
           <Input
@@ -40,7 +40,7 @@ export function TagsField({ tags, onChange }: TagsFieldProps) {
       {tags.length > 0 && (
         <div className="flex flex-wrap gap-1">
           {tags.map(tag => (
-            <StatusPill key={tag}>
+            <Tag key={tag}>
               {tag}
               <button
                 type="button"
@@ -49,7 +49,7 @@ export function TagsField({ tags, onChange }: TagsFieldProps) {
               >
                 <X aria-hidden className="size-3" />
               </button>
-            </StatusPill>
+            </Tag>
           ))}
         </div>
       )}

@@ -1,5 +1,5 @@
-import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { SavedTemplate } from '#ui/records/savedTemplate.ts'
+import { Tag } from './Tag.tsx'
 
 /** What a template says of itself under its name. */
 export const TemplateWords = ({ template: { description, tags } }: { template: SavedTemplate }) => (
@@ -8,7 +8,7 @@ export const TemplateWords = ({ template: { description, tags } }: { template: S
     {tags.length > 0 && (
       <div className="mt-1 flex flex-wrap gap-1">
         {tags.map(tag => (
-          <StatusPill key={tag}>{tag}</StatusPill>
+          <Tag key={tag}>{tag}</Tag>
         ))}
       </div>
     )}
