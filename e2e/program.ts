@@ -113,8 +113,8 @@ export async function startProgram(folder: string) {
     log,
     ended: () => ended(child),
 
-    /** Waits until the page behind the splash is there. */
-    pastSplash: () => expect(page.getByRole('banner')).toBeVisible(),
+    /** Waits until the page behind the splash is there, which takes four seconds on a machine that has nothing else to do. */
+    pastSplash: () => expect(page.getByRole('banner')).toBeVisible({ timeout: 20_000 }),
 
     /** Goes to a page by its route, as a link of the program does. */
     async goTo(route: string) {
