@@ -1,9 +1,10 @@
-import { TriangleAlert, X } from 'lucide-react'
+import { X } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { deleteDraft, findLatestDraft, recoveredData } from '#ui/data/drafts.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { localTime } from '#ui/kit/localTime.ts'
+import { Notice } from '#ui/kit/Notice.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 
 interface DraftRecoveryBannerProps {
@@ -41,19 +42,19 @@ function Banner({ entityType, entityId, onRecover }: DraftRecoveryBannerProps & 
   }
 
   return (
-    <div
-      role="status"
-      className="flex flex-wrap items-center gap-3 rounded-lg border border-warning/40 bg-warning/10 p-3"
-    >
-      <TriangleAlert aria-hidden className="size-5 shrink-0 text-warning" />
-      <div className="mr-auto">
-        <p className="font-medium">Unsaved draft found</p>
-        <p className="text-sm text-muted">Last saved: {localTime(draft.lastSaved)}</p>
-      </div>
-      <Button onClick={recover}>Restore Draft</Button>
-      <IconButton label="Discard draft" onClick={discard}>
-        <X aria-hidden />
-      </IconButton>
+    <div role="status">
+      <Notice tone="warning">
+        <div className="tm-row">
+          <div className="mr-auto">
+            <p className="font-medium">Unsaved draft found</p>
+            <p className="text-sm text-muted">Last saved: {localTime(draft.lastSaved)}</p>
+          </div>
+          <Button onClick={recover}>Restore Draft</Button>
+          <IconButton label="Discard draft" onClick={discard}>
+            <X aria-hidden />
+          </IconButton>
+        </div>
+      </Notice>
     </div>
   )
 }

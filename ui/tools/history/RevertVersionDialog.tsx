@@ -1,5 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
-import { LoaderCircle, TriangleAlert } from 'lucide-react'
+import { LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { revertRecord } from '#ui/data/revertRecord.ts'
@@ -7,6 +7,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/Dialog.tsx'
 import { Field } from '#ui/kit/Field.tsx'
 import { localTime } from '#ui/kit/localTime.ts'
+import { Notice } from '#ui/kit/Notice.tsx'
 import { Textarea } from '#ui/kit/Textarea.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 
@@ -42,10 +43,9 @@ export function RevertVersionDialog({ version, onClose, onSuccess }: RevertVersi
         </>
       }
     >
-      <p className="flex gap-2 rounded-lg border border-warning/40 bg-warning/10 p-3">
-        <TriangleAlert aria-hidden className="size-5 shrink-0 text-warning" />
+      <Notice tone="warning">
         This will revert all changes after v{version.versionNumber}. The current state will be saved as a new version.
-      </p>
+      </Notice>
       <Field label="Reason for revert (optional)">
         <Textarea rows={3} placeholder="Document why you're reverting..." value={reason} onChange={setReason} />
       </Field>
