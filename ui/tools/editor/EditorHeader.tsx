@@ -14,9 +14,9 @@ export const EditorHeader = ({ title, subtitle, status, isExpert, onToggleMode }
   <header className="flex items-start gap-4">
     <div className="min-w-0 flex-1">
       <h1 className="text-2xl font-semibold">{title}</h1>
-      {/* In the line's own flow, so that the form below stays where it is when the status comes. */}
       <div className="mt-1 text-muted">
-        {subtitle} {status}
+        {/* Has its room from the start, so that the form below stays where it is when the status comes. */}
+        {subtitle} <span className="inline-block h-5 min-w-36 align-middle">{status}</span>
       </div>
     </div>
     <CreationModeToggle isExpert={isExpert} onToggle={onToggleMode} />
