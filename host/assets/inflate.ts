@@ -16,7 +16,8 @@ export async function inflateEither(
   maxOutputLength = MOST_BYTES_AT_ONCE,
 ): Promise<Buffer> {
   const likelySize = Math.trunc(expectedSize) || bytes.length * 4
-  const chunkSize = Math.min(Math.max(likelySize, SMALLEST_CHUNK), LARGEST_CHUNK)
+  // One byte of room tells zlib that it has finished; a chunk that is just full makes it ask for another.
+  const chunkSize = Math.min(Math.max(likelySize + 1, SMALLEST_CHUNK), LARGEST_CHUNK)
   const options = { chunkSize, maxOutputLength }
   const isSmall = Math.max(likelySize, bytes.length) <= FEW_BYTES
   try {

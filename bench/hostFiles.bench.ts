@@ -4,8 +4,9 @@ import { join } from 'node:path'
 import { deflateSync, inflateSync } from 'node:zlib'
 import { assetHandlers } from '#host/assets/assetHandlers.ts'
 import { createHostSecurity } from '#host/hostSecurity.ts'
-import { ratio } from './ratio.ts'
+import { type Figure, sideBySide } from './figure.ts'
 
+const RUNS = 5
 const FOLDERS = 200
 const FILES_PER_FOLDER = 500
 const ENTRIES = 2000
@@ -59,34 +60,61 @@ function makeEntry(index: number) {
   return deflateSync(text.slice(0, ENTRY_SIZE))
 }
 
-export async function measureHostFiles() {
-  const folder = mkdtempSync(join(tmpdir(), 'tessmark-bench-'))
-  try {
-    const handlers = createHandlers(folder)
-    const tree = join(folder, 'tree')
-    makeTree(tree)
-    const listing = await ratio(
-      () => handlers['asset-viewer:list-directory']({ rootPath: tree, maxEntries: 1_000_000 }),
-      () => walkBare(tree),
-    )
-
-    const entries = Array.from({ length: ENTRIES }, (_, index) => makeEntry(index))
-    const piggPath = join(folder, 'sample.pigg')
-    writeFileSync(piggPath, Buffer.concat(entries))
-    let end = 0
-    const places = entries.map(({ length }) => ({ offset: (end += length) - length, storedSize: length }))
-    const read = handlers['asset-viewer:read-pigg-entry-base64']
-    const reading = await ratio(
-      async () => {
-        for (const place of places) await read({ piggPath, ...place, uncompressedSize: ENTRY_SIZE })
-      },
-      () => entries.forEach(entry => inflateSync(entry)),
-    )
-    return [
-      { figure: 'listing 100,000 files, against the same walk with bare calls', ratio: listing, aim: 1.5 },
-      { figure: 'reading 2,000 archive entries, against inflating the same bytes', ratio: reading, aim: 1 },
-    ]
-  } finally {
-    rmSync(folder, { recursive: true, force: true })
-  }
+const timed = (work: () => unknown) => async () => {
+  const start = performance.now()
+  await work()
+  return performance.now() - start
 }
+
+async function measureListing(folder: string) {
+  const list = createHandlers(folder)['asset-viewer:list-directory']
+  const rootPath = join(folder, 'tree')
+  makeTree(rootPath)
+  return sideBySide(
+    RUNS,
+    timed(() => list({ rootPath, maxEntries: 1_000_000 })),
+    timed(() => walkBare(rootPath)),
+  )
+}
+
+async function measureEntries(folder: string) {
+  const read = createHandlers(folder)['asset-viewer:read-pigg-entry-base64']
+  const entries = Array.from({ length: ENTRIES }, (_, index) => makeEntry(index))
+  const piggPath = join(folder, 'sample.pigg')
+  writeFileSync(piggPath, Buffer.concat(entries))
+  let end = 0
+  const places = entries.map(({ length }) => ({ offset: (end += length) - length, storedSize: length }))
+  return sideBySide(
+    RUNS,
+    timed(async () => {
+      for (const place of places) await read({ piggPath, ...place, uncompressedSize: ENTRY_SIZE })
+    }),
+    timed(() => entries.forEach(entry => inflateSync(entry))),
+  )
+}
+
+const inFolder =
+  <T>(measure: (folder: string) => Promise<T>) =>
+  async () => {
+    const folder = mkdtempSync(join(tmpdir(), 'tessmark-bench-'))
+    try {
+      return await measure(folder)
+    } finally {
+      rmSync(folder, { recursive: true, force: true })
+    }
+  }
+
+export default [
+  {
+    name: 'list 100,000 files, to the same walk with bare calls',
+    unit: 'ms',
+    aim: 1.5,
+    measure: inFolder(measureListing),
+  },
+  {
+    name: 'read 2,000 archive entries, to inflating the same bytes',
+    unit: 'ms',
+    aim: 1,
+    measure: inFolder(measureEntries),
+  },
+] satisfies Figure[]
