@@ -1,6 +1,7 @@
 import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetype.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { sanitizeIdentifier, textOf } from './defText.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import { buildMessageKey } from './messageKeys.ts'
 import { firstText } from './ownText.ts'
 import { isClonedOrRenamed } from './storedMessageKey.ts'

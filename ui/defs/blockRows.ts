@@ -1,4 +1,5 @@
-import { oneLine, quoteDefPath, textOf } from './defText.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { oneLine, quoteDefPath } from './defText.ts'
 
 /** One line of a definition block: its key and its text. A record that gives no text leaves the line out. */
 export type BlockRow<R> = readonly [key: string, text: (record: R) => string | undefined]

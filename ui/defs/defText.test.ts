@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
-import { formatUnknownFieldValue, quoteDefPath, quoteDefString, sanitizeIdentifier, toNumberOr } from './defText.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { toNumberOr } from '#ui/records/looseValue.ts'
+import { formatUnknownFieldValue, quoteDefPath, quoteDefString } from './defText.ts'
 
 test.each([
   ['a backslash before a quote', 'a\\"b', '"a\\\\\\"b"'],

@@ -1,18 +1,17 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { type IncarnateFields, withoutAliases } from '#ui/records/incarnateFields.ts'
 import type { IncarnateAttribMod, IncarnatePower } from '#ui/records/incarnatePower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { type BlockRow, type LineForm, writeLine } from './blockRows.ts'
 import {
   formatUnknownFieldValue,
   GENERATED_HEADER,
   joinCommaList,
-  listOf,
   oneLine,
   quoteDefPath,
   quoteDefString,
-  sanitizeIdentifier,
-  textOf,
 } from './defText.ts'
 import { overlayFields, sortKeys, SUPPRESS_JOINT } from './sortedFields.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from './stockBlocks.ts'

@@ -1,7 +1,8 @@
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentPower } from '#ui/records/inherentPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { INHERENT_SET_PATH, normalizeMechanicPower, type PowerRecord } from '#ui/records/mechanics/mechanicPower.ts'
-import { sanitizeIdentifier, textOf, toNumberOr } from './defText.ts'
 import { mapTargetType } from './targetType.ts'
 
 const TYPES: ReadonlyMap<string, string> = new Map([

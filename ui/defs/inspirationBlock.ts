@@ -1,4 +1,5 @@
 import { formatDefNumber } from '#ui/records/defNumber.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Inspiration } from '#ui/records/inspiration.ts'
 import type { InspirationAttribMod } from '#ui/records/inspirations/inspirationMod.ts'
 import {
@@ -10,8 +11,9 @@ import {
   isDualInspiration,
 } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { type BlockRow, whenSet, writeLine, writeRows } from './blockRows.ts'
-import { quoteDefPath, quoteDefString, sanitizeIdentifier, textOf, toNumberOr } from './defText.ts'
+import { quoteDefPath, quoteDefString } from './defText.ts'
 import { inspirationMessageKeys } from './inspirationMessages.ts'
 
 /** Quoted only where there is something to quote. */

@@ -1,4 +1,5 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Inspiration } from '#ui/records/inspiration.ts'
 import {
   getInspirationSetName,
@@ -8,7 +9,7 @@ import {
 import { getCanonicalInspirationPowerset } from '#ui/records/inspirations/inspirationTiers.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import type { BlockRow } from './blockRows.ts'
-import { escapeDefString, GENERATED_HEADER, quoteDefPath, quoteDefString, sanitizeIdentifier } from './defText.ts'
+import { escapeDefString, GENERATED_HEADER, quoteDefPath, quoteDefString } from './defText.ts'
 import { writeInspirationBlock } from './inspirationBlock.ts'
 import { inspirationMessageKeys, writeInspirationMessages } from './inspirationMessages.ts'
 import { MERGE_INSTRUCTIONS } from './mergeInstructions.ts'

@@ -1,8 +1,10 @@
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Inspiration } from '#ui/records/inspiration.ts'
 import { getInspirationSetName, INSPIRATIONS_CATEGORY } from '#ui/records/inspirations/inspirationPower.ts'
 import { isCanonicalInspirationSet } from '#ui/records/inspirations/inspirationTiers.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { quoteDefString, sanitizeIdentifier, textOf } from './defText.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { quoteDefString } from './defText.ts'
 import { buildMessageKey } from './messageKeys.ts'
 
 const keyOf = (part: string, kind: string) => buildMessageKey(INSPIRATIONS_CATEGORY, part, kind)

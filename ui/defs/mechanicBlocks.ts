@@ -1,4 +1,6 @@
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { listOf } from '#ui/records/looseValue.ts'
 import {
   ATTRIB_MOD_FIELDS,
   ATTRIB_MOD_QUOTED_FIELDS,
@@ -11,14 +13,7 @@ import {
   type PowerRecord,
 } from '#ui/records/mechanics/mechanicPower.ts'
 import { writeLine } from './blockRows.ts'
-import {
-  formatUnknownFieldValue,
-  listOf,
-  oneLine,
-  quoteDefPath,
-  quoteDefString,
-  sanitizeIdentifier,
-} from './defText.ts'
+import { formatUnknownFieldValue, oneLine, quoteDefPath, quoteDefString } from './defText.ts'
 import { inherentMessageKeys, powerNameOf } from './mechanicMessages.ts'
 import { writeSortedFields } from './sortedFields.ts'
 

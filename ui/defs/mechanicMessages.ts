@@ -1,6 +1,6 @@
 import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
 import type { PowerRecord } from '#ui/records/mechanics/mechanicPower.ts'
-import { listOf, textOf } from './defText.ts'
 import { buildMessageKey } from './messageKeys.ts'
 
 const segmentsOf = ({ path }: Loose<PowerRecord>) => textOf(path).split('.')

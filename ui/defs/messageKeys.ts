@@ -1,4 +1,5 @@
-import { sanitizeIdentifier, textOf } from './defText.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 
 /** Whether a text is a key into the game's own string tables, such as P1664484399. */
 export const isPStringKey = (value: unknown): boolean => /^P\d{6,}$/i.test(textOf(value).trim())

@@ -1,8 +1,10 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { DEFAULT_NPC_CLASS, type Npc } from '#ui/records/npc.ts'
 import { type BlockRow, writeRows } from './blockRows.ts'
-import { GENERATED_HEADER, quoteDefPath, quoteDefString, sanitizeIdentifier, textOf, toNumberOr } from './defText.ts'
+import { GENERATED_HEADER, quoteDefPath, quoteDefString } from './defText.ts'
 
 type LooseNpc = Loose<Npc>
 

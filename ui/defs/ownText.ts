@@ -1,4 +1,4 @@
-import { textOf } from './defText.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import { isPStringKey, resolveDisplayText } from './messageKeys.ts'
 import type { DisplayTriple } from './storedMessageKey.ts'
 

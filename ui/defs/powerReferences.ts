@@ -1,7 +1,7 @@
 import type { DefFields, DefValue } from '#ui/records/defValue.ts'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { coerceDefValue } from './defFields.ts'
-import { textOf, toNumberOr } from './defText.ts'
 import { displayTexts } from './displayTexts.ts'
 import type { ParsedPower } from './readPower.ts'
 import { POWERSET_ENTRY_KEYS } from './sortedFields.ts'

@@ -1,7 +1,7 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import type { Powerset } from '#ui/records/powerset.ts'
-import { textOf } from './defText.ts'
 import { serializeCategoriesFile, serializePowersetsFile, serializePowersFile } from './powersetFiles.ts'
 import { serializePowerMessageStore } from './powersetMessages.ts'
 

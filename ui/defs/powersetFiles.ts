@@ -1,17 +1,11 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { listOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/power.ts'
 import type { Powerset } from '#ui/records/powerset.ts'
 import { type BlockRow, writeLine, writeRows } from './blockRows.ts'
-import {
-  GENERATED_HEADER,
-  listOf,
-  oneLine,
-  quoteDefPath,
-  quoteDefString,
-  sanitizeIdentifier,
-  toNumberOr,
-} from './defText.ts'
+import { GENERATED_HEADER, oneLine, quoteDefPath, quoteDefString } from './defText.ts'
 import { collectPStringKeys } from './messageStore.ts'
 import { serializePowerBlock } from './powerBlock.ts'
 import { POWERSET_ENTRY_KEYS, writeSortedFields } from './sortedFields.ts'

@@ -1,9 +1,9 @@
 import type { AnimationImport, AnimationParticle } from '#ui/records/animationImport.ts'
-import { fieldsOf } from '#ui/records/looseValue.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { blockFields, unescapeText } from './blockFields.ts'
 import { extractDefBlock } from './defBlocks.ts'
 import { stripLineComments } from './defComments.ts'
-import { sanitizeIdentifier, textOf, toNumberOr } from './defText.ts'
 
 const NO_NAME = 'ImportedAnimation'
 

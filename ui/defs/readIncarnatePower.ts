@@ -1,11 +1,11 @@
 import type { IncarnateFields } from '#ui/records/incarnateFields.ts'
 import { DEFAULT_INCARNATE_POWER, type IncarnatePower } from '#ui/records/incarnatePower.ts'
 import { INCARNATE_SCHEMA_VERSION } from '#ui/records/incarnateStamps.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import { blockFields, unescapeText } from './blockFields.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { stripLineComments } from './defComments.ts'
 import { parseAttribModBlocks, readTopLevelFields } from './defFields.ts'
-import { textOf } from './defText.ts'
 import { findPowerBlock } from './findPowerBlock.ts'
 
 const TEXT_KEYS = ['DisplayShortHelp', 'DisplayHelp', 'DisplayTargetShortHelp', 'DisplayTargetHelp']

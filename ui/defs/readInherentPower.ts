@@ -1,5 +1,6 @@
 import type { DefFields } from '#ui/records/defValue.ts'
 import type { InherentPower } from '#ui/records/inherentPower.ts'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import {
   ATTRIB_MOD_FIELDS,
   type MechanicAttribMod,
@@ -10,7 +11,6 @@ import { lastPathSegment } from './categoryKey.ts'
 import { extractDottedDefBlock } from './defBlocks.ts'
 import { stripLineComments } from './defComments.ts'
 import { parseAttribModBlocks, readTopLevelFields } from './defFields.ts'
-import { textOf, toNumberOr } from './defText.ts'
 import { findPowerBlock } from './findPowerBlock.ts'
 import { isPStringKey } from './messageKeys.ts'
 import { SUPPRESS_JOINT } from './sortedFields.ts'

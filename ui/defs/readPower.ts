@@ -1,3 +1,4 @@
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/power.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { stripLineComments } from './defComments.ts'
@@ -5,7 +6,6 @@ import { findBlocks } from './defBlocks.ts'
 import { namedHeader } from './defHeaders.ts'
 import { LineKeys } from './lineKeys.ts'
 import { type DefSpan, wholeText } from './defSpan.ts'
-import { textOf, toNumberOr } from './defText.ts'
 import { displayTexts } from './displayTexts.ts'
 import { FieldReader } from './fieldReader.ts'
 

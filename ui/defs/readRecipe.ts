@@ -1,5 +1,5 @@
+import { toNumberOr } from '#ui/records/looseValue.ts'
 import { newRecipe, RECIPE_KNOWN_FIELDS, type RecipeRecord } from '#ui/records/recipe.ts'
-import { toNumberOr } from './defText.ts'
 import { scanLines, splitLine, unquote } from './scanLines.ts'
 
 const KNOWN: ReadonlySet<string> = new Set(RECIPE_KNOWN_FIELDS)

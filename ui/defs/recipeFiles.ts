@@ -1,8 +1,9 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { blockedRecipeFields, RECIPE_KNOWN_FIELDS, type RecipeRecord } from '#ui/records/recipe.ts'
 import { writeLine } from './blockRows.ts'
-import { listOf, oneLine, textOf } from './defText.ts'
+import { oneLine } from './defText.ts'
 import { makeFragment } from './makeFragment.ts'
 import { inQuotes } from './scanLines.ts'
 

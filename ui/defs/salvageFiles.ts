@@ -1,9 +1,9 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { fieldsOf } from '#ui/records/looseValue.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { blockedSalvageFields, SALVAGE_KNOWN_FIELDS, type SalvageRecord } from '#ui/records/salvage.ts'
 import { writeLine } from './blockRows.ts'
-import { oneLine, splitCommaList, textOf } from './defText.ts'
+import { oneLine, splitCommaList } from './defText.ts'
 import { makeFragment } from './makeFragment.ts'
 import { inQuotes } from './scanLines.ts'
 

@@ -1,10 +1,10 @@
 import type { ArchetypeRecord } from '#ui/records/archetype.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { fieldsOf } from '#ui/records/looseValue.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { classNameOf, classStemOf } from './archetypeNames.ts'
 import { writeLine } from './blockRows.ts'
-import { GENERATED_HEADER, joinCommaList, quoteDefString, textOf } from './defText.ts'
+import { GENERATED_HEADER, joinCommaList, quoteDefString } from './defText.ts'
 import { sortKeys } from './sortedFields.ts'
 
 type Archetype = Loose<ArchetypeRecord>

@@ -1,6 +1,6 @@
 import type { Loose } from '#ui/records/loose.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import type { ReferenceSeed } from '#ui/records/referenceSeed.ts'
-import { textOf } from './defText.ts'
 import { buildMessageKey, isPStringKey } from './messageKeys.ts'
 
 /** What a record says about where it came from. */

@@ -1,5 +1,5 @@
+import { textOf } from '#ui/records/looseValue.ts'
 import { ENTITY_TARGETS } from '#ui/records/powerEnumerations.ts'
-import { textOf } from './defText.ts'
 
 const TARGETS: ReadonlyMap<string, string> = new Map([
   ['Self', 'kCaster'],

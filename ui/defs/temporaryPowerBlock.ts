@@ -1,8 +1,10 @@
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { ENTITY_TARGETS, POWER_TYPES } from '#ui/records/powerEnumerations.ts'
 import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { type BlockRow, pathWhenSet, whenPositive, whenSet, writeRows } from './blockRows.ts'
-import { quoteDefString, sanitizeIdentifier, splitCommaList, textOf, toNumberOr } from './defText.ts'
+import { quoteDefString, splitCommaList } from './defText.ts'
 import { mapTargetType } from './targetType.ts'
 
 type Power = Loose<TemporaryPower>

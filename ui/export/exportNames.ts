@@ -1,4 +1,4 @@
-import { textOf } from '#ui/defs/defText.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 
 /** What no system takes in the name of a file or folder: some marks, and whatever stands before the blank. */
 const FORBIDDEN = /[<>:"/\\|?*]|[^ -\u{10ffff}]/gu
