@@ -92,11 +92,28 @@ Class V_PC_Old_Mage
   })
 })
 
+test('an imported class goes out whole, under the texts that the game has for it', () => {
+  const imported = (change: object) => {
+    const text = writeClassDef(buildClassFromReference(SAMPLE_STOCK_CLASS, {}, 'V_PC_Tinkerer'))
+    const archetype = { ...parseArchetypeDef(text), defFileContent: text, faction: 'Villain', ...change }
+    const [file] = buildArchetypeExports(archetype, () => undefined)
+    const lines = file?.content.split('\n').filter(line => !text.includes(`${line}\n`))
+    return { filename: file?.filename, keys: file?.inheritedPStrings, lines }
+  }
+  const added = '\tDisplayShortHelp\t"P_Class_Tinkerer_ShortHelp"'
+  expect(imported({})).toEqual({ filename: 'V_PC_Tinkerer.def', keys: ['P9000301', 'P9000302'], lines: [added] })
+  expect(imported({ displayHelp: 'Tinkers.', icon: 'Mine.tga' })).toEqual({
+    filename: 'V_PC_Tinkerer.def',
+    keys: ['P9000301'],
+    lines: ['\tDisplayHelp\t"P_Class_Tinkerer_Help"', '\tIcon\t"Mine.tga"', added],
+  })
+})
+
 test('a stock class that the catalog lacks is named in the file', () => {
   const archetype = { ...newArchetype('Mage'), baseArchetypeId: 'PC_Lost' }
   const { content } = serializeArchetypeClassDef(archetype, () => undefined)
   expect(content).toMatch(/^\/\/ WARNING: Reference archetype "PC_Lost" was not found in the bundled index\.\n/)
-  expect(parseArchetypeDef(content)).toMatchObject({ name: 'PC_Mage' })
+  expect(parseArchetypeDef(content)).toMatchObject({ name: 'Mage' })
 })
 
 test('primaries and secondaries of one category make one file', () => {

@@ -9,6 +9,7 @@ import { archetypeIconName, classMessages, classNameOf, classStemOf } from './ar
 import { writeClassDef } from './classFile.ts'
 import { buildClassFromReference, type HeaderOverrides } from './classFromReference.ts'
 import { GENERATED_HEADER, oneLine, quoteDefString } from './defText.ts'
+import { findImportedClass, keptMessageKeys } from './importedClass.ts'
 import { makeFragment } from './makeFragment.ts'
 import { MERGE_INSTRUCTIONS } from './mergeInstructions.ts'
 import { categoryNameKey } from './powersetFiles.ts'
@@ -42,23 +43,29 @@ function ownHeader(archetype: Archetype): HeaderOverrides {
   }
 }
 
-/** The class file: the whole stock class with the user's changes in it. */
+/** The class file: the whole stock class, or the class that was imported, with the user's changes in it. */
 export function serializeArchetypeClassDef(archetype: Archetype, findStockClass: FindStockClass): ExportFile {
   const baseId = textOf(archetype.baseArchetypeId)
-  if (!baseId) return writeStandaloneClassDef(archetype)
+  const stem = classStemOf(archetype)
+  const write = (source: ArchetypeCatalogEntry, header: HeaderOverrides) => ({
+    filename: `${stem}.def`,
+    content: writeClassDef(buildClassFromReference(source, header, stem, archetype.statOverrides)),
+  })
 
-  const stock = findStockClass(baseId)
-  if (stock) {
-    const stem = classStemOf(archetype)
-    const entry = buildClassFromReference(stock, ownHeader(archetype), stem, archetype.statOverrides)
-    return { filename: `${stem}.def`, content: writeClassDef(entry) }
+  const stock = baseId ? findStockClass(baseId) : undefined
+  if (stock) return write(stock, ownHeader(archetype))
+  const imported = baseId ? undefined : findImportedClass(archetype)
+  if (imported) {
+    const kept = keptMessageKeys(archetype, imported)
+    return { ...write(imported, { ...ownHeader(archetype), ...kept }), inheritedPStrings: Object.values(kept) }
   }
-  const { filename, content } = writeStandaloneClassDef(archetype)
+  const standalone = writeStandaloneClassDef(archetype)
+  if (!baseId) return standalone
   const warning = [
     `// WARNING: Reference archetype "${oneLine(baseId)}" was not found in the bundled index.\n`,
     `// This file will NOT bin correctly. Rebuild the reference index:  ${REBUILD_CATALOG_COMMAND}\n\n`,
   ]
-  return { filename, content: warning.join('') + content }
+  return { ...standalone, content: warning.join('') + standalone.content }
 }
 
 function includeFragment(manifest: string, archetypes: readonly Archetype[]): ExportFile[] {

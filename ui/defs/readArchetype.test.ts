@@ -13,9 +13,17 @@ Class Class_Blaster
 	PrimaryPowerSets "Quoted.Set"
 }`
   expect(parseArchetypeDef(text)).toEqual({
-    name: 'Class_Blaster',
+    name: 'Blaster',
     displayName: 'Blaster',
     description: '',
+    displayShortHelp: '',
+    displayHelp: '',
+    icon: '',
+    faction: 'Hero',
+    powerPoolCategory: '',
+    allowedOrigins: '',
+    specialRestrictions: '',
+    connectHpAndStatus: '',
     primaryCategory: 'Blaster_RANGED',
     secondaryCategory: '',
     hitPoints: 1204.7588,
@@ -26,8 +34,10 @@ Class Class_Blaster
 })
 
 test.each([
-  ['class files name their class inside', 'Class\n{\n\tName "Class_Blaster"\n}', undefined, 'Class_Blaster'],
-  ['also when one is asked for', 'Class\n{\n\tName "Class_Blaster"\n}', 'class_blaster', 'Class_Blaster'],
+  ['class files name their class inside', 'Class\n{\n\tName "Class_Blaster"\n}', undefined, 'Blaster'],
+  ['also when one is asked for', 'Class\n{\n\tName "Class_Blaster"\n}', 'class_blaster', 'Blaster'],
+  ['the name of its archetype will do', 'Class A { X 1 }\nClass\n{\nName Class_Blaster\n}', 'Blaster', 'Blaster'],
+  ['and so will that of its file', 'Class V_PC_Brute { X 1 }', 'Brute', 'Brute'],
   ['another name is another class', 'Class\n{\n\tName "Class_Blaster"\n}', 'Class_Brute', undefined],
   ['the keyword decides, not the place', 'Class A { X 1 }\nClassDef B { X 1 }', undefined, 'B'],
   ['a name in the header goes first', 'ClassDef { Name A }\nArchetype B { X 1 }', undefined, 'B'],

@@ -1,6 +1,7 @@
 import type { ArchetypeImport } from '#ui/records/archetypeImport.ts'
 import { type BlockSpan, findBlock, findNamelessBlock } from './defBlocks.ts'
 import { stripLineComments } from './defComments.ts'
+import { helpForPlayers, nameForPlayers } from './blockFields.ts'
 import { readDefField } from './defFields.ts'
 import { namedHeader } from './defHeaders.ts'
 import { LineKeys } from './lineKeys.ts'
@@ -13,6 +14,13 @@ const KEYS = [
   'DisplayName',
   'Description',
   'ShortHelp',
+  'DisplayShortHelp',
+  'DisplayHelp',
+  'Icon',
+  'PowerPoolCategory',
+  'AllowedOrigins',
+  'SpecialRestrictions',
+  'ConnectHpAndStatus',
   'PrimaryCategory',
   'Primary_Category',
   'SecondaryCategory',
@@ -39,21 +47,46 @@ function findClass(file: DefSpan, name?: string | null): BlockSpan | undefined {
   return undefined
 }
 
+/** What files put before the name of an archetype. */
+const PREFIXES = ['Class_', 'PC_', 'V_PC_']
+
+const findByName = (file: DefSpan, name: string) =>
+  ['', ...PREFIXES].map(prefix => findClass(file, prefix + name)).find(block => block !== undefined)
+
+const withoutPrefix = (name: string) =>
+  name.slice(PREFIXES.find(prefix => name.toLowerCase().startsWith(prefix.toLowerCase()))?.length ?? 0)
+
+/** Heroes and villains have their classes in different lists, and only some files say whose theirs is. */
+function factionOf(blockName: string, restrictions: string): string {
+  const isVillain = blockName.toUpperCase().startsWith('V_') || restrictions.toLowerCase() === 'villain'
+  return isVillain ? 'Villain' : 'Hero'
+}
+
 const wordsAfter = (body: string, line: RegExp) => Array.from(body.matchAll(line), ([, word = '']) => word)
 
 /** Reads the class of that name, or the first one. */
 export function parseArchetypeDef(text: string, name?: string | null): ArchetypeImport | undefined {
   const file = wholeText(stripLineComments(text))
-  const block = findClass(file, name)
+  const block = name ? findByName(file, name) : findClass(file)
   if (!block) return undefined
 
   const read = new FieldReader(block.body, new LineKeys(KEYS))
   const anywhere = (key: string) => readDefField(file.text, key) ?? ''
   const body = textOfSpan(block.body)
+  const ownName = withoutPrefix(block.name)
+  const specialRestrictions = read.text('SpecialRestrictions')
   return {
-    name: block.name,
-    displayName: read.text('DisplayName') || block.name,
-    description: read.text('Description', 'ShortHelp'),
+    name: ownName,
+    displayName: nameForPlayers(read.text('DisplayName'), ownName, ownName),
+    description: helpForPlayers(read.text('Description'), read.text('ShortHelp')),
+    displayShortHelp: helpForPlayers(read.text('DisplayShortHelp')),
+    displayHelp: helpForPlayers(read.text('DisplayHelp')),
+    icon: read.text('Icon'),
+    faction: factionOf(block.name, specialRestrictions),
+    powerPoolCategory: read.text('PowerPoolCategory'),
+    allowedOrigins: read.text('AllowedOrigins'),
+    specialRestrictions,
+    connectHpAndStatus: read.text('ConnectHpAndStatus'),
     primaryCategory: read.text('PrimaryCategory', 'Primary_Category') || anywhere('PrimaryCategory'),
     secondaryCategory: read.text('SecondaryCategory', 'Secondary_Category') || anywhere('SecondaryCategory'),
     hitPoints: read.number('BaseHP', 'HitPoints'),

@@ -45,7 +45,7 @@ export interface ArchetypeRecord {
   resistanceScale?: number | null
   defenseScale?: number | null
   extras?: { referenceSeed?: ReferenceSeed; unknownTopLevelFields?: Record<string, unknown> }
-  /** The class file as it was last generated. */
+  /** The class file as it was last generated, or as it was imported. */
   defFileContent?: string
   versionNote?: string
 }

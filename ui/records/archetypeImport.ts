@@ -3,6 +3,14 @@ export interface ArchetypeImport {
   name: string
   displayName: string
   description: string
+  displayShortHelp: string
+  displayHelp: string
+  icon: string
+  faction: string
+  powerPoolCategory: string
+  allowedOrigins: string
+  specialRestrictions: string
+  connectHpAndStatus: string
   primaryCategory: string
   secondaryCategory: string
   hitPoints?: number
