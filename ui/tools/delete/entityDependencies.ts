@@ -3,7 +3,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { nameOf } from '#ui/data/versions.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { findReferring, type ReferenceFields } from '../references/findReferring.ts'
-import { LISTED_TYPES, type ReferenceLists, StoredLists } from '../references/referenceLists.ts'
+import { readStores, type ReferenceLists } from '../references/referenceLists.ts'
 
 /** The records of one kind that refer to one that is to be deleted. */
 export interface DependencyGroup {
@@ -21,28 +21,28 @@ interface DependencyRow extends ReferenceFields {
 
 /** What a deleted record leaves pointing at nothing, by its type. */
 const BROKEN_BY_DELETE: readonly DependencyRow[] = [
-  { of: 'Powerset', from: 'archetypes', paths: ['primaryPowersets', 'secondaryPowersets'] },
-  { of: 'Powerset', from: 'animations', paths: ['powerset', 'linkedPowersetId'], field: 'powerset' },
-  { of: 'Powerset', from: 'inherentPowers', paths: ['associatedWith'], unlessIn: 'archetypes' },
+  { of: 'Powerset', from: 'Archetype', paths: ['primaryPowersets', 'secondaryPowersets'] },
+  { of: 'Powerset', from: 'Animation', paths: ['powerset', 'linkedPowersetId'], field: 'powerset' },
+  { of: 'Powerset', from: 'InherentPower', paths: ['associatedWith'], unlessIn: 'Archetype' },
   {
     of: 'Archetype',
-    from: 'templates',
+    from: 'Template',
     paths: ['templateData.archetypeId', 'templateData.archetypeName'],
     field: 'templateData',
   },
-  { of: 'Archetype', from: 'powersets', paths: ['archetypeTarget'] },
-  { of: 'Archetype', from: 'inherentPowers', paths: ['associatedWith'] },
-  { of: 'Archetype', from: 'animations', paths: ['linkedArchetypeId'] },
-  { of: 'InherentPower', from: 'archetypes', paths: ['inherentPowers'] },
+  { of: 'Archetype', from: 'Powerset', paths: ['archetypeTarget'] },
+  { of: 'Archetype', from: 'InherentPower', paths: ['associatedWith'] },
+  { of: 'Archetype', from: 'Animation', paths: ['linkedArchetypeId'] },
+  { of: 'InherentPower', from: 'Archetype', paths: ['inherentPowers'] },
   {
     of: 'TemporaryPower',
-    from: 'npcs',
+    from: 'NPC',
     paths: ['temporaryPowersForSale[].powerName'],
     field: 'temporaryPowersForSale',
   },
-  { of: 'Animation', from: 'powersets', paths: ['powers[].animation'] },
-  { of: 'Animation', from: 'inherentPowers', paths: ['animation'] },
-  { of: 'Animation', from: 'temporaryPowers', paths: ['animation'] },
+  { of: 'Animation', from: 'Powerset', paths: ['powers[].animation'] },
+  { of: 'Animation', from: 'InherentPower', paths: ['animation'] },
+  { of: 'Animation', from: 'TemporaryPower', paths: ['animation'] },
 ]
 
 /** The types whose versions are told as well. */
@@ -60,7 +60,7 @@ export const collectDependencies = (
   BROKEN_BY_DELETE.filter(({ of }) => of === entityType).flatMap(row => {
     const field = row.field ?? row.paths.join(' / ')
     const items = findReferring(lists, row, names).map(user => ({ id: user.id, name: nameOf(user), field }))
-    return groupOf(LISTED_TYPES[row.from], items)
+    return groupOf(row.from, items)
   })
 
 function versionsOf(entityType: string, id: string): DependencyGroup[] {
@@ -85,7 +85,7 @@ export async function findEntityDependencies(entityType: string, id: string, nam
   const groups: DependencyGroup[] = []
   try {
     const names = [id, name, ...storedNames(entityType, id)]
-    groups.push(...collectDependencies(entityType, names, new StoredLists()))
+    groups.push(...collectDependencies(entityType, names, readStores()))
     groups.push(...versionsOf(entityType, id))
   } catch (error) {
     console.error('Error finding dependencies:', error)

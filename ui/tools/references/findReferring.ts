@@ -1,17 +1,18 @@
+import type { EntityType } from '#ui/records/entityRecord.ts'
 import { ANIMATION_STYLES } from '#ui/records/temporaryPowerChoices.ts'
 import { namesAt } from './referenceFields.ts'
-import type { ListedRecord, ListName, ReferenceLists } from './referenceLists.ts'
+import type { ListedRecord, ReferenceLists } from './referenceLists.ts'
 
 /** Where records name one of a certain type. */
 export interface ReferenceFields {
   /** The type that is named. */
   of: string
   /** The records that name it. */
-  from: ListName
+  from: EntityType
   /** Where they do: any of these paths. */
   paths: readonly string[]
-  /** A name that a record of this list carries too means that record. */
-  unlessIn?: ListName
+  /** A name that a record of this type carries too means that record. */
+  unlessIn?: EntityType
 }
 
 /** A name leads to the first record that carries it, inside the files or on the screen. */
@@ -27,7 +28,7 @@ export function findReferring(
   { of, from, paths, unlessIn }: ReferenceFields,
   names: readonly string[],
 ): readonly ListedRecord[] {
-  const meant = names.filter(name => name && !isStyleWord(of, name) && !(unlessIn && findByName(lists[unlessIn], name)))
+  const meant = names.filter(name => name && !isStyleWord(of, name) && !(unlessIn && findByName(lists(unlessIn), name)))
   if (meant.length === 0) return []
-  return lists[from].filter(record => paths.some(path => namesAt(record, path).some(name => meant.includes(name))))
+  return lists(from).filter(record => paths.some(path => namesAt(record, path).some(name => meant.includes(name))))
 }

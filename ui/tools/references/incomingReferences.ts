@@ -2,7 +2,7 @@ import { nameOf } from '#ui/data/versions.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { findReferring, type ReferenceFields } from './findReferring.ts'
 import { namesAt } from './referenceFields.ts'
-import { LISTED_TYPES, type ReferenceLists } from './referenceLists.ts'
+import type { ReferenceLists } from './referenceLists.ts'
 
 /** One record that names another. */
 export interface ReferenceUsage {
@@ -24,51 +24,51 @@ interface IncomingRow extends ReferenceFields {
 const INCOMING: readonly IncomingRow[] = [
   {
     of: 'Powerset',
-    from: 'archetypes',
+    from: 'Archetype',
     paths: ['primaryPowersets', 'secondaryPowersets'],
     labels: ['Primary Powerset', 'Secondary Powerset'],
     byDisplayName: true,
   },
-  { of: 'Powerset', from: 'animations', paths: ['powerset', 'linkedPowersetId'], labels: ['Powerset'] },
+  { of: 'Powerset', from: 'Animation', paths: ['powerset', 'linkedPowersetId'], labels: ['Powerset'] },
   {
     of: 'Powerset',
-    from: 'inherentPowers',
+    from: 'InherentPower',
     paths: ['associatedWith'],
     labels: ['Associated With'],
     byDisplayName: true,
-    unlessIn: 'archetypes',
+    unlessIn: 'Archetype',
   },
   {
     of: 'Archetype',
-    from: 'templates',
+    from: 'Template',
     paths: ['templateData.archetypeId', 'templateData.archetypeName'],
     labels: ['Template Data'],
   },
   {
     of: 'Archetype',
-    from: 'powersets',
+    from: 'Powerset',
     paths: ['archetypeTarget'],
     labels: ['Target Archetype'],
     byDisplayName: true,
   },
   {
     of: 'Archetype',
-    from: 'inherentPowers',
+    from: 'InherentPower',
     paths: ['associatedWith'],
     labels: ['Associated With'],
     byDisplayName: true,
   },
-  { of: 'Archetype', from: 'animations', paths: ['linkedArchetypeId'], labels: ['Archetype'] },
-  { of: 'InherentPower', from: 'archetypes', paths: ['inherentPowers'], labels: ['Inherent Powers'] },
+  { of: 'Archetype', from: 'Animation', paths: ['linkedArchetypeId'], labels: ['Archetype'] },
+  { of: 'InherentPower', from: 'Archetype', paths: ['inherentPowers'], labels: ['Inherent Powers'] },
   {
     of: 'TemporaryPower',
-    from: 'npcs',
+    from: 'NPC',
     paths: ['temporaryPowersForSale[].powerName'],
     labels: ['Temp Powers for Sale'],
   },
-  { of: 'Animation', from: 'powersets', paths: ['powers[].animation'], labels: ['Power Animation'] },
-  { of: 'Animation', from: 'inherentPowers', paths: ['animation'], labels: ['Animation'] },
-  { of: 'Animation', from: 'temporaryPowers', paths: ['animation'], labels: ['Animation'] },
+  { of: 'Animation', from: 'Powerset', paths: ['powers[].animation'], labels: ['Power Animation'] },
+  { of: 'Animation', from: 'InherentPower', paths: ['animation'], labels: ['Animation'] },
+  { of: 'Animation', from: 'TemporaryPower', paths: ['animation'], labels: ['Animation'] },
 ]
 
 /** The stored records that name this one. */
@@ -83,7 +83,7 @@ export function collectIncomingReferences(
     const names = [textOf(name), entityId, ...(row.byDisplayName ? [textOf(displayName)] : [])]
     const [first, second = first] = row.labels
     return findReferring(lists, row, names).map(user => ({
-      entityType: LISTED_TYPES[row.from],
+      entityType: row.from,
       entityId: user.id,
       entityName: nameOf(user),
       field: namesAt(user, row.paths[0] ?? '').some(named => names.includes(named)) ? first : second,

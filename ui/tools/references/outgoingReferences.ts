@@ -1,10 +1,11 @@
 import { nameOf } from '#ui/data/versions.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
 import { findByName, isStyleWord } from './findReferring.ts'
 import { namesAt } from './referenceFields.ts'
-import { LISTED_TYPES, type ListName, type ReferenceLists } from './referenceLists.ts'
+import type { ReferenceLists } from './referenceLists.ts'
 
 /** One record that another names, and whether there is such a record. */
 export interface ReferenceCheck {
@@ -21,8 +22,8 @@ type Named = Pick<ReferenceCheck, 'label' | 'refName'>
 
 interface OutgoingRow {
   of: string
-  /** Where the names lead: the first list that has them, else the last. */
-  to: readonly ListName[]
+  /** Where the names lead: the first type that has them, else the last. */
+  to: readonly EntityType[]
   names: (record: object) => readonly Named[]
 }
 
@@ -38,13 +39,13 @@ function powerAnimations(powerset: object): Named[] {
 
 /** What a record of each type names, in the order in which it is shown. */
 const OUTGOING: readonly OutgoingRow[] = [
-  { of: 'Powerset', to: ['archetypes'], names: at('archetypeTarget', 'Target Archetype') },
-  { of: 'Powerset', to: ['animations'], names: powerAnimations },
-  { of: 'Archetype', to: ['powersets'], names: at('primaryPowersets', 'Primary Powerset') },
-  { of: 'Archetype', to: ['powersets'], names: at('secondaryPowersets', 'Secondary Powerset') },
-  { of: 'InherentPower', to: ['archetypes', 'powersets'], names: at('associatedWith', 'Associated With') },
-  { of: 'TemporaryPower', to: ['animations'], names: at('animation', 'Animation') },
-  { of: 'NPC', to: ['temporaryPowers'], names: at('temporaryPowersForSale[].powerName', 'Temp Power for Sale') },
+  { of: 'Powerset', to: ['Archetype'], names: at('archetypeTarget', 'Target Archetype') },
+  { of: 'Powerset', to: ['Animation'], names: powerAnimations },
+  { of: 'Archetype', to: ['Powerset'], names: at('primaryPowersets', 'Primary Powerset') },
+  { of: 'Archetype', to: ['Powerset'], names: at('secondaryPowersets', 'Secondary Powerset') },
+  { of: 'InherentPower', to: ['Archetype', 'Powerset'], names: at('associatedWith', 'Associated With') },
+  { of: 'TemporaryPower', to: ['Animation'], names: at('animation', 'Animation') },
+  { of: 'NPC', to: ['TemporaryPower'], names: at('temporaryPowersForSale[].powerName', 'Temp Power for Sale') },
 ]
 
 const isSameName = (one: string | undefined, other: string) =>
@@ -58,16 +59,16 @@ const isStockArchetype = (name: string) =>
 
 /** Whether a record of the type may name an archetype; then the game's own have to be loaded first. */
 export const namesArchetypes = (entityType: string): boolean =>
-  OUTGOING.some(({ of, to }) => of === entityType && to.includes('archetypes'))
+  OUTGOING.some(({ of, to }) => of === entityType && to.includes('Archetype'))
 
-function check({ label, refName }: Named, to: readonly ListName[], lists: ReferenceLists): ReferenceCheck {
-  for (const list of to) {
-    const target = findByName(lists[list], refName)
-    if (target) return { label, refName, entityType: LISTED_TYPES[list], found: true, entityId: target.id }
+function check({ label, refName }: Named, to: readonly EntityType[], lists: ReferenceLists): ReferenceCheck {
+  for (const entityType of to) {
+    const target = findByName(lists(entityType), refName)
+    if (target) return { label, refName, entityType, found: true, entityId: target.id }
   }
-  if (to.includes('archetypes') && isStockArchetype(refName))
+  if (to.includes('Archetype') && isStockArchetype(refName))
     return { label, refName, entityType: 'Archetype', found: true }
-  return { label, refName, entityType: LISTED_TYPES[to.at(-1) ?? 'powersets'], found: false }
+  return { label, refName, entityType: to.at(-1) ?? '', found: false }
 }
 
 /** The records that this one names. */
@@ -78,6 +79,6 @@ export const collectOutgoingReferences = (
 ): ReferenceCheck[] =>
   OUTGOING.filter(({ of }) => of === entityType).flatMap(({ to, names }) =>
     names(record)
-      .filter(({ refName }) => !(to.includes('animations') && isStyleWord('Animation', refName)))
+      .filter(({ refName }) => !(to.includes('Animation') && isStyleWord('Animation', refName)))
       .map(named => check(named, to, lists)),
   )

@@ -7,58 +7,15 @@ export interface ListedRecord {
   readonly displayName?: unknown
 }
 
-/** The kinds of records that name others. */
-export const LISTED_TYPES = {
-  powersets: 'Powerset',
-  archetypes: 'Archetype',
-  npcs: 'NPC',
-  animations: 'Animation',
-  inherentPowers: 'InherentPower',
-  temporaryPowers: 'TemporaryPower',
-  templates: 'Template',
-} as const satisfies Record<string, EntityType>
+/** The stored records of a type. */
+export type ReferenceLists = (entityType: EntityType) => readonly ListedRecord[]
 
-export type ListName = keyof typeof LISTED_TYPES
-
-export type ReferenceLists = { readonly [L in ListName]: readonly ListedRecord[] }
-
-/** One look through the stores. A list is read when it is first asked for: most questions concern two of the seven. */
-export class StoredLists implements ReferenceLists {
-  readonly #lists = new Map<ListName, readonly ListedRecord[]>()
-
-  get powersets() {
-    return this.#list('powersets')
-  }
-
-  get archetypes() {
-    return this.#list('archetypes')
-  }
-
-  get npcs() {
-    return this.#list('npcs')
-  }
-
-  get animations() {
-    return this.#list('animations')
-  }
-
-  get inherentPowers() {
-    return this.#list('inherentPowers')
-  }
-
-  get temporaryPowers() {
-    return this.#list('temporaryPowers')
-  }
-
-  get templates() {
-    return this.#list('templates')
-  }
-
-  #list(name: ListName): readonly ListedRecord[] {
-    const known = this.#lists.get(name)
-    if (known) return known
-    const records = storageManager.localProvider.list(LISTED_TYPES[name])
-    this.#lists.set(name, records)
+/** One look through the stores: a list is read once, when it is first asked for. */
+export function readStores(): ReferenceLists {
+  const known = new Map<EntityType, readonly ListedRecord[]>()
+  return entityType => {
+    const records = known.get(entityType) ?? storageManager.localProvider.list(entityType)
+    known.set(entityType, records)
     return records
   }
 }

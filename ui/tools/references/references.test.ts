@@ -1,36 +1,28 @@
 import { beforeAll, expect, test } from 'vitest'
+import type { EntityType } from '#ui/records/entityRecord.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { collectDependencies } from '../delete/entityDependencies.ts'
 import { scanRenameReferences } from '../rename/renameReferences.ts'
 import { collectIncomingReferences } from './incomingReferences.ts'
 import { collectOutgoingReferences } from './outgoingReferences.ts'
-import type { ListName, ReferenceLists } from './referenceLists.ts'
+import type { ReferenceLists } from './referenceLists.ts'
 
 beforeAll(loadArchetypeCatalog)
 
-type Stores = Partial<Record<ListName, object[]>>
+type Stores = Partial<Record<EntityType, object[]>>
 
-/** Made-up stores. A record is known by the first letters of its list and its place there: `ar1`. */
-function listsOf(stores: Stores): ReferenceLists {
-  const records = (name: ListName) =>
-    (stores[name] ?? []).map((record, index) => ({ id: name.slice(0, 2) + (index + 1), ...record }))
-  return {
-    powersets: records('powersets'),
-    archetypes: records('archetypes'),
-    npcs: records('npcs'),
-    animations: records('animations'),
-    inherentPowers: records('inherentPowers'),
-    temporaryPowers: records('temporaryPowers'),
-    templates: records('templates'),
-  }
-}
+/** Made-up stores. A record is known by the first letters of its type and its place there: `ar1`. */
+const listsOf =
+  (stores: Stores): ReferenceLists =>
+  type =>
+    (stores[type] ?? []).map((record, index) => ({ id: type.slice(0, 2).toLowerCase() + (index + 1), ...record }))
 
 test.each<[rule: string, type: string, record: object, stores: Stores, references: string[]]>([
   [
     'names and shown names are found; what nobody carries is missing',
     'Archetype',
     { primaryPowersets: ['Fire', 'Fire Blast'], secondaryPowersets: ['Ice'] },
-    { powersets: [{ name: 'Fire', displayName: 'Fire Blast' }] },
+    { Powerset: [{ name: 'Fire', displayName: 'Fire Blast' }] },
     [
       'Primary Powerset: Fire → Powerset po1',
       'Primary Powerset: Fire Blast → Powerset po1',
@@ -47,7 +39,7 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
         { displayName: 'Nova', animation: 'Boom' },
       ],
     },
-    { animations: [{ name: 'ProjectileRanged' }] },
+    { Animation: [{ name: 'ProjectileRanged' }] },
     ['Target Archetype: Blaster → Archetype found', 'Power "Nova" Animation: Boom → Animation missing'],
   ],
   [
@@ -61,14 +53,14 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
     'an own archetype comes before a powerset',
     'InherentPower',
     { associatedWith: 'Fury' },
-    { archetypes: [{ name: 'Fury' }], powersets: [{ name: 'Fury' }] },
+    { Archetype: [{ name: 'Fury' }], Powerset: [{ name: 'Fury' }] },
     ['Associated With: Fury → Archetype ar1'],
   ],
   [
     'a powerset is found where no archetype is',
     'InherentPower',
     { associatedWith: 'Fury' },
-    { powersets: [{ name: 'Fury' }] },
+    { Powerset: [{ name: 'Fury' }] },
     ['Associated With: Fury → Powerset po1'],
   ],
   [
@@ -89,7 +81,7 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
     'an animation of its own',
     'TemporaryPower',
     { animation: 'Zap' },
-    { animations: [{ name: 'Zap' }] },
+    { Animation: [{ name: 'Zap' }] },
     ['Animation: Zap → Animation an1'],
   ],
   ['a type without rules', 'Inspiration', { animation: 'Zap' }, {}, []],
@@ -117,7 +109,7 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
     'a powerset in both lists of an archetype is named once; by its shown name it is not renamed',
     'Powerset',
     {
-      archetypes: [
+      Archetype: [
         { primaryPowersets: ['Fire'], secondaryPowersets: ['Fire'] },
         { secondaryPowersets: ['Fire Blast'] },
         { primaryPowersets: ['me'] },
@@ -133,27 +125,27 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
   [
     'an animation is linked by id and shows a name',
     'Powerset',
-    { animations: [{ powerset: 'Fire Blast', linkedPowersetId: 'me' }, { powerset: 'Fire' }] },
+    { Animation: [{ powerset: 'Fire Blast', linkedPowersetId: 'me' }, { powerset: 'Fire' }] },
     { usedBy: ['an1 Powerset', 'an2 Powerset'], renamed: ['an2'], deleted: ['an1', 'an2'] },
   ],
   [
     'what is associated with an archetype of the same name stays with it',
     'Powerset',
-    { archetypes: [{ name: 'Fire' }], inherentPowers: [{ associatedWith: 'Fire' }] },
+    { Archetype: [{ name: 'Fire' }], InherentPower: [{ associatedWith: 'Fire' }] },
     { usedBy: [], renamed: [], deleted: [] },
   ],
   [
     'everything that names an archetype',
     'Archetype',
     {
-      templates: [
+      Template: [
         { templateData: { archetypeName: 'Fire' } },
         { templateData: { archetypeId: 'me' } },
         { templateData: {} },
       ],
-      powersets: [{ archetypeTarget: 'Fire' }, { archetypeTarget: 'Fire Blast' }],
-      inherentPowers: [{ associatedWith: 'Fire' }],
-      animations: [{ linkedArchetypeId: 'me' }],
+      Powerset: [{ archetypeTarget: 'Fire' }, { archetypeTarget: 'Fire Blast' }],
+      InherentPower: [{ associatedWith: 'Fire' }],
+      Animation: [{ linkedArchetypeId: 'me' }],
     },
     {
       usedBy: [
@@ -171,31 +163,28 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
   [
     'an inherent power of an archetype',
     'InherentPower',
-    { archetypes: [{ inherentPowers: ['Fire'] }] },
+    { Archetype: [{ inherentPowers: ['Fire'] }] },
     { usedBy: ['ar1 Inherent Powers'], renamed: ['ar1'], deleted: ['ar1'] },
   ],
   [
     'a temporary power for sale',
     'TemporaryPower',
-    { npcs: [{ temporaryPowersForSale: [{ powerName: 'Fire' }] }, { temporaryPowersForSale: null }] },
+    { NPC: [{ temporaryPowersForSale: [{ powerName: 'Fire' }] }, { temporaryPowersForSale: null }] },
     { usedBy: ['np1 Temp Powers for Sale'], renamed: ['np1'], deleted: ['np1'] },
   ],
   [
     'the powers that use an animation',
     'Animation',
     {
-      powersets: [
-        { powers: [{ animation: 'Fire' }, { animation: 'Fire' }] },
-        { powers: [{ animation: 'Fire Blast' }] },
-      ],
-      temporaryPowers: [{ animation: 'Fire' }],
+      Powerset: [{ powers: [{ animation: 'Fire' }, { animation: 'Fire' }] }, { powers: [{ animation: 'Fire Blast' }] }],
+      TemporaryPower: [{ animation: 'Fire' }],
     },
     { usedBy: ['po1 Power Animation', 'te1 Animation'], renamed: ['po1', 'te1'], deleted: ['po1', 'po2', 'te1'] },
   ],
   [
     'a type that nobody names',
     'Inspiration',
-    { archetypes: [{ primaryPowersets: ['Fire'] }] },
+    { Archetype: [{ primaryPowersets: ['Fire'] }] },
     { usedBy: [], renamed: [], deleted: [] },
   ],
 ])('in: %s', (_, type, stores, expected) => {
@@ -209,7 +198,7 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
 })
 
 test('an animation that is called like a style word is not what powers mean by it', () => {
-  const lists = listsOf({ temporaryPowers: [{ animation: 'Aura' }] })
+  const lists = listsOf({ TemporaryPower: [{ animation: 'Aura' }] })
   expect(collectIncomingReferences('Animation', { name: 'Aura' }, 'me', lists)).toEqual([])
   expect(scanRenameReferences('Animation', 'Aura', lists).updates).toEqual([])
 })

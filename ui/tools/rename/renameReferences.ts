@@ -3,7 +3,7 @@ import { nameOf } from '#ui/data/versions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { findReferring, type ReferenceFields } from '../references/findReferring.ts'
 import { renameAt } from '../references/referenceFields.ts'
-import { LISTED_TYPES, type ListedRecord, type ReferenceLists, StoredLists } from '../references/referenceLists.ts'
+import { type ListedRecord, readStores, type ReferenceLists } from '../references/referenceLists.ts'
 
 /** One record that a rename changes. */
 export interface RenameUpdate {
@@ -25,41 +25,41 @@ interface RenameRow extends ReferenceFields {
 
 /** The fields that hold the internal names of other records, by the type that is renamed. */
 const RENAMED_WITH: readonly RenameRow[] = [
-  { of: 'Powerset', from: 'archetypes', paths: ['primaryPowersets', 'secondaryPowersets'], words: ['Archetype'] },
-  { of: 'Powerset', from: 'animations', paths: ['powerset', 'linkedPowersetId'], words: ['Animation'] },
+  { of: 'Powerset', from: 'Archetype', paths: ['primaryPowersets', 'secondaryPowersets'], words: ['Archetype'] },
+  { of: 'Powerset', from: 'Animation', paths: ['powerset', 'linkedPowersetId'], words: ['Animation'] },
   {
     of: 'Powerset',
-    from: 'inherentPowers',
+    from: 'InherentPower',
     paths: ['associatedWith'],
     words: ['Inherent Power'],
-    unlessIn: 'archetypes',
+    unlessIn: 'Archetype',
   },
-  { of: 'Archetype', from: 'templates', paths: ['templateData.archetypeName'], words: ['Template'] },
-  { of: 'Archetype', from: 'powersets', paths: ['archetypeTarget'], words: ['Powerset'] },
-  { of: 'Archetype', from: 'inherentPowers', paths: ['associatedWith'], words: ['Inherent Power'] },
-  { of: 'Archetype', from: 'animations', paths: ['linkedArchetypeId'], words: ['Animation'] },
-  { of: 'InherentPower', from: 'archetypes', paths: ['inherentPowers'], words: ['Archetype'] },
+  { of: 'Archetype', from: 'Template', paths: ['templateData.archetypeName'], words: ['Template'] },
+  { of: 'Archetype', from: 'Powerset', paths: ['archetypeTarget'], words: ['Powerset'] },
+  { of: 'Archetype', from: 'InherentPower', paths: ['associatedWith'], words: ['Inherent Power'] },
+  { of: 'Archetype', from: 'Animation', paths: ['linkedArchetypeId'], words: ['Animation'] },
+  { of: 'InherentPower', from: 'Archetype', paths: ['inherentPowers'], words: ['Archetype'] },
   {
     of: 'TemporaryPower',
-    from: 'npcs',
+    from: 'NPC',
     paths: ['temporaryPowersForSale[].powerName'],
     words: ['NPC', ' (powers for sale)'],
   },
-  { of: 'Animation', from: 'powersets', paths: ['powers[].animation'], words: ['Powerset', ' (power animations)'] },
-  { of: 'Animation', from: 'inherentPowers', paths: ['animation'], words: ['Inherent Power'] },
-  { of: 'Animation', from: 'temporaryPowers', paths: ['animation'], words: ['Temporary Power'] },
+  { of: 'Animation', from: 'Powerset', paths: ['powers[].animation'], words: ['Powerset', ' (power animations)'] },
+  { of: 'Animation', from: 'InherentPower', paths: ['animation'], words: ['Inherent Power'] },
+  { of: 'Animation', from: 'TemporaryPower', paths: ['animation'], words: ['Temporary Power'] },
 ]
 
 /** Who holds the internal name of a record, and would have to change with it. */
 export const scanRenameReferences = (
   entityType: string,
   oldName: string,
-  lists: ReferenceLists = new StoredLists(),
+  lists: ReferenceLists = readStores(),
 ): RenamePlan => ({
   updates: RENAMED_WITH.filter(({ of }) => of === entityType).flatMap(row =>
     findReferring(lists, row, [oldName]).map(entity => ({
       entity,
-      entityType: LISTED_TYPES[row.from],
+      entityType: row.from,
       label: `${row.words[0]} "${nameOf(entity)}"${row.words[1] ?? ''}`,
       fields: row.paths,
     })),
