@@ -160,21 +160,17 @@ test('a pipe in the place of a file is refused, not waited for', async () => {
   expect(await handlers['asset-viewer:read-file-base64']({ filePath })).toEqual(refusal)
 })
 
-const ODD_INPUTS: readonly unknown[] = [
-  undefined,
-  null,
-  7,
-  'text',
-  [],
-  [null],
-  { path: {} },
-  { path: { toString: 1 }, trustedRoots: [{}] },
-]
+const ODD_VALUES: readonly unknown[] = [undefined, null, 7, 'text', [], [null], [{}], { path: { toString: 1 } }]
+
+/** A record that holds the value under whatever name a handler looks for. */
+const everywhere = (value: unknown) => new Proxy({}, { get: () => value })
 
 test('whatever is sent, a channel answers', async () => {
   const { handlers } = createTrap()
   for (const channel of Object.keys(handlers)) {
-    for (const input of ODD_INPUTS) await expect(handleCall(handlers, channel, input), channel).resolves.toBeDefined()
+    for (const input of [...ODD_VALUES, ...ODD_VALUES.map(everywhere)]) {
+      await expect(handleCall(handlers, channel, input), channel).resolves.toBeDefined()
+    }
   }
   await expect(handleCall(handlers, 'constructor', {})).rejects.toThrow('There is no channel "constructor".')
 })
