@@ -1,6 +1,6 @@
 import { type Dirent, type Stats, statSync } from 'node:fs'
 import { readdir } from 'node:fs/promises'
-import { extname, join } from 'node:path'
+import { extname, join, sep } from 'node:path'
 import { setImmediate as nextTurn } from 'node:timers/promises'
 import type { DirectoryListing, ListedFile, PiggFile } from '#bridge/assetViewerChannels.ts'
 
@@ -31,7 +31,8 @@ function readStatus(path: string): Stats | undefined {
 }
 
 function listFile(folder: Folder, name: string) {
-  const absolutePath = join(folder.path, name)
+  // Both parts are sound: `join` would clean them up again, a hundred thousand times.
+  const absolutePath = folder.path + sep + name
   const status = readStatus(absolutePath)
   const file: ListedFile = {
     name,
