@@ -20,7 +20,15 @@ test('a foreign link is refused and logged', async ({ page, program }) => {
 test.describe('the page stays where it is', () => {
   const ways: [what: string, leave: (address: string) => void, logged?: string][] = [
     ['a navigation away', address => location.assign(address), 'Denied will-navigate: URL host is not allowed.'],
-    ['a mail address', () => location.assign('mailto:someone@elsewhere.example')],
+    [
+      'a mail address',
+      () => {
+        const link = Object.assign(document.createElement('a'), { href: 'mailto:someone@elsewhere.example' })
+        document.body.append(link)
+        link.click()
+      },
+      'Denied will-navigate: URL scheme is not allowed.',
+    ],
     ['another path of its own', () => location.assign('/assets/')],
     [
       'a document of its own making',

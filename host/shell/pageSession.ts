@@ -27,6 +27,7 @@ export function openPageSession(
   /** The page's own script context, as long as the main frame shows the program. */
   let page: { id: number; uniqueId: string } | undefined
   let shownAddress = ''
+  let wasThere = false
 
   const send: BrowserConnection['send'] = (method, params) => connection.send(method, params, sessionId)
 
@@ -57,13 +58,15 @@ export function openPageSession(
 
   listen('Page.frameNavigated', ({ frame }) => {
     if (frame.parentId !== undefined) return
-    const left = shownAddress !== '' && !isOwnPage(startAddress, frame.url)
     shownAddress = frame.url
+    wasThere ||= isOwnPage(startAddress, shownAddress)
     calls.forget()
-    if (left) goBack().catch(() => undefined)
   })
 
-  listen('Page.domContentEventFired', () => void takeRecords())
+  listen('Page.domContentEventFired', () => {
+    if (isOwnPage(startAddress, shownAddress)) void takeRecords()
+    else if (wasThere) goBack().catch(() => undefined)
+  })
 
   listen('Page.loadEventFired', () => {
     // The empty start page would else be one step back.
@@ -99,8 +102,8 @@ export function openPageSession(
   /** A document of the page's own making, such as a blob, took the page's place. */
   async function goBack() {
     const { currentIndex, entries } = await send('Page.getNavigationHistory')
-    const before = entries[currentIndex - 1]
-    if (before && isOwnPage(startAddress, before.url)) await send('Page.navigateToHistoryEntry', { entryId: before.id })
+    const before = entries.slice(0, currentIndex).findLast(({ url }) => isOwnPage(startAddress, url))
+    if (before) await send('Page.navigateToHistoryEntry', { entryId: before.id })
     else await navigate()
   }
 
