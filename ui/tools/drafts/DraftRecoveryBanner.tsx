@@ -42,7 +42,7 @@ function Banner({ entityType, entityId, onRecover }: DraftRecoveryBannerProps & 
   }
 
   return (
-    <div role="status">
+    <div role="status" className="flex-1">
       <Notice tone="warning">
         <div className="tm-row">
           <div className="mr-auto">

@@ -32,15 +32,18 @@ export function RecordEditor<T extends EntityType>({ suite, id, initial }: Recor
 
   return (
     <div className="grid gap-4">
-      <BackButton />
-      <DraftRecoveryBanner
-        entityType={entityType}
-        entityId={id}
-        onRecover={(data, draftId) => {
-          editor.take(data)
-          void deleteDraft(draftId)
-        }}
-      />
+      {/* In one row, so that the first field stays in sight when a draft is found. */}
+      <div className="tm-row">
+        <BackButton />
+        <DraftRecoveryBanner
+          entityType={entityType}
+          entityId={id}
+          onRecover={(data, draftId) => {
+            editor.take(data)
+            void deleteDraft(draftId)
+          }}
+        />
+      </div>
       <div className="tm-beside-files">
         <Panel className="grid gap-5">
           <EditorHeader
