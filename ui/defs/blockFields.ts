@@ -19,7 +19,9 @@ function findKeys(body: string): ReadonlyMap<string, number> {
  */
 export function blockFields(body: string) {
   const places = findKeys(body)
+  const asked = new Set<string>()
   const valueOf = (key: string) => {
+    asked.add(key.toLowerCase())
     const at = places.get(key.toLowerCase())
     return at === undefined ? '' : (valueAfter(body, at, body.length) ?? '')
   }
@@ -27,6 +29,12 @@ export function blockFields(body: string) {
     text: (...keys: readonly string[]): string => keys.map(valueOf).find(Boolean) ?? '',
     number: (...keys: readonly string[]): number | undefined =>
       keys.map(key => leadingNumber(valueOf(key))).find(number => !Number.isNaN(number)),
+    /** The lines that nobody has asked for until now, without those of the keys that need no asking. */
+    others: (...known: readonly string[]): string[] => {
+      const left = new Set([...asked, ...known.map(key => key.toLowerCase())])
+      const lines = body.split('\n').map(line => line.trim())
+      return lines.filter(line => /^\w+\s/.test(line) && !left.has(line.replace(/\s.*/, '').toLowerCase()))
+    },
   }
 }
 

@@ -1,8 +1,15 @@
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentPower } from '#ui/records/inherentPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
-import { INHERENT_SET_PATH, normalizeMechanicPower, type PowerRecord } from '#ui/records/mechanics/mechanicPower.ts'
+import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import {
+  INHERENT_SET_PATH,
+  normalizeMechanicPower,
+  POWER_FIELDS,
+  type PowerRecord,
+} from '#ui/records/mechanics/mechanicPower.ts'
+import { otherFields } from './otherLines.ts'
+import { unquote } from './scanLines.ts'
 import { mapTargetType } from './targetType.ts'
 
 const TYPES: ReadonlyMap<string, string> = new Map([
@@ -20,12 +27,29 @@ const AREAS: ReadonlyMap<string, string> = new Map([
   ['AoE', 'kSphere'],
 ])
 
+/** What a power has unless the file that it came from says otherwise. */
+export const USUAL_INHERENT_LINES: ReadonlyMap<string, string> = new Map([
+  ['Accuracy', '1'],
+  ['IdeaCost', '0'],
+  ['InterruptTime', '0'],
+  ['TimeToActivate', '0'],
+  ['Arc', '0'],
+  ['TimeToConfirm', '0'],
+  ['ShowInManage', 'kFalse'],
+  ['MaxBoosts', '0'],
+])
+
 /** The power as a chain of one, so that it is written like the powers of a mechanic. */
 export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
   const name = sanitizeIdentifier(power.name)
   const type = powerType(textOf(power.effectType || power.powerType).trim())
   const area = AREAS.get(textOf(power.targetType).trim())
+  const others = otherFields(listOf(power.extras?.otherLines))
+  const known = POWER_FIELDS.filter(([key]) => others.has(key))
   return normalizeMechanicPower({
+    showInManage: 'kFalse',
+    maxBoosts: 0,
+    ...Object.fromEntries(known.map(([key, field]) => [field, unquote(others.get(key) ?? '')])),
     path: `${INHERENT_SET_PATH}.${name}`,
     name,
     buyRequires: power.buyRequires || null,
@@ -42,9 +66,11 @@ export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
     radius: area ? toNumberOr(power.radius, 0) : 0,
     maxTargetsHit: area ? toNumberOr(power.maxTargets, null) : null,
     iconName: power.icon || null,
-    showInManage: 'kFalse',
-    maxBoosts: 0,
     attribMods: power.attribMods,
-    extraFields: { StrengthsDisallowed: power.strengthsDisallowed, ModesDisallowed: power.modesDisallowed },
+    extraFields: {
+      ...Object.fromEntries(others),
+      StrengthsDisallowed: power.strengthsDisallowed,
+      ModesDisallowed: power.modesDisallowed,
+    },
   })
 }

@@ -1,6 +1,6 @@
 import { formatDefNumber } from '#ui/records/defNumber.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
-import type { Inspiration } from '#ui/records/inspiration.ts'
+import { getInspirationFamilyKeys, type Inspiration } from '#ui/records/inspiration.ts'
 import type { InspirationAttribMod } from '#ui/records/inspirations/inspirationMod.ts'
 import {
   buildInspirationAttribMods,
@@ -11,10 +11,11 @@ import {
   isDualInspiration,
 } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { type BlockRow, whenSet, writeLine, writeRows } from './blockRows.ts'
-import { quoteDefPath, quoteDefString } from './defText.ts'
+import { quoteDefPath, quoteDefString, splitCommaList } from './defText.ts'
 import { inspirationMessageKeys } from './inspirationMessages.ts'
+import { otherFields, writeOtherLines } from './otherLines.ts'
 
 /** Quoted only where there is something to quote. */
 const quoted = (text: string) => (text === '' ? undefined : quoteDefString(text))
@@ -59,12 +60,45 @@ export function serializeInspirationAttribMod(mod: InspirationAttribMod): string
 
 const targetOf = ({ targetType }: Loose<Inspiration>) => (targetType === 'Ally' ? 'kFriend' : 'kCaster')
 
-const fixed = (key: string, value: string): BlockRow<Loose<Inspiration>> => [key, () => value]
+/** What came with an imported power belongs to its effects, and goes with them. */
+export const otherLinesOf = (inspiration: Loose<Inspiration>): readonly string[] =>
+  getInspirationFamilyKeys(inspiration).includes('custom') ? listOf(inspiration.extras?.otherLines) : []
+
+const otherField = (inspiration: Loose<Inspiration>, key: string) => otherFields(otherLinesOf(inspiration)).get(key)
+
+/** What every inspiration of the user's own has. */
+const USUAL = {
+  Accuracy: '1',
+  Range: '0',
+  EnduranceCost: '0',
+  IdeaCost: '0',
+  TravelSuppression: '4',
+  InterruptTime: '0',
+  TimeToActivate: '0',
+  RechargeTime: '0',
+  ActivatePeriod: '0',
+  EffectArea: 'kCharacter',
+  Radius: '0',
+  Arc: '0',
+  TimeToConfirm: '0',
+} as const
+
+export const USUAL_INSPIRATION_LINES: ReadonlyMap<string, string> = new Map(Object.entries(USUAL))
+
+const usual = (key: keyof typeof USUAL): BlockRow<Loose<Inspiration>> => [
+  key,
+  inspiration => otherField(inspiration, key) ?? USUAL[key],
+]
 
 const headerField = (key: string): BlockRow<Loose<Inspiration>> => [
   key,
-  inspiration => getInspirationHeaderFields(inspiration)[key],
+  inspiration => otherField(inspiration, key) ?? getInspirationHeaderFields(inspiration)[key],
 ]
+
+const modesDisallowed = (inspiration: Loose<Inspiration>) => {
+  const other = splitCommaList(otherField(inspiration, 'ModesDisallowed'))
+  return [...new Set([...getInspirationModesDisallowed(inspiration), ...other])].join(', ')
+}
 
 const messageKey = (
   key: string,
@@ -74,24 +108,27 @@ const messageKey = (
 const POWER_ROWS: readonly BlockRow<Loose<Inspiration>>[] = [
   ['Name', ({ name }) => quoteDefString(sanitizeIdentifier(name))],
   messageKey('DisplayName', 'nameKey'),
-  ['ModesDisallowed', inspiration => getInspirationModesDisallowed(inspiration).join(', ')],
-  fixed('Type', 'kInspiration'),
-  fixed('Accuracy', '1'),
+  ['ModesDisallowed', modesDisallowed],
+  ['Type', () => 'kInspiration'],
+  usual('Accuracy'),
   ['EntsAffected', targetOf],
   ['EntsAutoHit', targetOf],
   ['Target', targetOf],
-  fixed('Range', '0'),
-  fixed('EnduranceCost', '0'),
-  fixed('IdeaCost', '0'),
-  fixed('TravelSuppression', '4'),
-  fixed('InterruptTime', '0'),
-  fixed('TimeToActivate', '0'),
-  fixed('RechargeTime', '0'),
-  fixed('ActivatePeriod', '0'),
-  fixed('EffectArea', 'kCharacter'),
-  fixed('Radius', '0'),
-  fixed('Arc', '0'),
-  ['BoostAccountBound', inspiration => (isDualInspiration(inspiration) ? 'True' : undefined)],
+  usual('Range'),
+  usual('EnduranceCost'),
+  usual('IdeaCost'),
+  usual('TravelSuppression'),
+  usual('InterruptTime'),
+  usual('TimeToActivate'),
+  usual('RechargeTime'),
+  usual('ActivatePeriod'),
+  usual('EffectArea'),
+  usual('Radius'),
+  usual('Arc'),
+  [
+    'BoostAccountBound',
+    inspiration => (isDualInspiration(inspiration) ? 'True' : otherField(inspiration, 'BoostAccountBound')),
+  ],
   headerField('CastableAfterDeath'),
   ['VisualFX', inspiration => quoteDefPath(getInspirationVisualFX(inspiration))],
   ['include', getInspirationVisualFX],
@@ -99,7 +136,7 @@ const POWER_ROWS: readonly BlockRow<Loose<Inspiration>>[] = [
   messageKey('DisplayHelp', 'helpKey'),
   messageKey('DisplayAttackerHit', 'attackerHitKey'),
   ['IconName', inspiration => quoteDefPath(getInspirationIconName(inspiration))],
-  fixed('TimeToConfirm', '0'),
+  usual('TimeToConfirm'),
   headerField('CastThroughHold'),
   headerField('CastThroughSleep'),
   headerField('CastThroughStun'),
@@ -109,7 +146,14 @@ const POWER_ROWS: readonly BlockRow<Loose<Inspiration>>[] = [
   messageKey('DisplayTargetHelp', 'helpKey'),
 ]
 
+const OWN_KEYS: ReadonlySet<string> = new Set(POWER_ROWS.map(([key]) => key))
+const POWER_FORM = { keyWidth: 20 }
+
 export function writeInspirationBlock(path: string, inspiration: Loose<Inspiration>): string {
-  const mods = buildInspirationAttribMods(inspiration).map(mod => `\n${serializeInspirationAttribMod(mod)}`)
-  return `Power ${path}\n{\n${writeRows(POWER_ROWS, inspiration, { keyWidth: 20 })}${mods.join('')}}\n`
+  const lines = [
+    writeRows(POWER_ROWS, inspiration, POWER_FORM),
+    writeOtherLines(otherLinesOf(inspiration), OWN_KEYS, POWER_FORM),
+    ...buildInspirationAttribMods(inspiration).map(mod => `\n${serializeInspirationAttribMod(mod)}`),
+  ]
+  return `Power ${path}\n{\n${lines.join('')}}\n`
 }

@@ -10,9 +10,10 @@ import { getCanonicalInspirationPowerset } from '#ui/records/inspirations/inspir
 import type { Loose } from '#ui/records/loose.ts'
 import type { BlockRow } from './blockRows.ts'
 import { escapeDefString, GENERATED_HEADER, quoteDefPath, quoteDefString } from './defText.ts'
-import { writeInspirationBlock } from './inspirationBlock.ts'
+import { otherLinesOf, writeInspirationBlock } from './inspirationBlock.ts'
 import { inspirationMessageKeys, writeInspirationMessages } from './inspirationMessages.ts'
 import { MERGE_INSTRUCTIONS } from './mergeInstructions.ts'
+import { stockKeysOf } from './otherLines.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from './stockBlocks.ts'
 import { messagesFragment, powersFragment } from './stockFragments.ts'
 
@@ -30,7 +31,8 @@ export function buildInspirationPowersFragment(inspiration: Loose<Inspiration>):
     `${GENERATED_HEADER}\n`,
     writeInspirationBlock(pathOf(inspiration), inspiration),
   ]
-  return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.inspirationPowers)
+  const stockKeys = stockKeysOf(otherLinesOf(inspiration))
+  return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.inspirationPowers, stockKeys)
 }
 
 /** A stock set with its texts in the game's own string tables; of a new one Tessmark writes them itself. */

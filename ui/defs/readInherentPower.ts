@@ -1,6 +1,6 @@
 import type { DefFields } from '#ui/records/defValue.ts'
 import type { InherentPower } from '#ui/records/inherentPower.ts'
-import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import {
   ATTRIB_MOD_FIELDS,
   type MechanicAttribMod,
@@ -10,10 +10,14 @@ import { blockFields, helpForPlayers, nameForPlayers } from './blockFields.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { extractDottedDefBlock } from './defBlocks.ts'
 import { stripLineComments } from './defComments.ts'
-import { parseAttribModBlocks, readTopLevelFields } from './defFields.ts'
+import { parseAttribModBlocks } from './defFields.ts'
 import { findPowerBlock } from './findPowerBlock.ts'
+import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
 import { isPStringKey } from './messageKeys.ts'
+import { collectPStringKeys } from './messageStore.ts'
+import { unusualLines } from './otherLines.ts'
 import { SUPPRESS_JOINT } from './sortedFields.ts'
+import { splitBody } from './splitBody.ts'
 
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELDS)
 
@@ -39,31 +43,27 @@ const TARGET_TYPES: ReadonlyMap<string, string> = new Map([
   ['kLocation', 'Location'],
 ])
 
-/** What the power does, from its own lines only: those of its modifiers have the same keys. */
-function readWorkings(body: string) {
-  const fields = readTopLevelFields(body)
-  const own = (key: string) => textOf(fields[key])
-  const number = (key: string) => toNumberOr(fields[key], 0)
-  const targetType = TARGET_TYPES.get(own('EffectArea')) ?? TARGET_TYPES.get(own('Target')) ?? 'Self'
-  return {
-    powerType: own('Type'),
-    targetType,
-    target: own('Target'),
-    entsAffected: own('EntsAffected'),
-    entsAutoHit: own('EntsAutoHit'),
-    range: number('Range'),
-    rechargeTime: number('RechargeTime'),
-    enduranceCost: number('EnduranceCost'),
-    radius: number('Radius'),
-    maxTargets: toNumberOr(fields.MaxTargetsHit, 1),
-    activatePeriod: number('ActivatePeriod'),
-    buyRequires: own('BuyRequires'),
-    activateRequires: own('ActivateRequires'),
-    modesDisallowed: own('ModesDisallowed'),
-    strengthsDisallowed: own('StrengthsDisallowed'),
-    attribMods: parseAttribModBlocks(body).map(mod => readMod(mod.fields)),
-  }
-}
+/** What the power does. */
+const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) => ({
+  powerType: read('Type'),
+  targetType: TARGET_TYPES.get(read('EffectArea')) ?? TARGET_TYPES.get(read('Target')) ?? 'Self',
+  target: read('Target'),
+  entsAffected: read('EntsAffected'),
+  entsAutoHit: read('EntsAutoHit'),
+  range: number('Range') ?? 0,
+  rechargeTime: number('RechargeTime') ?? 0,
+  enduranceCost: number('EnduranceCost') ?? 0,
+  radius: number('Radius') ?? 0,
+  maxTargets: number('MaxTargetsHit') ?? 1,
+  activatePeriod: number('ActivatePeriod') ?? 0,
+  buyRequires: read('BuyRequires'),
+  activateRequires: read('ActivateRequires'),
+  modesDisallowed: read('ModesDisallowed'),
+  strengthsDisallowed: read('StrengthsDisallowed'),
+})
+
+/** The power's own texts come under keys of its own; a stock key beside them would be given its texts too. */
+const hasStockKey = (line: string) => collectPStringKeys(line).size > 0
 
 /** Reads the power of that name, or the first one. */
 export function parseInherentPowerDef(text: string, name?: string | null): InherentPower | undefined {
@@ -71,9 +71,11 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
   const block = findPowerBlock(file, name) ?? extractDottedDefBlock(file, 'Inherent', name)
   if (!block) return undefined
 
-  const { text: read, number } = blockFields(block.body)
+  // The modifiers have keys of the same names.
+  const fields = blockFields(splitBody(block.body).lines)
+  const { text: read, number } = fields
   const ownName = lastPathSegment(block.name)
-  return {
+  const power: InherentPower = {
     name: ownName,
     displayName: nameForPlayers(read('DisplayName'), ownName, block.name),
     description: helpForPlayers(read('Description'), read('ShortHelp')),
@@ -86,6 +88,12 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
     animation: read('AttackType', 'AnimationFile'),
     color: read('FXColor'),
     style: read('FXStyle'),
-    ...readWorkings(block.body),
+    ...readWorkings(fields),
+    attribMods: parseAttribModBlocks(block.body).map(mod => readMod(mod.fields)),
   }
+  const otherLines = unusualLines(
+    fields.others('Name', 'DisplayShortHelp', 'DisplayHelp'),
+    USUAL_INHERENT_LINES,
+  ).filter(line => !hasStockKey(line))
+  return otherLines.length > 0 ? { ...power, extras: { otherLines } } : power
 }

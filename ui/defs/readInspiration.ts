@@ -9,8 +9,11 @@ import { blockFields, helpForPlayers, nameForPlayers } from './blockFields.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { stripLineComments } from './defComments.ts'
 import { parseAttribModBlocks } from './defFields.ts'
-import { formatUnknownFieldValue } from './defText.ts'
+import { formatUnknownFieldValue, splitCommaList } from './defText.ts'
 import { findPowerBlock } from './findPowerBlock.ts'
+import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
+import { unusualLines } from './otherLines.ts'
+import { splitBody } from './splitBody.ts'
 
 const keyOf = (field: string) => field.charAt(0).toUpperCase() + field.slice(1)
 
@@ -31,14 +34,35 @@ function placeOf(path: string) {
   return { tier, setName: name === undefined || setName === tier ? '' : setName }
 }
 
+/** These follow from the other fields. */
+const DERIVED_KEYS = [
+  'Name',
+  'Type',
+  'EntsAffected',
+  'EntsAutoHit',
+  'include',
+  'DisplayAttackerHit',
+  'DisplayTargetShortHelp',
+  'DisplayTargetHelp',
+]
+
+/** The states in which only this inspiration cannot be used. Those of every inspiration follow from its set. */
+function otherModes(modes: string): string[] {
+  const own = splitCommaList(modes).filter(
+    mode => !/^kDisable_(?:All|Inspiration(?:_(?:Small|Medium|Large))?)$/.test(mode),
+  )
+  return own.length > 0 ? [`ModesDisallowed ${own.join(', ')}`] : []
+}
+
 /** Reads the power of that name, or the first one, as an inspiration of custom effects. */
 export function parseInspirationDef(text: string, name?: string | null): Inspiration | undefined {
   const block = findPowerBlock(stripLineComments(text), name)
   if (!block) return undefined
 
-  const { text: read } = blockFields(block.body)
+  const { lines, blocks } = splitBody(block.body)
+  const { text: read, others } = blockFields(lines)
   const ownName = lastPathSegment(block.name)
-  return {
+  const inspiration: Inspiration = {
     name: ownName,
     displayName: nameForPlayers(read('DisplayName'), ownName, block.name),
     description: helpForPlayers(read('Description'), read('ShortHelp')),
@@ -56,4 +80,10 @@ export function parseInspirationDef(text: string, name?: string | null): Inspira
     stats: read('Stats'),
     attribMods: readMods(block.body),
   }
+  const otherLines = [
+    ...otherModes(read('ModesDisallowed')),
+    ...unusualLines(others(...DERIVED_KEYS), USUAL_INSPIRATION_LINES),
+    ...blocks.filter(text => !/^\s*AttribMod\b/i.test(text)),
+  ]
+  return otherLines.length > 0 ? { ...inspiration, extras: { otherLines } } : inspiration
 }

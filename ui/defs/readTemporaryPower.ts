@@ -1,17 +1,27 @@
 import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { blockFields, unescapeText } from './blockFields.ts'
+import { lastPathSegment } from './categoryKey.ts'
 import { stripLineComments } from './defComments.ts'
 import { findPowerBlock } from './findPowerBlock.ts'
+import { unusualLines } from './otherLines.ts'
+import { splitBody } from './splitBody.ts'
+import { USUAL_TEMPORARY_LINES } from './temporaryPowerBlock.ts'
 
-/** Reads the power of that name, or the first one. Its name is the whole path. */
+/**
+ * Reads the power of that name, or the first one. Where a new power would have a value, a missing line still means
+ * nothing: no limit on its uses, no range, no enhancements.
+ */
 export function parseTemporaryPowerDef(text: string, name?: string | null): TemporaryPower | undefined {
   const block = findPowerBlock(stripLineComments(text), name)
   if (!block) return undefined
 
-  const { text: read, number } = blockFields(block.body)
-  return {
-    name: block.name,
-    displayName: unescapeText(read('DisplayName')) || block.name,
+  // The effects have keys of the same names, and a duration of theirs would end the whole power.
+  const { lines, blocks } = splitBody(block.body)
+  const { text: read, number, others } = blockFields(lines)
+  const ownName = lastPathSegment(block.name)
+  const power: TemporaryPower = {
+    name: ownName,
+    displayName: unescapeText(read('DisplayName')) || ownName,
     description: unescapeText(read('Description', 'ShortHelp')),
     displayShortHelp: unescapeText(read('DisplayShortHelp')),
     displayHelp: unescapeText(read('DisplayHelp')),
@@ -19,15 +29,15 @@ export function parseTemporaryPowerDef(text: string, name?: string | null): Temp
     icon: read('Icon', 'IconName'),
     level: number('Level') ?? 1,
     effectType: read('Type', 'EffectType') || 'Click',
-    modesDisallowed: read('ModesDisallowed') || 'kDisable_Temp, kDisable_All',
-    attackTypes: read('AttackTypes') || 'kRanged_Attack',
-    entsAffected: read('EntsAffected') || 'kFoe',
-    entsAutoHit: read('EntsAutoHit') || 'kNone',
-    target: read('Target') || 'kFoe',
+    modesDisallowed: read('ModesDisallowed'),
+    attackTypes: read('AttackTypes'),
+    entsAffected: read('EntsAffected'),
+    entsAutoHit: read('EntsAutoHit'),
+    target: read('Target'),
     effectArea: read('EffectArea') || 'kCharacter',
     radius: number('Radius') ?? 0,
     arc: number('Arc') ?? 0,
-    range: number('Range') ?? 80,
+    range: number('Range') ?? 0,
     enduranceCost: number('EnduranceCost', 'EndCost') ?? 0,
     ideaCost: number('IdeaCost') ?? 0,
     travelSuppression: number('TravelSuppression') ?? 0,
@@ -40,9 +50,9 @@ export function parseTemporaryPowerDef(text: string, name?: string | null): Temp
     strengthsDisallowed: read('StrengthsDisallowed'),
     accuracy: number('Accuracy') ?? 1,
     duration: number('Duration') ?? 0,
-    charges: number('NumCharges', 'Charges') ?? 1,
+    charges: number('NumCharges', 'Charges') ?? 0,
     stats: read('Stats'),
-    boostsAllowed: read('BoostsAllowed') || 'kAccuracy_Boost, kDamage_Boost',
+    boostsAllowed: read('BoostsAllowed'),
     visualFX: read('VisualFX', 'include'),
     animation: read('Animation', 'AttackType'),
     color: read('FXColor') || 'Orange',
@@ -50,4 +60,6 @@ export function parseTemporaryPowerDef(text: string, name?: string | null): Temp
     damageType: read('DamageType') || 'Energy',
     damage: number('Damage') ?? 1,
   }
+  const otherLines = [...unusualLines(others('Name'), USUAL_TEMPORARY_LINES), ...blocks]
+  return otherLines.length > 0 ? { ...power, extras: { otherLines } } : power
 }

@@ -1,25 +1,50 @@
 import { expect, test } from 'vitest'
 import { normalizeIncarnatePower } from '#ui/records/incarnatePower.ts'
 import { serializeIncarnatePowersFile } from './incarnateFiles.ts'
+import { buildInherentPowerExports } from './inherentPowerFiles.ts'
+import { buildInspirationExports } from './inspirationFiles.ts'
 import { parseAnimationSource } from './readAnimation.ts'
 import { parseIncarnatePowerDef } from './readIncarnatePower.ts'
 import { parseInherentPowerDef } from './readInherentPower.ts'
 import { parseInspirationDef } from './readInspiration.ts'
 import { parseNpcDef } from './readNpc.ts'
 import { parseTemporaryPowerDef } from './readTemporaryPower.ts'
+import { buildTemporaryPowerExports } from './temporaryPowerFiles.ts'
 
 const power = (path: string, ...lines: string[]) => `Power ${path}\n{\n\t${lines.join('\n\t')}\n}`
 
 const GLOVE = 'Temporary_Powers.Temporary_Powers.EMP_Glove'
 
 test.each([
-  ['the name is the whole path', ['Icon a.tga'], { name: GLOVE, displayName: GLOVE, icon: 'a.tga' }],
+  ['the name ends its path', ['Icon a.tga'], { name: 'EMP_Glove', displayName: 'EMP_Glove', icon: 'a.tga' }],
   ['a written 0 stays one', ['Range 0', 'NumCharges 0'], { range: 0, charges: 0 }],
-  ['what no line says', ['Accuracy much'], { range: 80, timeToActivate: 1, charges: 1, accuracy: 1, target: 'kFoe' }],
+  ['what no line says', ['Accuracy much'], { range: 0, charges: 0, target: '', boostsAllowed: '', accuracy: 1 }],
+  ['an effect ends without the power', ['AttribMod', '{', 'Duration 10', 'Range 5', '}'], { duration: 0, range: 0 }],
   ['what its files hold beyond the form', ['ActivateRequires a b ||', 'UsageTime 5'], { activateRequires: 'a b ||' }],
   ['escaped quotes are quotes', ['DisplayName "The \\"Glove\\""'], { displayName: 'The "Glove"' }],
 ])('temporary power: %s', (_, lines, expected) => {
   expect(parseTemporaryPowerDef(power(GLOVE, ...lines))).toMatchObject(expected)
+})
+
+test.each([
+  ['temporary power', (text: string) => buildTemporaryPowerExports(parseTemporaryPowerDef(text) ?? {})],
+  ['inherent power', (text: string) => buildInherentPowerExports(parseInherentPowerDef(text) ?? {})],
+  ['inspiration', (text: string) => buildInspirationExports(parseInspirationDef(text) ?? {})],
+])('what an imported %s has no field for goes back into its file', (_, writeAgain) => {
+  const lines = ['CastThroughStun kTrue', 'Cancelable True', 'ActivatePeriod 2', 'Groups "a b"']
+  const effect = 'AttribMod\n\t{\n\t\tScale 4\n\t}'
+  const [first] = writeAgain(power('A.B.C', ...lines, 'ModesDisallowed kNoNukes', effect))
+  const [{ content } = { content: '' }] = writeAgain(first?.content ?? '')
+  const written = content.split('\n').map(line => line.trim().replace(/ +/g, ' '))
+  expect(written).toEqual(expect.arrayContaining([...lines, 'Scale 4']))
+  expect(content).toMatch(/ModesDisallowed .*kNoNukes/)
+  expect(content.match(/ActivatePeriod/g)).toHaveLength(1)
+})
+
+test('other lines of an inspiration go with its own effects', () => {
+  const imported = parseInspirationDef(power('Inspirations.Small.C', 'CastThroughStun kTrue'))
+  const [file] = buildInspirationExports({ ...imported, effectTypes: ['healing'] })
+  expect(file?.content).not.toContain('CastThroughStun')
 })
 
 test('a power is found by its path, in any letter case, or by its own name', () => {

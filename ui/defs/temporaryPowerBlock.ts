@@ -1,17 +1,20 @@
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { ENTITY_TARGETS, POWER_TYPES } from '#ui/records/powerEnumerations.ts'
 import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { type BlockRow, pathWhenSet, whenPositive, whenSet, writeRows } from './blockRows.ts'
 import { quoteDefString, splitCommaList } from './defText.ts'
+import { otherFields, writeOtherLines } from './otherLines.ts'
 import { mapTargetType } from './targetType.ts'
 
 type Power = Loose<TemporaryPower>
 
-/** A power that was read from a file is named by its whole path there. */
+/** Older records of imported powers are named by the whole path. */
 export const temporaryPowerName = ({ name }: Power): string =>
   sanitizeIdentifier(textOf(name).replace(/^\w+\.\w+\.(?=\w+$)/, ''))
+
+export const otherLinesOf = ({ extras }: Power): readonly string[] => listOf(extras?.otherLines)
 
 const TYPES: ReadonlyMap<string, string> = new Map([
   ['Passive', 'kAuto'],
@@ -30,6 +33,10 @@ const knownTargets = (list: unknown) =>
       .filter(target => ENTITY_TARGETS.includes(target))
       .join(', '),
   )
+
+const NO_PERIOD = '0'
+
+export const USUAL_TEMPORARY_LINES: ReadonlyMap<string, string> = new Map([['ActivatePeriod', NO_PERIOD]])
 
 const numberOr = (value: number | null | undefined, instead: number) => String(toNumberOr(value, 0) || instead)
 
@@ -55,7 +62,7 @@ const POWER_ROWS: readonly BlockRow<Power>[] = [
   ['UsageTime', power => whenPositive(power.usageTime)],
   ['LifeTime', power => whenPositive(power.lifeTime || power.duration)],
   ['StrengthsDisallowed', power => whenSet(power.strengthsDisallowed)],
-  ['ActivatePeriod', () => '0'],
+  ['ActivatePeriod', power => otherFields(otherLinesOf(power)).get('ActivatePeriod') ?? NO_PERIOD],
   ['EffectArea', power => power.effectArea || 'kCharacter'],
   ['Radius', power => numberOr(power.radius, 0)],
   ['Arc', power => numberOr(power.arc, 0)],
@@ -70,5 +77,8 @@ const POWER_ROWS: readonly BlockRow<Power>[] = [
   ['BoostsAllowed', power => whenSet(power.boostsAllowed)],
 ]
 
+const OWN_KEYS: ReadonlySet<string> = new Set(POWER_ROWS.map(([key]) => key))
+const FORM = { keyWidth: 20 }
+
 export const writeTemporaryPowerBlock = (path: string, power: Power): string =>
-  `Power ${path}\n{\n${writeRows(POWER_ROWS, power, { keyWidth: 20 })}}\n`
+  `Power ${path}\n{\n${writeRows(POWER_ROWS, power, FORM)}${writeOtherLines(otherLinesOf(power), OWN_KEYS, FORM)}}\n`

@@ -1,5 +1,5 @@
 import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
-import type { ReferenceSeed } from './referenceSeed.ts'
+import type { PowerExtras } from './powerExtras.ts'
 
 /** A single power that characters simply have. */
 export interface InherentPower {
@@ -38,7 +38,7 @@ export interface InherentPower {
   attribMods?: MechanicAttribMod[]
   referenceEntryId?: string
   mode?: string
-  extras?: { referenceSeed?: ReferenceSeed }
+  extras?: PowerExtras
   defFileContent?: string
 }
 

@@ -2,7 +2,8 @@ import { getEffectFamily, type InspirationFamilyKey } from './inspirations/inspi
 import { type InspirationAttribMod, normalizeInspirationMod } from './inspirations/inspirationMod.ts'
 import { getInspirationTier, type InspirationTier } from './inspirations/inspirationTiers.ts'
 import { fieldsOf, listOf, textOf, toNumberOr } from './looseValue.ts'
-import { type CreationStart, type ReferenceSeed, seedOf } from './referenceSeed.ts'
+import type { PowerExtras } from './powerExtras.ts'
+import { type CreationStart, seedOf } from './referenceSeed.ts'
 
 /** What the user chose for an inspiration. All that the game needs beyond it follows from the chosen effects. */
 export interface Inspiration {
@@ -29,7 +30,7 @@ export interface Inspiration {
   attribMods: InspirationAttribMod[]
   referenceEntryId?: string
   mode?: string
-  extras?: { referenceSeed?: ReferenceSeed }
+  extras?: PowerExtras
   defFileContent?: string
   versionNote?: string
 }

@@ -1,4 +1,5 @@
-import { type CreationStart, type ReferenceSeed, seedOf } from './referenceSeed.ts'
+import type { PowerExtras } from './powerExtras.ts'
+import { type CreationStart, seedOf } from './referenceSeed.ts'
 
 export const TEMPORARY_POWERS_CATEGORY = 'Temporary_Powers'
 export const TEMPORARY_POWERS_SET = `${TEMPORARY_POWERS_CATEGORY}.Temporary_Powers`
@@ -46,7 +47,7 @@ export interface TemporaryPower {
   damage: number
   referenceEntryId?: string
   mode?: CreationStart
-  extras?: { referenceSeed?: ReferenceSeed }
+  extras?: PowerExtras
   /** The files as they were saved last. */
   defFileContent?: string
   versionNote?: string

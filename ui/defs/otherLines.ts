@@ -1,0 +1,37 @@
+import { type LineForm, writeLine } from './blockRows.ts'
+import { collectPStringKeys } from './messageStore.ts'
+
+/** A line as its key and its value, quotes included. */
+function splitLine(line: string): [key: string, value: string] {
+  const [, key = '', value = ''] = /^\s*(\S+)\s*(.*)$/s.exec(line) ?? []
+  return [key, value.trim()]
+}
+
+const isBlock = (line: string) => line.includes('{')
+
+/** The lines with their values, those of blocks left out. */
+export const otherFields = (lines: readonly string[]): ReadonlyMap<string, string> =>
+  new Map(lines.filter(line => !isBlock(line)).map(splitLine))
+
+/** The lines that say something else than a power of its kind always says. */
+export const unusualLines = (lines: readonly string[], usual: ReadonlyMap<string, string>): string[] =>
+  lines.filter(line => {
+    const [key, value] = splitLine(line)
+    return usual.get(key) !== value
+  })
+
+/** Writes what came with a power's file back behind its own lines, but for the keys that those have. */
+export function writeOtherLines(lines: readonly string[], ownKeys: ReadonlySet<string>, form: LineForm): string {
+  const single = lines
+    .filter(line => !isBlock(line))
+    .map(splitLine)
+    .filter(([key]) => !ownKeys.has(key))
+    .map(([key, value]) => writeLine(key, value, form))
+  return [...single, ...lines.filter(isBlock).map(block => `\n${block}\n`)].join('')
+}
+
+/** The texts that such lines refer to stand in the game's own string tables. */
+export function stockKeysOf(lines: readonly string[]): string[] | undefined {
+  const keys = collectPStringKeys(lines)
+  return keys.size > 0 ? [...keys] : undefined
+}
