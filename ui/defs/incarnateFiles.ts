@@ -103,9 +103,10 @@ export function serializeIncarnatePowersFile(power: Power): ExportFile {
     writeField(key, fields[key], { keyWidth: 20 }),
   )
   const mods = listOf(power.attribMods).map(writeAttribMod)
+  const blocks = listOf(power.extras?.unknownBlocks).flatMap(block => (textOf(block) ? `${textOf(block)}\n` : []))
   return {
     filename: `Incarnate_${slot}.powers`,
-    content: `${GENERATED_HEADER}\nPower ${path}\n{\n${lines.join('')}${mods.join('')}}\n`,
+    content: `${GENERATED_HEADER}\nPower ${path}\n{\n${[...lines, ...mods, ...blocks].join('')}}\n`,
   }
 }
 

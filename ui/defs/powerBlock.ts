@@ -155,6 +155,7 @@ export function serializePowerBlock(
     writeRows(POWER_ROWS, { power, name, category, setName, source }, { keyWidth: 20 }),
     writeSortedFields(power.extras?.unknownTopLevelFields, { keyWidth: 20 }, key => KEYS_OF_ROWS.has(key)),
     ...listOf(power.attribMods).map(writeAttribMod),
+    ...listOf(power.extras?.unknownBlocks).map(block => `\n${block}\n`),
     '}\n\n',
   ].join('')
 }

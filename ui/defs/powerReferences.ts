@@ -78,7 +78,7 @@ export function withReference(power: ParsedPower, reference: PowerReference): Pa
     unlockLevel: level,
     level,
     ...difficultyOf(fields),
-    extras: { unknownTopLevelFields: fields },
+    extras: { ...power.extras, unknownTopLevelFields: fields },
   }
 }
 

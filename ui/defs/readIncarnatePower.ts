@@ -7,6 +7,7 @@ import { lastPathSegment } from './categoryKey.ts'
 import { stripLineComments } from './defComments.ts'
 import { parseAttribModBlocks, readTopLevelFields } from './defFields.ts'
 import { findPowerBlock } from './findPowerBlock.ts'
+import { isAttribMod, splitBody } from './splitBody.ts'
 
 const TEXT_KEYS = ['DisplayShortHelp', 'DisplayHelp', 'DisplayTargetShortHelp', 'DisplayTargetHelp']
 
@@ -48,7 +49,11 @@ export function parseIncarnatePowerDef(text: string, name?: string | null): Inca
       pfxRefs: listOf(read('include')),
       sfxRefs: [],
     },
-    extras: { unknownTopLevelFields: {}, unknownBlocks: [], rawSource: text },
+    extras: {
+      unknownTopLevelFields: {},
+      unknownBlocks: splitBody(block.body).blocks.filter(lines => !isAttribMod(lines)),
+      rawSource: text,
+    },
     schemaVersion: INCARNATE_SCHEMA_VERSION,
   }
 }

@@ -13,7 +13,7 @@ import { formatUnknownFieldValue, splitCommaList } from './defText.ts'
 import { findPowerBlock } from './findPowerBlock.ts'
 import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
 import { unusualLines } from './otherLines.ts'
-import { splitBody } from './splitBody.ts'
+import { isAttribMod, splitBody } from './splitBody.ts'
 
 const keyOf = (field: string) => field.charAt(0).toUpperCase() + field.slice(1)
 
@@ -83,7 +83,7 @@ export function parseInspirationDef(text: string, name?: string | null): Inspira
   const otherLines = [
     ...otherModes(read('ModesDisallowed')),
     ...unusualLines(others(...DERIVED_KEYS), USUAL_INSPIRATION_LINES),
-    ...blocks.filter(text => !/^\s*AttribMod\b/i.test(text)),
+    ...blocks.filter(lines => !isAttribMod(lines)),
   ]
   return otherLines.length > 0 ? { ...inspiration, extras: { otherLines } } : inspiration
 }

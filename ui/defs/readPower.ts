@@ -8,6 +8,7 @@ import { LineKeys } from './lineKeys.ts'
 import { type DefSpan, wholeText } from './defSpan.ts'
 import { displayTexts } from './displayTexts.ts'
 import { FieldReader } from './fieldReader.ts'
+import { readUnknownBlocks } from './splitBody.ts'
 
 /** A power as a file gives it: numbers without a line of their own are missing. */
 export type ParsedPower = Partial<Power> &
@@ -60,6 +61,7 @@ export function readPower(body: DefSpan, path: string, keys = new LineKeys(KEYS)
     shortHelp: read.text('DisplayShortHelp', 'ShortHelp'),
     help: read.text('DisplayHelp', 'Description'),
   }
+  const unknownBlocks = readUnknownBlocks(body, attribMods.length)
   return {
     name,
     internalName: name,
@@ -100,7 +102,7 @@ export function readPower(body: DefSpan, path: string, keys = new LineKeys(KEYS)
     icon: read.text('Icon'),
     iconName: read.text('IconName', 'Icon'),
     attribMods,
-    extras: { unknownTopLevelFields: fields },
+    extras: { unknownTopLevelFields: fields, ...(unknownBlocks.length > 0 && { unknownBlocks }) },
   }
 }
 

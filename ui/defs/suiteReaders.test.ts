@@ -3,11 +3,13 @@ import { normalizeIncarnatePower } from '#ui/records/incarnatePower.ts'
 import { serializeIncarnatePowersFile } from './incarnateFiles.ts'
 import { buildInherentPowerExports } from './inherentPowerFiles.ts'
 import { buildInspirationExports } from './inspirationFiles.ts'
+import { serializePowerBlock } from './powerBlock.ts'
 import { parseAnimationSource } from './readAnimation.ts'
 import { parseIncarnatePowerDef } from './readIncarnatePower.ts'
 import { parseInherentPowerDef } from './readInherentPower.ts'
 import { parseInspirationDef } from './readInspiration.ts'
 import { parseNpcDef } from './readNpc.ts'
+import { parsePowersFile } from './readPower.ts'
 import { parseTemporaryPowerDef } from './readTemporaryPower.ts'
 import { buildTemporaryPowerExports } from './temporaryPowerFiles.ts'
 
@@ -39,6 +41,15 @@ test.each([
   expect(written).toEqual(expect.arrayContaining([...lines, 'Scale 4']))
   expect(content).toMatch(/ModesDisallowed .*kNoNukes/)
   expect(content.match(/ActivatePeriod/g)).toHaveLength(1)
+})
+
+test.each([
+  ['a power of a powerset', (text: string) => serializePowerBlock('A', 'B', parsePowersFile(text)[0] ?? {})],
+  ['an incarnate power', (text: string) => serializeIncarnatePowersFile(parseIncarnatePowerDef(text) ?? {}).content],
+])('a block that is no modifier stays in %s', (_, writeAgain) => {
+  const block = 'Var\n\t{\n\t\tIndex 0\n\t}'
+  const text = power('A.B.C', 'AttribMod', '{', 'Scale 1', '}', block, 'Range 5')
+  expect(writeAgain(writeAgain(text)).match(/\tVar\n\t{\n\t\tIndex 0\n\t}\n/g)).toHaveLength(1)
 })
 
 test('other lines of an inspiration go with its own effects', () => {

@@ -57,7 +57,12 @@ export interface Power {
   style: string
   attribMods: AttribModBlock[]
   assetRefs: AssetRefs
-  extras: { unknownTopLevelFields: DefFields; referenceSeed?: ReferenceSeed }
+  extras: {
+    unknownTopLevelFields: DefFields
+    /** Blocks that are no modifiers, as they stand in the file that the power came from. */
+    unknownBlocks?: string[]
+    referenceSeed?: ReferenceSeed
+  }
   internalName?: string
   powerPath?: string
   referencePath?: string
