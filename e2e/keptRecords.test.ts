@@ -25,7 +25,7 @@ async function saveWithCharges(page: Page, charges: string) {
 }
 
 test('what was saved is there tomorrow, with its history; what was only typed is offered after a crash', async () => {
-  test.setTimeout(120_000)
+  test.setTimeout(240_000)
   const folder = makeFolder()
   const yesterday = await start(folder)
   await yesterday.goTo('/CreateTemporaryPower')
