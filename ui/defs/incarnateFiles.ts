@@ -13,6 +13,7 @@ import {
   quoteDefPath,
   quoteDefString,
 } from './defText.ts'
+import { withKnownKeys } from './messageStore.ts'
 import { overlayFields, sortKeys, SUPPRESS_JOINT } from './sortedFields.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from './stockBlocks.ts'
 
@@ -150,7 +151,7 @@ export const serializeIncarnateCategories = (): ExportFile => ({
 })
 
 export const buildIncarnateExports = (power: Power): ExportFile[] => [
-  serializeIncarnatePowersFile(power),
+  withKnownKeys(serializeIncarnatePowersFile(power), power.extras?.rawSource),
   serializeIncarnatePowersetsFile(power),
   serializeIncarnateCategories(),
 ]

@@ -13,7 +13,7 @@ import { escapeDefString, GENERATED_HEADER, quoteDefPath, quoteDefString } from 
 import { otherLinesOf, writeInspirationBlock } from './inspirationBlock.ts'
 import { inspirationMessageKeys, writeInspirationMessages } from './inspirationMessages.ts'
 import { MERGE_INSTRUCTIONS } from './mergeInstructions.ts'
-import { stockKeysOf } from './otherLines.ts'
+import { withKnownKeys } from './messageStore.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from './stockBlocks.ts'
 import { messagesFragment, powersFragment } from './stockFragments.ts'
 
@@ -31,8 +31,8 @@ export function buildInspirationPowersFragment(inspiration: Loose<Inspiration>):
     `${GENERATED_HEADER}\n`,
     writeInspirationBlock(pathOf(inspiration), inspiration),
   ]
-  const stockKeys = stockKeysOf(otherLinesOf(inspiration))
-  return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.inspirationPowers, stockKeys)
+  const file = powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.inspirationPowers)
+  return withKnownKeys(file, otherLinesOf(inspiration))
 }
 
 /** A stock set with its texts in the game's own string tables; of a new one Tessmark writes them itself. */

@@ -1,5 +1,4 @@
 import { type LineForm, writeLine } from './blockRows.ts'
-import { collectPStringKeys } from './messageStore.ts'
 
 /** A line as its key and its value, quotes included. */
 function splitLine(line: string): [key: string, value: string] {
@@ -28,10 +27,4 @@ export function writeOtherLines(lines: readonly string[], ownKeys: ReadonlySet<s
     .filter(([key]) => !ownKeys.has(key))
     .map(([key, value]) => writeLine(key, value, form))
   return [...single, ...lines.filter(isBlock).map(block => `\n${block}\n`)].join('')
-}
-
-/** The texts that such lines refer to stand in the game's own string tables. */
-export function stockKeysOf(lines: readonly string[]): string[] | undefined {
-  const keys = collectPStringKeys(lines)
-  return keys.size > 0 ? [...keys] : undefined
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { normalizeIncarnatePower } from '#ui/records/incarnatePower.ts'
-import { serializeIncarnatePowersFile } from './incarnateFiles.ts'
+import { buildIncarnateExports, serializeIncarnatePowersFile } from './incarnateFiles.ts'
 import { buildInherentPowerExports } from './inherentPowerFiles.ts'
 import { buildInspirationExports } from './inspirationFiles.ts'
 import { serializePowerBlock } from './powerBlock.ts'
@@ -50,6 +50,17 @@ test.each([
   const block = 'Var\n\t{\n\t\tIndex 0\n\t}'
   const text = power('A.B.C', 'AttribMod', '{', 'Scale 1', '}', block, 'Range 5')
   expect(writeAgain(writeAgain(text)).match(/\tVar\n\t{\n\t\tIndex 0\n\t}\n/g)).toHaveLength(1)
+})
+
+test.each([
+  [
+    'temporary',
+    (text: string) => buildTemporaryPowerExports({ ...parseTemporaryPowerDef(text), defFileContent: text }),
+  ],
+  ['incarnate', (text: string) => buildIncarnateExports({ ...parseIncarnatePowerDef(text) })],
+])('an imported %s power says which texts the game has for it', (_, build) => {
+  const [file] = build(power('Incarnate.Alpha.Ion', 'DisplayName "P9000001"', 'AttribMod\n{\nHit "P9000002"\n}'))
+  expect(file?.inheritedPStrings).toEqual(['P9000001', 'P9000002'])
 })
 
 test('other lines of an inspiration go with its own effects', () => {

@@ -14,7 +14,7 @@ type Power = Loose<TemporaryPower>
 export const temporaryPowerName = ({ name }: Power): string =>
   sanitizeIdentifier(textOf(name).replace(/^\w+\.\w+\.(?=\w+$)/, ''))
 
-export const otherLinesOf = ({ extras }: Power): readonly string[] => listOf(extras?.otherLines)
+const otherLinesOf = ({ extras }: Power): readonly string[] => listOf(extras?.otherLines)
 
 const TYPES: ReadonlyMap<string, string> = new Map([
   ['Passive', 'kAuto'],

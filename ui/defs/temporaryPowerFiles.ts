@@ -3,22 +3,18 @@ import type { Loose } from '#ui/records/loose.ts'
 import { TEMPORARY_POWERS_CATEGORY, TEMPORARY_POWERS_SET, type TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { type BlockRow, pathWhenSet } from './blockRows.ts'
 import { GENERATED_HEADER, quoteDefString } from './defText.ts'
-import { stockKeysOf } from './otherLines.ts'
+import { withKnownKeys } from './messageStore.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from './stockBlocks.ts'
-import { otherLinesOf, temporaryPowerName, writeTemporaryPowerBlock } from './temporaryPowerBlock.ts'
+import { temporaryPowerName, writeTemporaryPowerBlock } from './temporaryPowerBlock.ts'
 
 type Power = Loose<TemporaryPower>
 
 const pathOf = (power: Power) => `${TEMPORARY_POWERS_SET}.${temporaryPowerName(power)}`
 
-export function serializeTemporaryPowerFile(power: Power): ExportFile {
-  const inheritedPStrings = stockKeysOf(otherLinesOf(power))
-  return {
-    filename: 'Temporary_Powers_Temporary_Powers.powers',
-    content: `${GENERATED_HEADER}\n${writeTemporaryPowerBlock(pathOf(power), power)}`,
-    ...(inheritedPStrings && { inheritedPStrings }),
-  }
-}
+export const serializeTemporaryPowerFile = (power: Power): ExportFile => ({
+  filename: 'Temporary_Powers_Temporary_Powers.powers',
+  content: `${GENERATED_HEADER}\n${writeTemporaryPowerBlock(pathOf(power), power)}`,
+})
 
 const SET_ROWS: readonly BlockRow<Power>[] = [
   ['Name', () => quoteDefString('Temporary_Powers')],
@@ -50,8 +46,7 @@ export const serializeTemporaryCategories = (power: Power): ExportFile => ({
 })
 
 /** The files of a temporary power, in the order in which they are shown and exported. */
-export const buildTemporaryPowerExports = (power: Power): ExportFile[] => [
-  serializeTemporaryPowerFile(power),
-  serializeTemporaryPowersetsFile(power),
-  serializeTemporaryCategories(power),
-]
+export const buildTemporaryPowerExports = (power: Power): ExportFile[] =>
+  [serializeTemporaryPowerFile(power), serializeTemporaryPowersetsFile(power), serializeTemporaryCategories(power)].map(
+    file => withKnownKeys(file, power.defFileContent, power.extras?.otherLines),
+  )
