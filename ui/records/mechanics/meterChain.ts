@@ -5,6 +5,7 @@ import { HIDDEN_AUTO_POWER } from './mechanicFlags.ts'
 import { parameterReader } from './mechanicParameters.ts'
 import { METER_PARAMETERS } from './mechanicParameterTables.ts'
 import type { PowerRecord } from './mechanicPower.ts'
+import { meterGain } from './meterGain.ts'
 
 /** Written with the double blanks that the game's own files have. */
 const NOT_MINIONS =
@@ -16,18 +17,11 @@ const readerOf = (mechanic: ChainSource) => parameterReader(mechanic, METER_PARA
 type Reader = ReturnType<typeof readerOf>
 
 /** Events count up to a cap, and ever less the fuller the meter is. */
-const gain = (read: Reader, event: string, build: string, cap: string) =>
-  createAttribModRecord({
-    aspect: 'kAbs',
-    attrib: read.text('meterAttrib'),
-    scale: 0,
-    type: 'kExpression',
-    stackType: 'kStack',
-    allowStrength: 'kTrue',
-    requires: `${event} target.EventCount> 0 >`,
-    magnitudeExpr: `${event} target.EventCount> ${build} * 0.0 ${cap} minmax 100.0 kMeter source> 100 * - ${read.expression('drainDivisor')} / dup * 0.0 10.0 minmax *`,
-    allowCombatMods: 'kFalse',
-  })
+const gain = (read: Reader, event: string, build: string, cap: string): MechanicAttribMod => {
+  const slowdown = `100.0 kMeter source> 100 * - ${read.expression('drainDivisor')} / dup * 0.0 10.0 minmax *`
+  const mod = meterGain(read.text('meterAttrib'), event, `${build} * 0.0 ${cap} minmax ${slowdown}`)
+  return { ...mod, allowCombatMods: 'kFalse' }
+}
 
 const gains = (read: Reader) => [
   gain(read, 'AttackedByOtherClick', read.expression('buildOnDamageTaken'), read.expression('takenCap')),

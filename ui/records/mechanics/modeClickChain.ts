@@ -5,22 +5,18 @@ import { CAST_THROUGH_FLAGS, HIDDEN_AUTO_POWER } from './mechanicFlags.ts'
 import { parameterReader } from './mechanicParameters.ts'
 import { MODE_CLICK_PARAMETERS } from './mechanicParameterTables.ts'
 import type { PowerRecord } from './mechanicPower.ts'
+import { meterGain } from './meterGain.ts'
 
 const readerOf = (mechanic: ChainSource) => parameterReader(mechanic, MODE_CLICK_PARAMETERS)
 type Reader = ReturnType<typeof readerOf>
 
 /** Grows with each attack of the character. */
 const buildMod = (read: Reader) =>
-  createAttribModRecord({
-    aspect: 'kAbs',
-    attrib: read.text('meterAttrib'),
-    scale: 0,
-    type: 'kExpression',
-    stackType: 'kStack',
-    allowStrength: 'kTrue',
-    requires: 'ActivateAttackClick target.EventCount> 0 >',
-    magnitudeExpr: `ActivateAttackClick target.EventCount> ${read.expression('buildScale')} * Str.${read.text('meterAttrib')} source> *`,
-  })
+  meterGain(
+    read.text('meterAttrib'),
+    'ActivateAttackClick',
+    `${read.expression('buildScale')} * Str.${read.text('meterAttrib')} source> *`,
+  )
 
 const displayMod = (read: Reader) =>
   createAttribModRecord({
