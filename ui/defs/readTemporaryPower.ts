@@ -1,6 +1,5 @@
 import type { TemporaryPower } from '#ui/records/temporaryPower.ts'
 import { blockFields, unescapeText } from './blockFields.ts'
-import { lastPathSegment } from './categoryKey.ts'
 import { stripLineComments } from './defComments.ts'
 import { findPowerBlock } from './findPowerBlock.ts'
 import { unusualLines } from './otherLines.ts'
@@ -9,7 +8,7 @@ import { USUAL_TEMPORARY_LINES } from './temporaryPowerBlock.ts'
 
 /**
  * Reads the power of that name, or the first one. Where a new power would have a value, a missing line still means
- * nothing: no limit on its uses, no range, no enhancements.
+ * nothing: no limit on its uses, no range, no enhancements. The name is the whole path, by which previews place it.
  */
 export function parseTemporaryPowerDef(text: string, name?: string | null): TemporaryPower | undefined {
   const block = findPowerBlock(stripLineComments(text), name)
@@ -18,10 +17,9 @@ export function parseTemporaryPowerDef(text: string, name?: string | null): Temp
   // The effects have keys of the same names, and a duration of theirs would end the whole power.
   const { lines, blocks } = splitBody(block.body)
   const { text: read, number, others } = blockFields(lines)
-  const ownName = lastPathSegment(block.name)
   const power: TemporaryPower = {
-    name: ownName,
-    displayName: unescapeText(read('DisplayName')) || ownName,
+    name: block.name,
+    displayName: unescapeText(read('DisplayName')) || block.name,
     description: unescapeText(read('Description', 'ShortHelp')),
     displayShortHelp: unescapeText(read('DisplayShortHelp')),
     displayHelp: unescapeText(read('DisplayHelp')),

@@ -18,7 +18,7 @@ const power = (path: string, ...lines: string[]) => `Power ${path}\n{\n\t${lines
 const GLOVE = 'Temporary_Powers.Temporary_Powers.EMP_Glove'
 
 test.each([
-  ['the name ends its path', ['Icon a.tga'], { name: 'EMP_Glove', displayName: 'EMP_Glove', icon: 'a.tga' }],
+  ['the name is the whole path', ['Icon a.tga'], { name: GLOVE, displayName: GLOVE, icon: 'a.tga' }],
   ['a written 0 stays one', ['Range 0', 'NumCharges 0'], { range: 0, charges: 0 }],
   ['what no line says', ['Accuracy much'], { range: 0, charges: 0, target: '', boostsAllowed: '', accuracy: 1 }],
   ['an effect ends without the power', ['AttribMod', '{', 'Duration 10', 'Range 5', '}'], { duration: 0, range: 0 }],

@@ -10,7 +10,7 @@ import { mapTargetType } from './targetType.ts'
 
 type Power = Loose<TemporaryPower>
 
-/** Older records of imported powers are named by the whole path. */
+/** A record made from a file is named by the whole path. */
 export const temporaryPowerName = ({ name }: Power): string =>
   sanitizeIdentifier(textOf(name).replace(/^\w+\.\w+\.(?=\w+$)/, ''))
 
