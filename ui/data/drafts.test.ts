@@ -61,6 +61,18 @@ test('the draft of a new record is offered until the record is stored, then the 
   expect((await findLatestDraft('Inspiration'))?.draftData).toEqual({ name: 'Insight' })
 })
 
+test('a new page passes over forms that nobody has touched, a stored record is offered whatever stands there', async () => {
+  const start = newInspiration()
+  for (const entityId of ['', 'stored']) {
+    for (const record of [{ ...start, displayName: 'Luck' }, start]) {
+      visit().changed(source(record, entityId))
+      await vi.advanceTimersByTimeAsync(1500)
+    }
+  }
+  expect((await findLatestDraft('Inspiration', '', [start]))?.entityName).toBe('Luck')
+  expect((await findLatestDraft('Inspiration', 'stored', [start]))?.draftData).toEqual(start)
+})
+
 test('a refused draft says so, and the next change tries again', async () => {
   const failed = vi.spyOn(console, 'error').mockImplementation(() => {})
   const autosave = visit()

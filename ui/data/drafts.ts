@@ -4,14 +4,24 @@ import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 import { nameOf } from './versions.ts'
 
-/** The newest draft of a stored record or, without an id, of one that is not stored yet. A failure finds none. */
-export async function findLatestDraft(entityType: string, entityId = ''): Promise<EntityRecord<'Draft'> | undefined> {
+/**
+ * The newest draft of a stored record or, without an id, of one that is not stored yet. New forms are kept before
+ * anybody touches them: drafts that hold no more than one of the start records are passed over. A failure finds none.
+ */
+export async function findLatestDraft(
+  entityType: string,
+  entityId = '',
+  startRecords: readonly object[] = [],
+): Promise<EntityRecord<'Draft'> | undefined> {
   try {
-    const stored = !entityId && isEntityType(entityType) ? storageManager.localProvider.list(entityType) : []
+    if (entityId) return await draftRepository.findLatest(entityType, entityId)
+    const untouched = new Set(startRecords.map(record => JSON.stringify(record)))
+    const stored = isEntityType(entityType) ? storageManager.localProvider.list(entityType) : []
     // The draft of a new record stays behind when the record is stored; then it holds nothing that is unsaved.
     const isUnsaved = ({ created_date: begun, draftData }: EntityRecord<'Draft'>) =>
+      !untouched.has(JSON.stringify(draftData)) &&
       !stored.some(record => record.created_date >= begun && nameOf(record) === nameOf(draftData))
-    return await draftRepository.findLatest(entityType, entityId, isUnsaved)
+    return await draftRepository.findLatest(entityType, '', isUnsaved)
   } catch (error) {
     console.error('Failed to fetch draft:', error)
     return undefined

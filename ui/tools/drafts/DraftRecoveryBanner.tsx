@@ -10,25 +10,27 @@ import type { EntityRecord } from '#ui/records/entityRecord.ts'
 interface DraftRecoveryBannerProps {
   entityType: string
   entityId?: string | null
+  /** What new forms hold before anybody touches them. The same array at every rendering. */
+  startRecords?: readonly object[]
   /** Takes the draft's fields into the form; the page then deletes the draft. */
   onRecover: (data: object, draftId: string) => void
 }
 
 /** Offers the unsaved work of an earlier visit. It looks once, before this visit writes a draft of its own. */
-export const DraftRecoveryBanner = ({ entityType, entityId, onRecover }: DraftRecoveryBannerProps) => (
-  <Banner key={`${entityType} ${entityId}`} entityType={entityType} entityId={entityId ?? ''} onRecover={onRecover} />
+export const DraftRecoveryBanner = (props: DraftRecoveryBannerProps) => (
+  <Banner key={`${props.entityType} ${props.entityId}`} {...props} entityId={props.entityId ?? ''} />
 )
 
-function Banner({ entityType, entityId, onRecover }: DraftRecoveryBannerProps & { entityId: string }) {
+function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecoveryBannerProps & { entityId: string }) {
   const [draft, setDraft] = useState<EntityRecord<'Draft'>>()
 
   useEffect(() => {
     let isHere = true
-    void findLatestDraft(entityType, entityId).then(found => isHere && setDraft(found))
+    void findLatestDraft(entityType, entityId, startRecords).then(found => isHere && setDraft(found))
     return () => {
       isHere = false
     }
-  }, [entityType, entityId])
+  }, [entityType, entityId, startRecords])
 
   if (!draft) return null
 

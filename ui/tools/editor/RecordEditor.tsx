@@ -27,6 +27,7 @@ export function RecordEditor<T extends EntityType>({ suite, id, initial }: Recor
   const { entityType } = suite
   const { isExpert, toggleMode } = useCreationMode()
   const [savesTemplate, setSavesTemplate] = useState(false)
+  const [startRecords] = useState(() => [initial, suite.start(new URLSearchParams())])
   const editor = useRecordEditor(suite, id, initial)
   const { saveStatus, lastSaveTime } = editor.draft
 
@@ -38,6 +39,7 @@ export function RecordEditor<T extends EntityType>({ suite, id, initial }: Recor
         <DraftRecoveryBanner
           entityType={entityType}
           entityId={id}
+          startRecords={startRecords}
           onRecover={(data, draftId) => {
             editor.take(data)
             void deleteDraft(draftId)

@@ -26,10 +26,8 @@ export function useRecordEditor<T extends EntityType>(
   const structure = inspectExport(entityType, record)
   const editor = useMemo(() => validateEditorEntity(entityType, record), [entityType, record])
 
-  const isEdited = record !== stored
-  useUnsavedWarning(isEdited && !save.isSuccess)
-  // A new form that nobody has touched is no draft of anything.
-  const draft = useDraftAutosave(id || isEdited ? record : null, entityType, id, nameOf(record))
+  useUnsavedWarning(record !== stored && !save.isSuccess)
+  const draft = useDraftAutosave(record, entityType, id, nameOf(record))
 
   return {
     stored,
