@@ -23,11 +23,22 @@ function readHeader(text: string, from: number, open: number) {
   }
 }
 
+/** How many blocks a text leaves open; below 0 when it closes one that it has not opened. */
+export function braceDepth(text: string): number {
+  let depth = 0
+  for (const [token] of text.matchAll(BRACES)) {
+    if (token === '{') depth++
+    if (token === '}' && --depth < 0) break
+  }
+  return depth
+}
+
 /**
  * The outer blocks of a file as it stands, comments included. Stricter than the readers of definitions: a file that is
  * to be changed must close every block it opens. Throws when it does not.
  */
 export function listFileBlocks(text: string): FileBlock[] {
+  if (braceDepth(text) !== 0) throw new Error('its braces do not match')
   const blocks: FileBlock[] = []
   let depth = 0
   let open = 0
@@ -38,12 +49,9 @@ export function listFileBlocks(text: string): FileBlock[] {
       if (depth === 0) open = index
       isNested = depth++ > 0
     }
-    if (token !== '}') continue
-    if (--depth < 0) break
-    if (depth > 0) continue
+    if (token !== '}' || --depth > 0) continue
     blocks.push({ ...readHeader(text, from, open), end: index + 1, isNested })
     from = index + 1
   }
-  if (depth !== 0) throw new Error('its braces do not match')
   return blocks
 }

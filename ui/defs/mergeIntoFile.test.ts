@@ -163,6 +163,13 @@ test.each([
   expect(() => mergeIntoFile(file, theirs, 'PowerSet Inherent.Inherent\n{\n}\n')).toThrow(reason)
 })
 
+test('a file of ours whose blocks are broken joins no other', () => {
+  const write = (requires: string) => `Power Pool.Flight.Fly\n{\n\tActivateRequires     ${requires}\n}\n`
+  expect(() => mergeIntoFile('Pool_Flight.powers', write('isVIP?'), write('}'))).toThrow(
+    'The braces in Pool_Flight.powers do not match. Remove the brace from "ActivateRequires }".',
+  )
+})
+
 test('a file that belongs to one record is replaced', () => {
   expect(mergeIntoFile('Guard.nd', 'old', 'new')).toBe('new')
 })

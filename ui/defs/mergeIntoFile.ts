@@ -1,3 +1,4 @@
+import { findBraceFault } from './braceFault.ts'
 import { type FileBlock, listFileBlocks } from './fileBlocks.ts'
 import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
 import { GENERATED_HEADER } from './defText.ts'
@@ -32,11 +33,13 @@ export const isMergedInto = (filename: string): boolean =>
 
 /**
  * What a file becomes when an export meets one of the same name: our blocks, entries and keys are replaced or added,
- * everything else stays as it stands. Throws when the file cannot be read as what its name says.
+ * everything else stays as it stands. Throws when the file cannot be read as what its name says, or when ours is broken.
  */
 export function mergeIntoFile(filename: string, theirs: string, ours: string): string {
   const kind = SHARED_FILES.get(extensionOf(filename))
   if (isBlank(theirs) || !isMergedInto(filename)) return ours
+  const fault = findBraceFault({ filename, content: ours })
+  if (fault) throw new Error(fault)
   const own = withLineEndsOf(theirs, ours)
   try {
     if (kind) return mergeBlocks(theirs, own, kind)

@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import type { ContentType } from '#ui/records/contentTypes.ts'
+import { findBraceFault } from './braceFault.ts'
 import { stripLineComments } from './defComments.ts'
 import { EXPORTERS } from './exporters.ts'
 import { parseIncarnatePowerDef } from './readIncarnatePower.ts'
@@ -22,6 +23,10 @@ test.each(Object.keys(SAMPLES) as ContentType[])('%s: the sample is written as t
   expect(writeSample(type)).toEqual(
     files.map(file => ({ ...file, content: readFileSync(new URL(file.filename, folder), 'utf8') })),
   )
+})
+
+test.each(Object.keys(SAMPLES) as ContentType[])('%s: the files close their blocks', type => {
+  expect(writeSample(type).flatMap(file => findBraceFault(file) ?? [])).toEqual([])
 })
 
 const readRecipe = (text: string) => parseRecipeDefs(text, SAMPLES.Recipe.record.sourceFile ?? '')[0]

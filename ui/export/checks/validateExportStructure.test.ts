@@ -28,6 +28,22 @@ test.each<[what: string, type: string, record: object, issues: string[]]>([
       'error: Display field DisplayName references unresolved PString "P3403670484". [Temporary_Powers.categories]',
     ],
   ],
+  [
+    'a brace that ends the block of its power',
+    'TemporaryPower',
+    { ...glove, description: '{', activateRequires: 'isVIP?  }' },
+    [
+      'error: The braces in Temporary_Powers_Temporary_Powers.powers do not match. Remove the brace from "ActivateRequires isVIP? }". [Temporary_Powers_Temporary_Powers.powers]',
+    ],
+  ],
+  [
+    'a brace that opens a block, behind one that is closed',
+    'TemporaryPower',
+    { ...glove, attackTypes: '{ }', modesDisallowed: '{', extras: { otherLines: ['\tEffect\n\t{\n\t}'] } },
+    [
+      'error: The braces in Temporary_Powers_Temporary_Powers.powers do not match. Remove the brace from "ModesDisallowed {". [Temporary_Powers_Temporary_Powers.powers]',
+    ],
+  ],
   ['stock keys that the game has', 'InherentPower', { name: 'Quick', displayName: 'Quick' }, []],
   [
     'a type whose files are made and not checked, with invented numbers',

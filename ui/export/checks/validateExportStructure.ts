@@ -1,4 +1,5 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { validateBlockBraces } from './blockBraces.ts'
 import { findBundleRules, type GeneratedFiles, type ReferenceMatch } from './bundleRules.ts'
 import { rememberByRecord } from './rememberByRecord.ts'
 import { validateStringTableLinkage } from './stringTableLinkage.ts'
@@ -34,6 +35,7 @@ export const validateExportStructure = rememberByRecord(
     const all = [
       ...issues,
       ...(rules?.check?.(entity, files, entityType) ?? (rules ? [unchecked(entityType)] : [])),
+      ...validateBlockBraces(files),
       ...validateStringTableLinkage(files),
       ...(comparison?.issues ?? []),
     ]
