@@ -11,7 +11,7 @@ export function EmberField({ enabled = true }: { enabled?: boolean }) {
 function EmberCanvas() {
   const canvas = useRef<HTMLCanvasElement>(null)
   useEffect(() => (canvas.current ? runEmbers(canvas.current) : undefined), [])
-  return <canvas ref={canvas} aria-hidden className="pointer-events-none fixed inset-0" />
+  return <canvas ref={canvas} aria-hidden className="tm-embers" />
 }
 
 /** Starts the embers on a canvas and answers what stops them. */

@@ -12,7 +12,7 @@ function chooseTheme(theme: ThemeId) {
 }
 
 export const ThemeControl = ({ theme }: { theme: ThemeId }) => (
-  <div className="relative">
+  <div className="relative shrink-0">
     <Palette aria-hidden className="pointer-events-none absolute top-2 left-2.5 size-4 text-accent" />
     <Select aria-label="Colour theme" className="w-auto pl-8" options={OPTIONS} value={theme} onChange={chooseTheme} />
   </div>

@@ -60,7 +60,7 @@ export function GlobalSearch() {
   }
 
   return (
-    <form ref={area} role="search" className="tm-search" onSubmit={onEnter}>
+    <form ref={area} role="search" className="tm-search hidden md:block" onSubmit={onEnter}>
       <Search aria-hidden />
       <input
         ref={box}
