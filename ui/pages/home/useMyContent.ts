@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
+import { usePrefetchQuery, useQuery } from '@tanstack/react-query'
 import { contentService } from '#ui/data/contentService.ts'
 
 /** Everything that the user has made, list by list. A list that has not come yet, or cannot be read, is empty. */
@@ -15,5 +15,9 @@ export const useMyContent = () => ({
 
 export type MyContent = ReturnType<typeof useMyContent>
 
-const useList = <R>(key: string, read: () => Promise<R[]>): readonly R[] =>
-  useQuery({ queryKey: [key], queryFn: read }).data ?? []
+function useList<R>(key: string, read: () => Promise<R[]>): readonly R[] {
+  const query = { queryKey: [key], queryFn: read }
+  // Reads already while the page is drawn behind the splash, so that it never shows its counts as 0 first.
+  usePrefetchQuery(query)
+  return useQuery(query).data ?? []
+}

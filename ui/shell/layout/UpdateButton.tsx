@@ -15,7 +15,7 @@ const unheard = (answer: Promise<unknown>) => {
 export function UpdateButton() {
   const { updater, state } = useUpdater()
   const [isAsking, setAsking] = useState(false)
-  if (!updater || state.status === 'unconfigured') return null
+  if (!updater || !state || state.status === 'unconfigured') return null
 
   const { label, icon: Icon, spins, tone } = displayOfStatus(state.status)
   const act = () => {

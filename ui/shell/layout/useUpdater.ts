@@ -4,27 +4,24 @@ import { hostBridge } from '#ui/data/hostBridge.ts'
 
 const IDLE: UpdaterState = { status: 'idle', message: '', progress: null, error: null, version: null }
 
-/** The host's updater and its latest state; without a host there is no updater. */
+/**
+ * The host's updater and its latest state; without a host there is no updater. There is no state before the host has
+ * answered, or a button that it turns out not to need would show for a moment.
+ */
 export function useUpdater() {
   const [updater] = useState(() => hostBridge()?.updater)
-  const [state, setState] = useState(IDLE)
+  const [state, setState] = useState<UpdaterState>()
 
   useEffect(() => {
     if (!updater) return
-    let heard = false
-    updater.onStatus(pushed => {
-      heard = true
-      setState(pushed)
+    updater.onStatus(setState)
+    // An answer that comes after a push is older than it.
+    const answer = (answered: UpdaterState) => setState(pushed => pushed ?? answered)
+    updater.getStatus().then(answer, error => {
+      console.error('The updater did not answer:', error)
+      answer(IDLE)
     })
-    updater.getStatus().then(
-      // An answer that comes after a push is older than it.
-      answered => !heard && setState(answered),
-      error => console.error('The updater did not answer:', error),
-    )
-    return () => {
-      heard = true
-      updater.removeStatusListener()
-    }
+    return () => updater.removeStatusListener()
   }, [updater])
 
   return { updater, state }

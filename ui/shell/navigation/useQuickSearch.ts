@@ -35,9 +35,10 @@ export function useQuickSearch(text: string) {
     }
   }, [text])
 
+  const isBlank = !text.trim()
   return {
-    hits: answer.hits,
-    isSearching: text.trim() !== '' && answer.asked !== text,
+    hits: isBlank ? [] : answer.hits,
+    isSearching: !isBlank && answer.asked !== text,
     /** The hits, unless they belong to an earlier text. */
     hitsForText: answer.text === text ? answer.hits : [],
   }
