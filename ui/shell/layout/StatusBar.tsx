@@ -38,6 +38,8 @@ export const StatusBar = ({ scene }: { scene: string }) => (
     <span className="tm-status-cell">
       {APP_RELEASE_LABEL} {APP_VERSION}
     </span>
-    <span className="tm-status-cell">{APP_OWNER_NOTICE}</span>
+    <span className="tm-status-cell" title={APP_OWNER_NOTICE}>
+      {APP_OWNER_NOTICE}
+    </span>
   </footer>
 )
