@@ -108,3 +108,32 @@ test('the panel stays away from a pointer that only passes', async ({ page }) =>
   await expect(panel).toBeHidden()
   await page.clock.resume()
 })
+
+test('what one has made is counted from the first picture on, and a failed deletion says so', async ({ page }) => {
+  await page.evaluate(() => {
+    const npc = { id: 'made-up', name: 'Made_Up', displayName: 'Made-up Smith', __type: 'NPC' }
+    localStorage.setItem('sqlite_fallback_incarnates', JSON.stringify([npc]))
+  })
+  await page.addInitScript(() => {
+    const note = () => {
+      const stats = document.querySelector('[aria-label="Your progress at a glance"]')
+      if (stats?.checkVisibility()) Reflect.set(globalThis, 'firstShown', stats.textContent)
+      else requestAnimationFrame(note)
+    }
+    requestAnimationFrame(note)
+  })
+  await page.reload()
+  await expect.poll(() => page.evaluate(() => Reflect.get(globalThis, 'firstShown'))).toContain('1 items forged')
+
+  await page.getByRole('button', { name: 'Clear history' }).click()
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('Made up', 'QuotaExceededError')
+    }
+  })
+  await page.getByRole('button', { name: 'Delete my items' }).click()
+  await expect(page.getByText('Your items were not deleted.')).toBeVisible()
+  await expect(page.getByText('Your workshop is ready')).toBeVisible()
+  // The store works again for whoever comes next.
+  await page.reload()
+})
