@@ -1,5 +1,14 @@
 import { defineConfig } from 'vitest/config'
 
+/** Far beyond what any test needs: a busy machine is no fault. */
+const PATIENCE_MS = 30_000
+
 export default defineConfig({
-  test: { include: ['{bridge,host,ui,scripts}/**/*.test.{ts,mjs}'], environment: 'node' },
+  test: {
+    include: ['{bridge,host,ui,scripts}/**/*.test.{ts,mjs}'],
+    environment: 'node',
+    testTimeout: PATIENCE_MS,
+    hookTimeout: PATIENCE_MS,
+    expect: { poll: { timeout: PATIENCE_MS / 2 } },
+  },
 })

@@ -99,7 +99,7 @@ const bareWindowToPaint = () =>
     ]
     const started = Date.now()
     const painted = () => firstPaint(folder, 'data:text/html')
-    return (await withProgram(findBrowsers()[0] ?? '', switches, {}, painted)) - started
+    return (await withProgram(findBrowsers()[0]?.program ?? '', switches, {}, painted)) - started
   })
 
 function residentMegabytes(pid: number | undefined): number {

@@ -7,10 +7,13 @@ import { createHostSecurity } from './hostSecurity.ts'
 import type { HostServices } from './services.ts'
 import { createBrowserShell } from './shell/browserShell.ts'
 import { becomeOnlyProgram } from './shell/oneProgram.ts'
-import { userDataFolder } from './shell/places.ts'
+import { makeUserDataFolder, userDataFolder } from './shell/places.ts'
 
 /** Names the address of a development server, and so turns on development mode. */
 const DEVELOPMENT_SETTING = 'TESSMARK_DEV_ADDRESS'
+
+/** Written in by the build, as into the page: a public page never runs over a host with a developer's channels. */
+declare const __TESSMARK_FLAVOR__: string
 
 /** A terminal that has gone away must not take the program with it. */
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => undefined)
@@ -25,13 +28,14 @@ async function start() {
     resourcesFolder: undefined,
   })
 
+  makeUserDataFolder(shell.userDataFolder)
   if (!(await becomeOnlyProgram(shell.userDataFolder, () => void shell.showWindow()))) {
     console.log('Tessmark is already open. Its window has been brought to the front.')
     return
   }
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, () => void shell.quit())
 
-  const flavor = decideFlavor(description, process.env.APP_FLAVOR)
+  const flavor = decideFlavor(description, __TESSMARK_FLAVOR__ === 'public' ? 'public' : process.env.APP_FLAVOR)
   const services: HostServices = { shell, flavor, security: createHostSecurity(shell) }
   await createWindow(services, createHandlers(services), { version: description.version, developmentAddress })
 }

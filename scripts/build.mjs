@@ -1,8 +1,10 @@
 import { existsSync, mkdirSync, readFileSync, readdirSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
-import { dirname, join, resolve } from 'node:path'
+import { dirname, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
+import { fileURLToPath } from 'node:url'
 
-export const ROOT = resolve(import.meta.dirname, '..')
+/** Spelled so that a Node that is too old gets as far as being told so. */
+export const ROOT = fileURLToPath(new URL('..', import.meta.url))
 
 const SOURCES = [
   'bridge',
@@ -34,7 +36,10 @@ function latestChange(path) {
   return inside.reduce((latest, name) => Math.max(latest, latestChange(join(path, name))), stat.mtimeMs)
 }
 
-const sourcesChange = () => Math.max(...SOURCES.map(name => latestChange(join(ROOT, name))))
+const currentStamp = () => ({
+  change: Math.max(...SOURCES.map(name => latestChange(join(ROOT, name)))),
+  flavor: process.env.APP_FLAVOR ?? '',
+})
 
 function builtFrom() {
   try {
@@ -59,18 +64,23 @@ const isRunning = pid => {
   }
 }
 
+function takeLock() {
+  try {
+    mkdirSync(dirname(LOCK), { recursive: true })
+    writeFileSync(LOCK, String(process.pid), { flag: 'wx' })
+    return true
+  } catch (error) {
+    if (error.code === 'EEXIST') return false
+    throw new Error(`Tessmark must be built, and its folder can't be written to: ${ROOT}`, { cause: error })
+  }
+}
+
 /** Two starts at once must not build over each other. */
 async function withLock(work) {
-  mkdirSync(dirname(LOCK), { recursive: true })
-  for (;;) {
-    try {
-      writeFileSync(LOCK, String(process.pid), { flag: 'wx' })
-      break
-    } catch {
-      const holder = Number(existsSync(LOCK) && readFileSync(LOCK, 'utf8'))
-      if (holder && !isRunning(holder)) rmSync(LOCK, { force: true })
-      await wait(100)
-    }
+  while (!takeLock()) {
+    const holder = Number(existsSync(LOCK) && readFileSync(LOCK, 'utf8'))
+    if (holder && !isRunning(holder)) rmSync(LOCK, { force: true })
+    await wait(100)
   }
   try {
     return await work()
@@ -98,14 +108,17 @@ function putInPlace({ made, place }) {
 }
 
 /** Builds the page and the host when their sources have changed since the last time. */
-export const buildWhenStale = () =>
-  withLock(async () => {
-    const stamp = { change: sourcesChange(), flavor: process.env.APP_FLAVOR ?? '' }
+export async function buildWhenStale() {
+  // Whoever may only read the folder can still start what has been built in it.
+  if (isFresh(currentStamp())) return
+  await withLock(async () => {
+    const stamp = currentStamp()
     if (isFresh(stamp)) return
     console.log('Building Tessmark...')
     const made = await Promise.all(TARGETS.map(makeTarget))
     made.forEach(putInPlace)
     writeFileSync(STAMP, JSON.stringify(stamp))
   })
+}
 
 if (process.argv[1] === import.meta.filename) await buildWhenStale()

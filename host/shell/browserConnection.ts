@@ -111,7 +111,7 @@ function readMessages(stream: Readable, form: MessageForm, receive: (message: un
   let size = 0
   let wanted = 0
 
-  stream.on('data', (piece: Buffer) => {
+  function take(piece: Buffer) {
     pieces.push(piece)
     size += piece.length
     if (size < wanted || (form === TEXT_FORM && !piece.includes(0))) return
@@ -123,6 +123,15 @@ function readMessages(stream: Readable, form: MessageForm, receive: (message: un
     }
     pieces = bytes.length > 0 ? [bytes] : []
     size = bytes.length
+  }
+
+  stream.on('data', (piece: Buffer) => {
+    try {
+      take(piece)
+    } catch {
+      // The browser speaks the other form.
+      stream.destroy()
+    }
   })
 }
 

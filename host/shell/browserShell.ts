@@ -10,7 +10,7 @@ import { openLink, openPath, revealFile } from './openers.ts'
 import { PAGE_ADDRESS } from './pageAddress.ts'
 import { answerRequests } from './pageRequests.ts'
 import { type PageSession, openPageSession } from './pageSession.ts'
-import { hasDisplay } from './places.ts'
+import { browserFolder, hasDisplay } from './places.ts'
 import { openRecordsCopy } from './recordsCopy.ts'
 import type { Shell, WindowEvents, WindowSettings } from './shell.ts'
 import { type RunningBrowser, startBrowser } from './startBrowser.ts'
@@ -33,22 +33,23 @@ export function createBrowserShell(folders: {
   let bringToFront = async () => {}
 
   async function start(settings: WindowSettings): Promise<RunningBrowser> {
-    const programs = findBrowsers()
-    if (programs.length === 0) throw new Error(missingBrowserAdvice())
+    const browsers = findBrowsers()
+    if (browsers.length === 0) throw new Error(missingBrowserAdvice())
     const headless = !hasDisplay()
     if (headless) console.log('There is no display here: Tessmark runs without a window.')
 
-    const profileFolder = join(folders.userDataFolder, 'browser')
-    await writeFirstPreferences(profileFolder)
-    const switches = browserSwitches({
-      ...settings,
-      headless,
-      development: settings.developmentAddress !== undefined,
-      profileFolder,
-      isRoot: process.getuid?.() === 0,
-      extra: process.env.TESSMARK_BROWSER_ARGS ?? '',
+    return startBrowser(browsers, ({ isSnap }) => {
+      const profileFolder = browserFolder(folders.userDataFolder, isSnap)
+      writeFirstPreferences(profileFolder)
+      return browserSwitches({
+        ...settings,
+        headless,
+        development: settings.developmentAddress !== undefined,
+        profileFolder,
+        isRoot: process.getuid?.() === 0,
+        extra: process.env.TESSMARK_BROWSER_ARGS ?? '',
+      })
     })
-    return startBrowser(programs, switches)
   }
 
   async function openWindow(settings: WindowSettings, events: WindowEvents) {

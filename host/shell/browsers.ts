@@ -1,4 +1,4 @@
-import { accessSync, constants } from 'node:fs'
+import { accessSync, constants, readFileSync, realpathSync, statSync } from 'node:fs'
 import { posix, win32 } from 'node:path'
 
 /** Names a browser's program file for people who keep theirs elsewhere. */
@@ -19,8 +19,23 @@ const NAMES_ON_PATH = [
   'microsoft-edge-stable',
   'chromium-browser',
 ]
+/** Ubuntu's snaps. Not every shell has them on its PATH. */
+const SNAP_FOLDER = '/snap/bin'
+const LONGEST_WRAPPER = 10_000
 
 type Environment = Readonly<Record<string, string | undefined>>
+
+export interface Browser {
+  program: string
+  /** Installed as a snap, which is locked out of hidden folders: its profile needs a place of its own. */
+  isSnap: boolean
+}
+
+/** A program file, as far as the choice needs to know it. Two names may lead to the same one. */
+export interface ProgramFile {
+  realPath: string
+  isSnap: boolean
+}
 
 function windowsPlaces(env: Environment): string[] {
   const folders = WINDOWS_FOLDERS.flatMap(name => env[name] ?? [])
@@ -28,7 +43,7 @@ function windowsPlaces(env: Environment): string[] {
 }
 
 function placesOnPath(env: Environment): string[] {
-  const folders = (env.PATH ?? '').split(':').filter(folder => folder !== '')
+  const folders = [...(env.PATH ?? '').split(':').filter(folder => folder !== ''), SNAP_FOLDER]
   return NAMES_ON_PATH.flatMap(name => folders.map(folder => posix.join(folder, name)))
 }
 
@@ -37,24 +52,38 @@ function usualPlaces(platform: NodeJS.Platform, env: Environment): string[] {
   return platform === 'darwin' ? [...MAC_PROGRAMS, ...placesOnPath(env)] : placesOnPath(env)
 }
 
-function isProgram(path: string): boolean {
+/** Snaps are links to the program `snap`; Ubuntu's `chromium-browser` is a script that calls one. */
+function leadsToSnap(path: string, realPath: string): boolean {
+  if (path.startsWith('/snap/') || posix.basename(realPath) === 'snap') return true
+  return statSync(realPath).size <= LONGEST_WRAPPER && readFileSync(realPath, 'latin1').includes(`${SNAP_FOLDER}/`)
+}
+
+function readProgramFile(path: string): ProgramFile | undefined {
   try {
     accessSync(path, constants.X_OK)
-    return true
+    const realPath = realpathSync(path)
+    return { realPath, isSnap: leadsToSnap(path, realPath) }
   } catch {
-    return false
+    return undefined
   }
 }
 
-/** The Chromium-family browsers of this machine, the preferred one first. */
+/** The Chromium-family browsers of this machine, the preferred one first. Snaps come last: they are slow and locked in. */
 export function findBrowsers(
   platform = process.platform,
   env: Environment = process.env,
-  exists = isProgram,
-): string[] {
+  read = readProgramFile,
+): Browser[] {
   const chosen = env[BROWSER_SETTING]
-  const places = chosen ? [chosen] : usualPlaces(platform, env)
-  return [...new Set(places)].filter(exists)
+  const found = new Map<string, Browser>()
+  for (const program of chosen ? [chosen] : usualPlaces(platform, env)) {
+    const file = read(program)
+    if (!file) continue
+    const { isSnap, realPath } = file
+    const sameProgram = isSnap ? SNAP_FOLDER : realPath
+    if (!found.has(sameProgram)) found.set(sameProgram, { program, isSnap })
+  }
+  return [...found.values()].toSorted((a, b) => Number(a.isSnap) - Number(b.isSnap))
 }
 
 /** What to tell somebody who has none. */
@@ -62,6 +91,6 @@ export function missingBrowserAdvice(platform = process.platform, env: Environme
   const chosen = env[BROWSER_SETTING]
   if (chosen) return `${BROWSER_SETTING} names no program: ${chosen}`
   if (platform === 'linux')
-    return 'Tessmark needs Chromium, Chrome or Edge. On Debian or Ubuntu: apt-get install chromium'
+    return 'Tessmark needs Chromium, Chrome or Edge. Install one, on Debian with "sudo apt-get install chromium", on Ubuntu with "sudo snap install chromium".'
   return `Tessmark needs Edge, Chrome or Chromium. Install one of them, or name its program file in ${BROWSER_SETTING}.`
 }

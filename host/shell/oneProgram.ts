@@ -1,16 +1,16 @@
-import { createHash } from 'node:crypto'
-import { mkdirSync, renameSync, rmSync } from 'node:fs'
+import { renameSync, rmSync } from 'node:fs'
 import { type Server, connect, createServer } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { errorCode } from '../writeFile.ts'
+import { nameOfFolder } from './places.ts'
 
 /** Longer socket paths are cut off by the system. */
 const LONGEST_SOCKET_PATH = 100
 
 /** Where the first program listens for later ones: a named pipe on Windows, a socket elsewhere. */
 export function meetingPoint(userDataFolder: string, platform = process.platform): string {
-  const name = createHash('sha256').update(userDataFolder).digest('hex').slice(0, 16)
+  const name = nameOfFolder(userDataFolder)
   if (platform === 'win32') return `\\\\.\\pipe\\tessmark-${name}`
   const inside = join(userDataFolder, 'program.sock')
   return inside.length <= LONGEST_SOCKET_PATH ? inside : join(tmpdir(), `tessmark-${name}.sock`)
@@ -57,7 +57,6 @@ async function isLeftBehind(path: string): Promise<boolean> {
  */
 export async function becomeOnlyProgram(userDataFolder: string, onSecondStart: () => void): Promise<boolean> {
   const path = meetingPoint(userDataFolder)
-  mkdirSync(userDataFolder, { recursive: true })
   if (await listen(path, onSecondStart)) return true
   if ((await callFirst(path)) || process.platform === 'win32' || !(await isLeftBehind(path))) return false
   return (await listen(path, onSecondStart)) !== undefined

@@ -47,6 +47,16 @@ async function readOwnAddress(source: PageSource, buildFolder: string, address: 
   return { status: 200, type: `image/${extname(source.icon).slice(1)}`, body: await readFile(source.icon) }
 }
 
+/** What the browser would ask the user for, or simply do, although no permission of it was granted. */
+const REFUSED_FEATURES = ['bluetooth', 'display-capture', 'fullscreen', 'hid', 'serial', 'usb']
+
+const HEADERS = [
+  { name: 'x-content-type-options', value: 'nosniff' },
+  // The rest of the policy stands in the document, where browsers ignore this part.
+  { name: 'content-security-policy', value: "frame-ancestors 'none'" },
+  { name: 'permissions-policy', value: REFUSED_FEATURES.map(feature => `${feature}=()`).join(', ') },
+]
+
 /** Every request of the browser stops here: the program's own are answered from the page build, all others fail. */
 export function answerRequests(connection: BrowserConnection, source: PageSource) {
   async function serve({ requestId, request }: Paused) {
@@ -58,12 +68,7 @@ export function answerRequests(connection: BrowserConnection, source: PageSource
       isHosts || source.buildFolder === undefined
         ? readHostAddress(source, address)
         : await readOwnAddress(source, source.buildFolder, address)
-    const responseHeaders = [
-      { name: 'content-type', value: type },
-      { name: 'x-content-type-options', value: 'nosniff' },
-      // The rest of the policy stands in the document, where browsers ignore this part.
-      { name: 'content-security-policy', value: "frame-ancestors 'none'" },
-    ]
+    const responseHeaders = [{ name: 'content-type', value: type }, ...HEADERS]
     return connection.send('Fetch.fulfillRequest', { requestId, responseCode: status, responseHeaders, body })
   }
 

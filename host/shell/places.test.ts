@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { userDataFolder } from './places.ts'
+import { browserFolder, userDataFolder } from './places.ts'
 
 test.each([
   ['win32', { APPDATA: 'C:\\Users\\me\\AppData\\Roaming' }, 'C:\\Users\\me\\AppData\\Roaming\\Tessmark'],
@@ -9,4 +9,11 @@ test.each([
   ['linux', { TESSMARK_USER_DATA: '/mine' }, '/mine'],
 ] as const)('on %s with %o', (platform, env, expected) => {
   expect(userDataFolder(false, platform, env, '/home/me')).toBe(expected)
+})
+
+test("a snap's profile lies where it may write, one for each user-data folder", () => {
+  expect(browserFolder('/home/me/.config/Tessmark', false)).toBe('/home/me/.config/Tessmark/browser')
+  const places = ['/home/me/.config/Tessmark', '/mine'].map(folder => browserFolder(folder, true, '/home/me'))
+  for (const place of places) expect(place).toMatch(/^\/home\/me\/snap\/chromium\/common\/[^./]+$/)
+  expect(new Set(places).size).toBe(2)
 })

@@ -1,5 +1,7 @@
+import { createHash } from 'node:crypto'
+import { accessSync, constants, mkdirSync } from 'node:fs'
 import { homedir } from 'node:os'
-import { posix, win32 } from 'node:path'
+import { join, posix, win32 } from 'node:path'
 
 type Environment = Readonly<Record<string, string | undefined>>
 
@@ -22,6 +24,29 @@ export function userDataFolder(
   if (platform === 'darwin') return posix.join(home, 'Library', 'Application Support', name)
   return posix.join(env.XDG_CONFIG_HOME || posix.join(home, '.config'), name)
 }
+
+/** Makes sure that the program can keep its data there. Throws, in words for the user, when it can't. */
+export function makeUserDataFolder(folder: string): void {
+  try {
+    mkdirSync(folder, { recursive: true })
+    accessSync(folder, constants.W_OK)
+  } catch (cause) {
+    throw new Error(
+      `Tessmark can't write to the folder for its data, ${folder}. Make it yours, or name another one in ${USER_DATA_SETTING}.`,
+      { cause },
+    )
+  }
+}
+
+/** A short name that tells one user-data folder from another, where its path can't stand. */
+export const nameOfFolder = (userDataFolder: string): string =>
+  createHash('sha256').update(userDataFolder).digest('hex').slice(0, 16)
+
+/** The browser's own folder. A snap may write below its own one in the home folder, and in no hidden one. */
+export const browserFolder = (userDataFolder: string, isSnap: boolean, home = homedir()): string =>
+  isSnap
+    ? posix.join(home, 'snap', 'chromium', 'common', `tessmark-${nameOfFolder(userDataFolder)}`)
+    : join(userDataFolder, 'browser')
 
 export const hasDisplay = (platform = process.platform, env: Environment = process.env): boolean =>
   platform === 'win32' || platform === 'darwin' || Boolean(env.DISPLAY || env.WAYLAND_DISPLAY)

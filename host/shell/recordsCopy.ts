@@ -47,14 +47,17 @@ export async function openRecordsCopy(path: string) {
   let changed = false
   let writing: Promise<void> | undefined
 
+  /** A full disk keeps nobody from working on, nor from closing the window. */
   const write = (newerThanStore: boolean) =>
-    writeFileWhole(path, JSON.stringify({ newerThanStore, records: [...records] } satisfies StoredCopy))
+    writeFileWhole(path, JSON.stringify({ newerThanStore, records: [...records] } satisfies StoredCopy)).catch(error =>
+      console.error('[DEBUG_LOG] The copy of the records was not written:', error),
+    )
 
   async function writeChanges() {
     while (changed) {
       await wait(WRITE_PAUSE_MS)
       changed = false
-      await write(false).catch(error => console.error('[DEBUG_LOG] The copy of the records was not written:', error))
+      await write(false)
     }
     writing = undefined
   }

@@ -1,4 +1,5 @@
 import { type SpawnOptions, spawn } from 'node:child_process'
+import { letProgramEnd } from '../letProgramEnd.ts'
 
 export interface Ended {
   exitCode: number | null
@@ -6,7 +7,7 @@ export interface Ended {
   errors: string
 }
 
-/** Runs a small helper program to its end. Throws when it can't be started. */
+/** Runs a small helper program to its end, or to that of Tessmark: no dialog outlives the window. Throws when it can't be started. */
 export const runProgram = (program: string, args: readonly string[], options: SpawnOptions = {}) =>
   new Promise<Ended>((resolve, reject) => {
     const child = spawn(program, args, { ...options, stdio: ['ignore', 'pipe', 'pipe'], windowsHide: true })
@@ -14,8 +15,13 @@ export const runProgram = (program: string, args: readonly string[], options: Sp
     const errors: Buffer[] = []
     child.stdout?.on('data', piece => output.push(piece))
     child.stderr?.on('data', piece => errors.push(piece))
+    const endToo = () => child.kill()
+    process.once('exit', endToo)
+    letProgramEnd(child)
+
     child.once('error', reject)
-    child.once('close', exitCode =>
-      resolve({ exitCode, output: Buffer.concat(output).toString(), errors: Buffer.concat(errors).toString() }),
-    )
+    child.once('close', exitCode => {
+      process.off('exit', endToo)
+      resolve({ exitCode, output: Buffer.concat(output).toString(), errors: Buffer.concat(errors).toString() })
+    })
   })

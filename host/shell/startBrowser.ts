@@ -8,6 +8,7 @@ import {
   TEXT_FORM,
   connectBrowser,
 } from './browserConnection.ts'
+import type { Browser } from './browsers.ts'
 
 /** An administrator's policy can leave the pipe silent for ever; a slow disk only leaves it silent for a while. */
 const PATIENCE_MS = 15_000
@@ -28,26 +29,45 @@ export interface RunningBrowser {
 }
 
 /** Starts the first browser that can be talked to. */
-export async function startBrowser(programs: readonly string[], switches: readonly string[]): Promise<RunningBrowser> {
-  const attempts = programs.flatMap(program => FORMS.map(({ form, pipe }) => ({ program, form, pipe })))
-  for (const [index, { program, form, pipe }] of attempts.entries()) {
-    const patience = index === attempts.length - 1 ? LAST_PATIENCE_MS : PATIENCE_MS
-    const browser = await tryBrowser(spawnBrowser(program, [pipe, ...switches]), form, patience)
-    if (browser) return browser
+export async function startBrowser(
+  browsers: readonly Browser[],
+  switchesFor: (browser: Browser) => readonly string[],
+  patience = { usual: PATIENCE_MS, last: LAST_PATIENCE_MS },
+): Promise<RunningBrowser> {
+  const silent: string[] = []
+  for (const browser of browsers) {
+    const switches = switchesFor(browser)
+    for (const { form, pipe } of FORMS) {
+      const child = spawnBrowser(browser.program, [pipe, ...switches])
+      const answer = await firstAnswer(child, form, browser === browsers.at(-1) ? patience.last : patience.usual)
+      if (typeof answer === 'object') return answer
+      // One that does not know a form says so at once, or ends.
+      if (answer === 'silent') {
+        silent.push(browser.program)
+        break
+      }
+    }
   }
-  throw new Error(
-    `No browser could be driven (tried ${programs.join(', ')}). An administrator's policy may forbid remote debugging ("RemoteDebuggingAllowed").`,
-  )
+  throw new Error(failureText(browsers, silent))
+}
+
+function failureText(browsers: readonly Browser[], silent: readonly string[]): string {
+  if (silent.length > 0) {
+    return `${silent.join(' and ')} can't be driven by Tessmark. An administrator's policy may forbid remote debugging ("RemoteDebuggingAllowed").`
+  }
+  const programs = browsers.map(({ program }) => program).join(' and ')
+  return `${programs} ended as soon as Tessmark had started it. Started by hand in a terminal, it says why.`
 }
 
 const spawnBrowser = (program: string, switches: readonly string[]) =>
   spawn(program, switches, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] })
 
-async function tryBrowser(
+/** Asks the browser who it is. One that gives no answer is ended. */
+async function firstAnswer(
   child: ChildProcess,
   form: MessageForm,
   patience: number,
-): Promise<RunningBrowser | undefined> {
+): Promise<RunningBrowser | 'silent' | 'refused'> {
   const ended = new Promise<number | null>(resolve => {
     child.once('exit', resolve)
     child.once('error', () => resolve(null))
@@ -55,15 +75,15 @@ async function tryBrowser(
   const connection = connectBrowser(child.stdio[3] as Writable, child.stdio[4] as Readable, form)
   const silence = new AbortController()
   const version = await Promise.race([
-    connection.send('Browser.getVersion').catch(() => undefined),
-    ended.then(() => undefined),
-    wait(patience, undefined, { signal: silence.signal }).catch(() => undefined),
+    connection.send('Browser.getVersion').catch(() => 'refused' as const),
+    ended.then(() => 'refused' as const),
+    wait(patience, 'silent' as const, { signal: silence.signal }).catch(() => 'refused' as const),
   ])
   silence.abort()
   const kill = () => child.kill('SIGKILL')
-  if (version) return { connection, userAgent: version.userAgent, ended, kill }
+  if (typeof version === 'object') return { connection, userAgent: version.userAgent, ended, kill }
 
   kill()
   await ended
-  return undefined
+  return version
 }

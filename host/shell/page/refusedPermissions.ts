@@ -10,6 +10,7 @@ const requests = (): readonly (readonly [owner: Owner, method: string, permissio
   [navigator.clipboard, 'read', 'clipboard-read'],
   [navigator.clipboard, 'readText', 'clipboard-read'],
   [navigator, 'requestMIDIAccess', 'midi'],
+  [Element.prototype, 'requestFullscreen', 'fullscreen'],
 ]
 
 /** The browser refuses silently; this tells the host's log which permission the page asked for. */
@@ -17,9 +18,9 @@ export function reportRefusedPermissions(report: (permission: string) => void) {
   for (const [owner, method, permission] of requests()) {
     const original: unknown = owner && Reflect.get(owner, method)
     if (!owner || typeof original !== 'function') continue
-    Reflect.set(owner, method, (...input: unknown[]) => {
+    Reflect.set(owner, method, function (this: unknown, ...input: unknown[]) {
       report(permission)
-      return Reflect.apply(original, owner, input)
+      return Reflect.apply(original, this, input)
     })
   }
 }
