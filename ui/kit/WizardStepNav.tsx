@@ -1,6 +1,7 @@
 import { ArrowLeft, ArrowRight, Check, LoaderCircle } from 'lucide-react'
-import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react'
+import type { ReactNode } from 'react'
 import { Button } from './Button.tsx'
+import { StepForm } from './StepForm.tsx'
 
 interface WizardStepNavProps {
   /** Counted from 0. The page owns it. */
@@ -16,42 +17,13 @@ interface WizardStepNavProps {
   children: ReactNode
 }
 
-/** In a choice, Enter would open the list; the arrow keys and the space bar do that as well. */
-function finishFromChoice(event: KeyboardEvent<HTMLFormElement>) {
-  const { target, currentTarget } = event
-  if (event.key !== 'Enter' || !(target instanceof HTMLSelectElement) || target.form !== currentTarget) return
-  event.preventDefault()
-  currentTarget.querySelector<HTMLElement>('[type=submit]')?.click()
-}
-
 /** The frame of a form in several steps. Enter in a field does what its main button does. */
 export function WizardStepNav(props: WizardStepNavProps) {
   const { currentStep, totalSteps, onNext, onPrev, onFinish, canGoNext = true, isLoading = false, children } = props
-  const form = useRef<HTMLFormElement>(null)
-  const shownStep = useRef(currentStep)
   const isLast = currentStep === totalSteps - 1
 
-  // A new step begins at its first field, with the step bar in sight.
-  useEffect(() => {
-    if (shownStep.current !== currentStep) form.current?.scrollIntoView()
-    form.current?.querySelector<HTMLElement>('input, select, textarea')?.focus()
-    shownStep.current = currentStep
-  }, [currentStep])
-
   return (
-    <form
-      ref={form}
-      noValidate
-      className="tm-steps"
-      onKeyDown={finishFromChoice}
-      onSubmit={event => {
-        event.preventDefault()
-        // A dialog's own form, opened from this one, is heard here too.
-        if (event.target !== event.currentTarget) return
-        if (isLast) onFinish()
-        else onNext()
-      }}
-    >
+    <StepForm step={currentStep} onSubmit={isLast ? onFinish : onNext}>
       <div className="tm-steps-head">
         {Array.from({ length: totalSteps }, (_, step) => (
           <span key={step} data-state={step < currentStep ? 'done' : step === currentStep ? 'current' : 'later'} />
@@ -78,6 +50,6 @@ export function WizardStepNav(props: WizardStepNavProps) {
           </Button>
         )}
       </div>
-    </form>
+    </StepForm>
   )
 }

@@ -3,6 +3,8 @@ import { createContext, useContext } from 'react'
 /** What ties a control to the label, note and error of the `Field` around it. */
 export interface FieldControl {
   id?: string
+  /** For controls of several parts, which a label cannot name by their id. */
+  'aria-labelledby'?: string
   'aria-describedby'?: string
   'aria-invalid'?: true
 }

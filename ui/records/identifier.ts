@@ -5,3 +5,11 @@ export const sanitizeIdentifier = (value: unknown): string =>
   textOf(value)
     .replace(/[^A-Za-z0-9]+/g, '_')
     .replace(/^_|_$/g, '')
+
+/** The internal name that a display name suggests. Other than above, signs inside a word vanish: Storm's Eye is Storms_Eye. */
+export const toPowersetInternalName = (displayName: string): string =>
+  displayName
+    .trim()
+    .replace(/[\s-]+/g, '_')
+    .replace(/\W/g, '')
+    .replace(/^_+|_+$/g, '')

@@ -19,6 +19,8 @@ export const pagesConfig: PageConfig = {
   Layout,
   Pages: {
     Home: page(async () => (await import('#ui/pages/home/Home.tsx')).Home),
+    CreationSuiteHub: page(async () => (await import('./creationPages.tsx')).CreationSuiteHubPage),
+    SuiteWizard: page(async () => (await import('./creationPages.tsx')).SuiteWizardPage),
     CreateTemporaryPower: page(
       async () => (await import('#ui/suites/temporary-power/CreateTemporaryPower.tsx')).CreateTemporaryPower,
     ),

@@ -6,7 +6,7 @@ import { APP_DESCRIPTION, APP_NAME } from '#ui/kit/appIdentity.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { ALL_SUITES, countActiveSuites, countForged } from './contentCounts.ts'
-import type { MyContent } from './useMyContent.ts'
+import type { MyContent } from '#ui/data/useMyContent.ts'
 import { useTheme } from './useTheme.ts'
 
 /** What the program is for, under the theme's city, and how far the user has come. */

@@ -10,7 +10,7 @@ import { Dialog } from '#ui/kit/Dialog.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { countForged } from './contentCounts.ts'
-import type { MyContent } from './useMyContent.ts'
+import type { MyContent } from '#ui/data/useMyContent.ts'
 
 /** What has been made so far, the way to start, and the way to delete it all. */
 export function Workshop({ content }: { content: MyContent }) {

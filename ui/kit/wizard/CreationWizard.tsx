@@ -1,0 +1,140 @@
+import { useId, useReducer } from 'react'
+import { Button } from '../Button.tsx'
+import { ButtonLink } from '../ButtonLink.tsx'
+import { FieldContext } from '../fieldControl.ts'
+import { Panel } from '../Panel.tsx'
+import { StepForm } from '../StepForm.tsx'
+import { type Answer, answerError, type Answers, textFor, type WizardQuestion } from './questions.ts'
+import { askedQuestions, takeStep, WIZARD_START, type WizardEvent, type WizardState } from './takeStep.ts'
+import { WizardQuestionField } from './WizardQuestionField.tsx'
+import { WizardSummary } from './WizardSummary.tsx'
+
+interface CreationWizardProps {
+  title: string
+  description: string
+  questions: readonly WizardQuestion[]
+  completeLabel?: string
+  /** The editor, for those who need no questions. */
+  skipTo?: string
+  onComplete: (answers: Answers) => void
+  onCancel: () => void
+}
+
+/** Asks one question at a time, shows the answers and hands them on. */
+export function CreationWizard(props: CreationWizardProps) {
+  const { title, description, questions, completeLabel = 'Create Workspace', skipTo, onComplete, onCancel } = props
+  const [state, tell] = useReducer(
+    (now: WizardState, event: WizardEvent) => takeStep(questions, now, event),
+    WIZARD_START,
+  )
+  const { step, answers, touched } = state
+  const asked = askedQuestions(questions, answers)
+  const question = asked[step]
+  const goTo = (to: number) => tell({ type: 'goTo', step: to })
+
+  return (
+    <StepForm step={step} onSubmit={() => (question ? tell({ type: 'next' }) : onComplete(answers))}>
+      <header className="flex flex-wrap items-start justify-between gap-x-8 gap-y-2">
+        <div>
+          <h1 className="text-2xl font-semibold">{title}</h1>
+          <p className="text-muted">{description}</p>
+        </div>
+        {skipTo && (
+          <ButtonLink to={skipTo} variant="quiet" size="small">
+            Skip wizard — go straight to the editor
+          </ButtonLink>
+        )}
+      </header>
+      <Progress step={step} totalSteps={asked.length + 1} onGoTo={goTo} onReset={() => tell({ type: 'reset' })} />
+      <Panel>
+        {question ? (
+          <Question
+            key={question.key}
+            question={question}
+            answers={answers}
+            error={touched ? answerError(question, answers) : undefined}
+            onAnswer={answer => tell({ type: 'answer', key: question.key, answer })}
+          />
+        ) : (
+          <WizardSummary questions={asked} answers={answers} onEdit={goTo} />
+        )}
+      </Panel>
+      <footer className="flex gap-2">
+        <Button variant="quiet" className="mr-auto" onClick={onCancel}>
+          Cancel
+        </Button>
+        <Button disabled={step === 0} onClick={() => goTo(step - 1)}>
+          Back
+        </Button>
+        <Button type="submit" variant="primary">
+          {question ? 'Next' : completeLabel}
+        </Button>
+      </footer>
+    </StepForm>
+  )
+}
+
+interface ProgressProps {
+  step: number
+  totalSteps: number
+  onGoTo: (step: number) => void
+  onReset: () => void
+}
+
+const Progress = ({ step, totalSteps, onGoTo, onReset }: ProgressProps) => (
+  <div>
+    <div className="tm-progress">
+      {Array.from({ length: totalSteps }, (_, place) => (
+        <button
+          key={place}
+          type="button"
+          aria-label={`Go to step ${place + 1}`}
+          aria-current={place === step ? 'step' : undefined}
+          data-state={place < step ? 'done' : place === step ? 'current' : 'later'}
+          onClick={() => onGoTo(place)}
+        />
+      ))}
+    </div>
+    <div className="flex items-center justify-between text-sm text-muted">
+      <p aria-live="polite">
+        Step {step + 1} of {totalSteps}
+      </p>
+      <Button variant="quiet" size="small" onClick={onReset}>
+        Reset
+      </Button>
+    </div>
+  </div>
+)
+
+interface QuestionProps {
+  question: WizardQuestion
+  answers: Answers
+  error: string | undefined
+  onAnswer: (answer: Answer) => void
+}
+
+function Question({ question, answers, error, onAnswer }: QuestionProps) {
+  const id = useId()
+  const description = textFor(question.description, answers)
+  const control = {
+    id,
+    'aria-labelledby': `${id}label`,
+    'aria-describedby': `${id}help ${id}error`,
+    ...(error && { 'aria-invalid': true as const }),
+  }
+  return (
+    <div className="tm-question">
+      <label id={`${id}label`} htmlFor={id}>
+        {textFor(question.label, answers)}
+        {!question.optional && ' *'}
+      </label>
+      {description && <p id={`${id}help`}>{description}</p>}
+      <FieldContext value={control}>
+        <WizardQuestionField question={question} answers={answers} onChange={onAnswer} />
+      </FieldContext>
+      <p id={`${id}error`} role="alert" className="text-danger">
+        {error && `⚠ ${error}`}
+      </p>
+    </div>
+  )
+}

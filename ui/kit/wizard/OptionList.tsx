@@ -1,0 +1,32 @@
+import { useFieldControl } from '../fieldControl.ts'
+import type { Answer, WizardOption } from './questions.ts'
+
+interface OptionListProps {
+  /** A row shows labels alone. */
+  look: 'row' | 'list'
+  options: readonly WizardOption[]
+  value: Answer | undefined
+  onChange: (value: string) => void
+}
+
+/** One choice of several that all stand in sight. */
+export function OptionList({ look, options, value, onChange }: OptionListProps) {
+  const field = useFieldControl()
+  return (
+    <div role="radiogroup" className="tm-options" data-look={look} {...field}>
+      {options.map(option => (
+        <label key={option.value} className="tm-option">
+          <input
+            type="radio"
+            name={field.id}
+            checked={option.value === value}
+            onChange={() => onChange(option.value)}
+          />
+          <span>{option.label}</span>
+          {look === 'list' && option.source && <small>Source: {option.source}</small>}
+          {look === 'list' && option.description && <small>{option.description}</small>}
+        </label>
+      ))}
+    </div>
+  )
+}

@@ -1,0 +1,28 @@
+import { type PageName, pagePath } from '../pages.ts'
+import type { Answers, WizardQuestion } from './questions.ts'
+
+/** The questions that lead into a suite, and what its page learns of the answers. */
+export interface WizardConfig {
+  /** What is made, in the singular. */
+  displayName: string
+  description: string
+  /** Six at the most, those that may be skipped included. */
+  questions: readonly WizardQuestion[]
+  route: {
+    page: PageName
+    /**
+     * The parameters of the page, in order: what the answer of that name is when there is none, or a function for
+     * everything else. One that answers nothing leaves its parameter out.
+     */
+    passes: Readonly<Record<string, string | ((answers: Answers) => string | undefined)>>
+  }
+}
+
+export function completionRoute({ route: { page, passes } }: WizardConfig, answers: Answers): string {
+  const query = new URLSearchParams()
+  for (const [name, pass] of Object.entries(passes)) {
+    const value = typeof pass === 'function' ? pass(answers) : String(answers[name] ?? '') || pass
+    if (value !== undefined) query.set(name, value)
+  }
+  return pagePath(`${page}?${query}`)
+}

@@ -1,0 +1,12 @@
+import { CreationSuiteHub } from '#ui/suites/hub/CreationSuiteHub.tsx'
+import { SuiteWizard } from '#ui/suites/hub/SuiteWizard.tsx'
+import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
+
+/** The questions that lead into each suite: a suite adds its line. */
+export const SUITE_WIZARDS: SuiteWizards = {
+  temporaryPowers: async () => (await import('#ui/suites/temporary-power/wizard.ts')).TEMPORARY_POWER_WIZARD,
+}
+
+export const CreationSuiteHubPage = () => <CreationSuiteHub wizards={SUITE_WIZARDS} />
+
+export const SuiteWizardPage = () => <SuiteWizard wizards={SUITE_WIZARDS} />

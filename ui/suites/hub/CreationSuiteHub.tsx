@@ -1,0 +1,74 @@
+import { ArrowLeft } from 'lucide-react'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { CREATION_SUITE_CATALOG, type CreationSuite } from './creationSuites.ts'
+import type { SuiteWizards } from './suiteWizards.ts'
+import { useSuiteCounts } from './useSuiteCounts.ts'
+
+/** Everything that can be created, and the ways into it. */
+export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
+  const counts = useSuiteCounts()
+  return (
+    <PageContainer size="wide">
+      <ButtonLink to="/" variant="quiet" size="small" className="mb-2 -ml-2.5">
+        <ArrowLeft aria-hidden /> Back to Home
+      </ButtonLink>
+      <PageHeader
+        title="Creation Suite"
+        subtitle="Choose a content type and start from scratch, a reference example, or an imported DEF file."
+      />
+      <ul className="grid grid-cols-[repeat(auto-fill,minmax(max(19rem,22%),1fr))] gap-4">
+        {CREATION_SUITE_CATALOG.map(suite => (
+          <li key={suite.key}>
+            <SuiteCard suite={suite} isReady={suite.key in wizards} count={counts[suite.key] ?? 0} />
+          </li>
+        ))}
+      </ul>
+    </PageContainer>
+  )
+}
+
+interface SuiteCardProps {
+  suite: CreationSuite
+  /** Its questions are there: the suites to start with stand out. */
+  isReady: boolean
+  count: number
+}
+
+const SuiteCard = ({ suite, isReady, count }: SuiteCardProps) => {
+  const { name, description, Icon, status, wizardPath, viewPath, suitePath } = suite
+  return (
+    <Panel padding="sm" className="flex h-full flex-col gap-3">
+      <header className="flex items-start gap-3">
+        <Icon aria-hidden className="mt-1 size-5 shrink-0 text-accent" />
+        <div className="grid gap-1">
+          <h2 className="text-lg font-semibold">{name}</h2>
+          <p className="tm-row">
+            {isReady && <StatusPill variant="info">Wizard Ready</StatusPill>}
+            <StatusPill variant={status === 'stable' ? 'success' : 'warning'}>{status}</StatusPill>
+          </p>
+        </div>
+      </header>
+      <p className="grow text-muted">{description}</p>
+      <div className="grid grid-cols-2 gap-2">
+        <ButtonLink to={wizardPath} variant={isReady ? 'primary' : 'default'} className="col-span-2">
+          Create New
+        </ButtonLink>
+        {viewPath && (
+          <ButtonLink to={viewPath} size="small">
+            Browse Existing
+          </ButtonLink>
+        )}
+        {suitePath && (
+          <ButtonLink to={suitePath} size="small">
+            Open Suite
+          </ButtonLink>
+        )}
+      </div>
+      <p className="border-t border-line pt-2 text-sm text-muted">{count > 0 ? `${count} created` : 'No items yet'}</p>
+    </Panel>
+  )
+}

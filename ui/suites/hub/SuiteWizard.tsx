@@ -1,0 +1,69 @@
+import { useSuspenseQuery } from '@tanstack/react-query'
+import { useNavigate, useSearchParams } from 'react-router'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { CreationWizard } from '#ui/kit/wizard/CreationWizard.tsx'
+import { completionRoute, type WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
+import { type CreationSuite, getCreationSuiteType } from './creationSuites.ts'
+import type { SuiteWizards } from './suiteWizards.ts'
+
+const HUB = pagePath('CreationSuiteHub')
+
+/** Asks the questions of the suite that the address names, and opens its editor with the answers. */
+export function SuiteWizard({ wizards }: { wizards: SuiteWizards }) {
+  const [query] = useSearchParams()
+  const suite = getCreationSuiteType(query.get('suite'))
+  if (!suite)
+    return (
+      <NoWizard
+        title="Unknown Creation Suite"
+        text="No suite was specified. Return to the Creation Suite Hub to choose a content type."
+        to={HUB}
+        button="Back to Hub"
+      />
+    )
+
+  const load = wizards[suite.key]
+  if (!load)
+    return (
+      <NoWizard
+        title={`${suite.name} Wizard`}
+        text="The step-by-step wizard for this suite has not been set up yet. Use the existing creation page for now."
+        to={suite.createPath}
+        button={`Open ${suite.name} Editor`}
+      />
+    )
+  return <LoadedWizard key={suite.key} suite={suite} load={load} />
+}
+
+function LoadedWizard({ suite, load }: { suite: CreationSuite; load: () => Promise<WizardConfig> }) {
+  const navigate = useNavigate()
+  const { data: wizard } = useSuspenseQuery({ queryKey: ['wizard', suite.key], queryFn: load, staleTime: Infinity })
+  return (
+    <PageContainer size="narrow">
+      <CreationWizard
+        title={`Create New ${wizard.displayName}`}
+        description={wizard.description}
+        questions={wizard.questions}
+        completeLabel="Open Editor"
+        skipTo={suite.createPath}
+        onCancel={() => void navigate(HUB)}
+        onComplete={answers => void navigate(completionRoute(wizard, answers))}
+      />
+    </PageContainer>
+  )
+}
+
+const NoWizard = ({ title, text, to, button }: { title: string; text: string; to: string; button: string }) => (
+  <PageContainer>
+    <Panel className="grid justify-items-start gap-3">
+      <h1 className="text-2xl font-semibold">{title}</h1>
+      <p className="text-muted">{text}</p>
+      <ButtonLink to={to} variant="primary">
+        {button}
+      </ButtonLink>
+    </Panel>
+  </PageContainer>
+)

@@ -1,0 +1,196 @@
+import {
+  Coins,
+  Film,
+  FlaskConical,
+  Gem,
+  InfinityIcon,
+  Layers,
+  Palette,
+  Pickaxe,
+  ScrollText,
+  Sparkles,
+  Timer,
+  UserRound,
+  Users,
+  type LucideIcon,
+} from 'lucide-react'
+
+export type CreationSuiteKey =
+  | 'powersets'
+  | 'archetypes'
+  | 'inherentPowers'
+  | 'temporaryPowers'
+  | 'incarnates'
+  | 'npcs'
+  | 'animations'
+  | 'enhancements'
+  | 'salvage'
+  | 'recipeCrafting'
+  | 'currency'
+  | 'inspirations'
+  | 'icons'
+
+export interface CreationSuite {
+  key: CreationSuiteKey
+  name: string
+  description: string
+  Icon: LucideIcon
+  status: 'stable' | 'beta'
+  /** The suite's own form. */
+  createPath: string
+  /** The questions that lead to it. */
+  wizardPath: string
+  /** Where stored records are looked through. */
+  viewPath?: string
+  /** What the reference library holds of this kind. */
+  suitePath?: string
+}
+
+/** Everything that can be created, in the order of the hub. */
+export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
+  {
+    key: 'powersets',
+    name: 'Powersets',
+    description: 'Create custom power sets with unique abilities.',
+    Icon: Layers,
+    status: 'stable',
+    createPath: '/CreatePowerset',
+    wizardPath: '/PowersetWizard',
+    viewPath: '/ViewPowerset',
+    suitePath: '/ReferenceLibrary?contentType=Powerset',
+  },
+  {
+    key: 'archetypes',
+    name: 'Archetypes',
+    description: 'Define character classes with stats and powers.',
+    Icon: UserRound,
+    status: 'stable',
+    createPath: '/CreateArchetype',
+    wizardPath: '/SuiteWizard?suite=archetypes',
+    viewPath: '/ViewArchetype',
+    suitePath: '/ReferenceLibrary?contentType=Archetype%2FClass',
+  },
+  {
+    key: 'inherentPowers',
+    name: 'Inherent Powers',
+    description:
+      'Author inherent mechanics — class-gated systems like Fury, Domination, and Impulse stacks — plus standalone inherent powers.',
+    Icon: InfinityIcon,
+    status: 'stable',
+    createPath: '/CreateInherentPower',
+    wizardPath: '/SuiteWizard?suite=inherentPowers',
+    viewPath: '/ViewInherentPower',
+    suitePath: '/ReferenceLibrary?contentType=Inherent%20Power',
+  },
+  {
+    key: 'temporaryPowers',
+    name: 'Temporary Powers',
+    description: 'Design limited-use abilities with charges and durations.',
+    Icon: Timer,
+    status: 'stable',
+    createPath: '/CreateTemporaryPower',
+    wizardPath: '/SuiteWizard?suite=temporaryPowers',
+    viewPath: '/ViewTemporaryPower',
+    suitePath: '/ReferenceLibrary?contentType=Temporary%20Power',
+  },
+  {
+    key: 'incarnates',
+    name: 'Incarnates',
+    description: 'Build slot-based Incarnate powers with guided and expert editing.',
+    Icon: Sparkles,
+    status: 'stable',
+    createPath: '/CreateIncarnatePower',
+    wizardPath: '/SuiteWizard?suite=incarnates',
+    viewPath: '/ViewIncarnatePower',
+    suitePath: '/Incarnates',
+  },
+  {
+    key: 'npcs',
+    name: 'NPCs',
+    description: 'Create vendors, buyers, and quest givers.',
+    Icon: Users,
+    status: 'stable',
+    createPath: '/CreateNPC',
+    wizardPath: '/SuiteWizard?suite=npcs',
+    viewPath: '/ViewNPC',
+    suitePath: '/ReferenceLibrary?contentType=NPC',
+  },
+  {
+    key: 'animations',
+    name: 'Animations',
+    description: 'Design visual effects and animation sequences.',
+    Icon: Film,
+    status: 'stable',
+    createPath: '/CreateAnimation',
+    wizardPath: '/SuiteWizard?suite=animations',
+    viewPath: '/ManageAnimations',
+    suitePath: '/ReferenceLibrary?contentType=Animation%20%2F%20FX%20%2F%20PFX',
+  },
+  {
+    key: 'enhancements',
+    name: 'Enhancements',
+    description: 'Create custom enhancement sets with set bonuses.',
+    Icon: Gem,
+    status: 'stable',
+    createPath: '/CreateEnhancement',
+    wizardPath: '/SuiteWizard?suite=enhancements',
+    viewPath: '/CreateEnhancement',
+    suitePath: '/ReferenceLibrary?contentType=Enhancement',
+  },
+  {
+    key: 'salvage',
+    name: 'Salvage',
+    description: 'Create simple salvage items for recipes and crafting.',
+    Icon: Pickaxe,
+    status: 'beta',
+    createPath: '/CreateSalvage',
+    wizardPath: '/SuiteWizard?suite=salvage',
+    viewPath: '/CreateSalvage',
+    suitePath: '/ReferenceLibrary?extension=.salvage',
+  },
+  {
+    key: 'recipeCrafting',
+    name: 'Recipes / Crafting',
+    description: 'Create DetailRecipe entries for enhancements and recipe purchases.',
+    Icon: ScrollText,
+    status: 'beta',
+    createPath: '/CreateRecipe',
+    wizardPath: '/SuiteWizard?suite=recipeCrafting',
+    viewPath: '/CreateRecipe',
+    suitePath: '/ReferenceLibrary?extension=.recipe',
+  },
+  {
+    key: 'currency',
+    name: 'Currency',
+    description:
+      "Create brand-new token currencies consumed by recipes. The game's built-in economy currencies (Influence, Infamy, Prestige, account/store) are hardcoded in the engine and can't be edited.",
+    Icon: Coins,
+    status: 'beta',
+    createPath: '/CreateTokenCurrency',
+    wizardPath: '/SuiteWizard?suite=currency',
+  },
+  {
+    key: 'inspirations',
+    name: 'Inspirations',
+    description: 'Create single-use inspirations (heals, buffs, break-frees) on the canonical Inspirations pipeline.',
+    Icon: FlaskConical,
+    status: 'beta',
+    createPath: '/CreateInspiration',
+    wizardPath: '/SuiteWizard?suite=inspirations',
+    viewPath: '/ViewInspiration',
+    suitePath: '/ReferenceLibrary?search=Inspirations',
+  },
+  {
+    key: 'icons',
+    name: 'Icon Studio',
+    description:
+      'Compose CoH-style power icons, inspiration icons, emblems, coins, currency tokens, badges, and logos from canonical template layers, with shading-preserving colors and PNG export.',
+    Icon: Palette,
+    status: 'beta',
+    createPath: '/IconStudio',
+    wizardPath: '/SuiteWizard?suite=icons',
+    viewPath: '/IconStudio?tab=library',
+  },
+]
+
+export const getCreationSuiteType = (key: string | null) => CREATION_SUITE_CATALOG.find(suite => suite.key === key)
