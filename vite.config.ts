@@ -33,5 +33,6 @@ export default defineConfig({
   publicDir: 'ui/shell/public',
   // The host decides by the same rule, so that a public page never runs over a developer's host.
   define: { __TESSMARK_FLAVOR__: JSON.stringify(decideFlavor(description, process.env.APP_FLAVOR)) },
-  build: { outDir: 'dist', target: 'es2023', sourcemap: false },
+  // The largest piece is the game's own data, which only the pages that show it read from the disk.
+  build: { outDir: 'dist', target: 'es2023', sourcemap: false, chunkSizeWarningLimit: 2000 },
 })

@@ -70,6 +70,8 @@ test("the browser's keys do nothing, and editing keys still work", async ({ page
 test('a permission is refused without a question, and logged', async ({ page, program }) => {
   expect(await page.evaluate(() => Notification.requestPermission())).toBe('denied')
   await expect.poll(program.log).toContain('[SECURITY] Denied permission request: notifications')
+  const capture = page.evaluate(() => navigator.mediaDevices.getDisplayMedia())
+  await expect(capture).rejects.toThrow('disallowed by permissions policy')
 })
 
 test('calls and answers of many megabytes arrive whole', async ({ page, program }) => {
