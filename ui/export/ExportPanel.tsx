@@ -54,7 +54,13 @@ export function ExportPanel({ entityType, record, words, onBeforeExport }: Expor
     <section aria-label="Export" className="grid gap-3">
       <DeployabilityReport entityType={entityType} entity={record} />
       <ValidationIssuesPanel errors={issues.critical} warnings={issues.warning} onExportAnyway={start} />
-      <Button size="large" variant="primary" disabled={run.isPending || hasErrors} onClick={start}>
+      <Button
+        size="large"
+        variant="primary"
+        className="h-auto min-h-10 py-2 whitespace-normal"
+        disabled={run.isPending || hasErrors}
+        onClick={start}
+      >
         {run.isPending ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
         {run.isPending ? 'Exporting...' : words.button}
       </Button>

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
 import { ExportPanel, type ExportWords } from '#ui/export/ExportPanel.tsx'
@@ -13,6 +13,7 @@ import { CompileCheckDialog } from '../check/CompileCheckDialog.tsx'
 import { VersionHistory } from '../history/VersionHistory.tsx'
 import { DependencyGraph } from '../references/DependencyGraph.tsx'
 import { RecordActions } from './RecordActions.tsx'
+import { RecordNotFound } from './RecordNotFound.tsx'
 
 /** Everything in which the page of one stored record differs from the others. */
 export interface ViewSuite<T extends EntityType> {
@@ -34,16 +35,15 @@ export function RecordView<T extends EntityType>({ suite }: { suite: ViewSuite<T
         <FailedState title="The record could not be read." description={error.message} onRetry={() => void refetch()} />
       </PageContainer>
     )
-  if (isLoading) return <Centred>Loading...</Centred>
-  if (!record) return <Centred>{suite.kind} not found</Centred>
+  if (isLoading)
+    return (
+      <PageContainer>
+        <p className="py-24 text-center text-lg text-muted">Loading...</p>
+      </PageContainer>
+    )
+  if (!record) return <RecordNotFound entityType={suite.entityType} kind={suite.kind} />
   return <StoredRecord key={record.id} suite={suite} record={record} />
 }
-
-const Centred = ({ children }: { children: ReactNode }) => (
-  <PageContainer>
-    <p className="py-24 text-center text-lg text-muted">{children}</p>
-  </PageContainer>
-)
 
 function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuite<T>; record: EntityRecord<T> }) {
   const { entityType, detailsTitle, details, exportWords } = suite
