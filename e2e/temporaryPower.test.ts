@@ -34,6 +34,39 @@ async function openStored(page: Page) {
 
 test.describe.configure({ mode: 'serial' })
 
+test('from the start page by questions to a stored power, and back to it', async ({ page, program }) => {
+  const hub = page.getByRole('listitem').filter({ hasText: 'Temporary Powers' })
+  await page.getByRole('link', { name: 'Forge new content' }).click()
+  await expect(hub).toContainText('No items yet')
+  await hub.getByRole('link', { name: 'Create New' }).click()
+
+  await next(page)
+  await expect(page.getByText('This field is required.')).toBeVisible()
+  await page.getByLabel('What is the name of your new Temporary Power?').fill('Jump Pack')
+  await next(page)
+  await next(page)
+  await page.getByRole('radio', { name: 'Toggle (on/off)' }).check()
+  await next(page)
+  await page.getByLabel('Who or what is the target?').selectOption('Cone')
+  await next(page)
+  await page.getByRole('button', { name: 'Open Editor' }).click()
+
+  await title(page, 'Create Temporary Power')
+  await expect(page.getByLabel('Internal Name *')).toHaveValue('Jump_Pack')
+  await expect(preview(page)).toContainText(/Type +kToggle/)
+  await expect(preview(page)).toContainText(/EffectArea +kCone/)
+  await next(page)
+  await next(page)
+  await finish(page)
+  await title(page, 'Jump Pack')
+
+  await program.goTo('/CreationSuiteHub')
+  await expect(hub).toContainText('1 created')
+  await hub.getByRole('link', { name: 'Browse Existing' }).click()
+  await page.getByRole('link', { name: 'Jump Pack' }).click()
+  await title(page, 'Jump Pack')
+})
+
 test('a beginner makes a power with the keyboard alone, and sees its files grow', async ({ page, program }) => {
   await openNewForm(page, program)
   await expect(page.getByLabel('Internal Name *')).toBeFocused()

@@ -83,7 +83,7 @@ interface ProgressProps {
 
 const Progress = ({ step, totalSteps, onGoTo, onReset }: ProgressProps) => (
   <div>
-    <div className="tm-progress">
+    <div className="tm-step-bar">
       {Array.from({ length: totalSteps }, (_, place) => (
         <button
           key={place}

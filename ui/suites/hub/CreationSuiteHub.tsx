@@ -20,7 +20,7 @@ export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
         title="Creation Suite"
         subtitle="Choose a content type and start from scratch, a reference example, or an imported DEF file."
       />
-      <ul className="grid grid-cols-[repeat(auto-fill,minmax(max(19rem,22%),1fr))] gap-4">
+      <ul className="grid grid-cols-[repeat(auto-fill,minmax(max(15rem,22%),1fr))] gap-4">
         {CREATION_SUITE_CATALOG.map(suite => (
           <li key={suite.key}>
             <SuiteCard suite={suite} isReady={suite.key in wizards} count={counts[suite.key] ?? 0} />
@@ -53,17 +53,17 @@ const SuiteCard = ({ suite, isReady, count }: SuiteCardProps) => {
         </div>
       </header>
       <p className="grow text-muted">{description}</p>
-      <div className="grid grid-cols-2 gap-2">
-        <ButtonLink to={wizardPath} variant={isReady ? 'primary' : 'default'} className="col-span-2">
+      <div className="flex flex-wrap gap-2">
+        <ButtonLink to={wizardPath} variant={isReady ? 'primary' : 'default'} className="basis-full">
           Create New
         </ButtonLink>
         {viewPath && (
-          <ButtonLink to={viewPath} size="small">
+          <ButtonLink to={viewPath} size="small" className="grow">
             Browse Existing
           </ButtonLink>
         )}
         {suitePath && (
-          <ButtonLink to={suitePath} size="small">
+          <ButtonLink to={suitePath} size="small" className="grow">
             Open Suite
           </ButtonLink>
         )}
