@@ -1,4 +1,5 @@
 import { BookOpenText, Code, House } from 'lucide-react'
+import { lazy, Suspense } from 'react'
 import { Link } from 'react-router'
 import { GAME_WIKI_LINK } from '#bridge/links.ts'
 import { APP_NAME, APP_SUBTITLE } from '#ui/kit/appIdentity.ts'
@@ -11,9 +12,10 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { ThemeId } from '#ui/kit/themes.ts'
 import { GlobalSearch } from '../navigation/GlobalSearch.tsx'
-import { NavMenuButton } from '../navigation/NavMenuButton.tsx'
 import { SurfaceToggle, ThemeControl } from './ThemeControl.tsx'
 import { UpdateButton } from './UpdateButton.tsx'
+
+const NavMenuButton = lazy(async () => ({ default: (await import('../navigation/NavMenuButton.tsx')).NavMenuButton }))
 
 interface TopBarProps {
   currentPageName: string
@@ -40,7 +42,11 @@ export function TopBar({ currentPageName, navigationMode, theme, isDark, onToggl
       )}
       <Brand />
       <span className="tm-bar-rule" />
-      {navigationMode === 'button' && <NavMenuButton currentPageName={currentPageName} />}
+      {navigationMode === 'button' && (
+        <Suspense>
+          <NavMenuButton currentPageName={currentPageName} />
+        </Suspense>
+      )}
       <GlobalSearch />
       <a
         className="tm-button hidden md:inline-flex"
