@@ -44,6 +44,17 @@ test('a page that is not there says so, without the frame, and leads home', asyn
   await expect(page.getByRole('banner')).toBeVisible()
 })
 
+test('embers rise until the system asks for less motion', async ({ page }) => {
+  const embers = page.locator('canvas')
+  await expect(embers).toHaveCount(0)
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  const picture = () => embers.evaluate(canvas => canvas instanceof HTMLCanvasElement && canvas.toDataURL())
+  const first = await picture()
+  await expect.poll(picture).not.toBe(first)
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  await expect(embers).toHaveCount(0)
+})
+
 test("the server suite's old address leads to its new one and leaves no trace in the history", async ({
   page,
   program,

@@ -25,20 +25,31 @@ import { makeDesktopStandIns } from './desktopStandIns.ts'
  * A test that needs a start of its own takes `startProgram` and stops what it has started.
  * Run one file with `npm run e2e -- home`.
  */
-export const test = base.extend<{ page: Page }, { program: Program }>({
-  program: [
+export const test = base.extend<
+  { page: Page; program: Program },
+  { programOfFile: (file: string) => Promise<Program> }
+>({
+  programOfFile: [
     // Playwright reads the names of what a fixture needs from its first argument; this one needs nothing.
     // oxlint-disable-next-line no-empty-pattern
     async ({}, give) => {
-      const folder = makeFolder()
-      const program = await startProgram(folder)
-      await program.pastSplash()
-      await give(program)
-      await program.stop()
-      rmSync(folder, { recursive: true, force: true })
+      let running: { file: string; program: Program } | undefined
+      const end = async () => {
+        await running?.program.stop()
+        if (running) rmSync(running.program.folder, { recursive: true, force: true })
+      }
+      await give(async file => {
+        if (running?.file === file) return running.program
+        await end()
+        running = { file, program: await startProgram(makeFolder()) }
+        await running.program.pastSplash()
+        return running.program
+      })
+      await end()
     },
     { scope: 'worker', timeout: 60_000 },
   ],
+  program: async ({ programOfFile }, give, { file }) => give(await programOfFile(file)),
   page: async ({ program }, give) => {
     await program.goTo('/')
     await give(program.page)
@@ -91,6 +102,8 @@ async function attach(portFile: string): Promise<Page> {
   const page = browser.contexts()[0]?.pages()[0]
   if (!page) throw new Error('The program shows no page.')
   await page.waitForURL(`${PAGE_ADDRESS}**`)
+  // Without a graphics card each program would keep a processor busy with drawing embers.
+  await page.emulateMedia({ reducedMotion: 'reduce' })
   return page
 }
 
