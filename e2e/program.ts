@@ -47,7 +47,7 @@ export const test = base.extend<
       })
       await end()
     },
-    { scope: 'worker', timeout: 60_000 },
+    { scope: 'worker' },
   ],
   program: async ({ programOfFile }, give, { file }) => give(await programOfFile(file)),
   page: async ({ program }, give) => {
@@ -127,7 +127,7 @@ export async function startProgram(folder: string) {
     ended: () => ended(child),
 
     /** Waits until the page behind the splash is there, which takes four seconds on a machine that has nothing else to do. */
-    pastSplash: () => expect(page.getByRole('banner')).toBeVisible({ timeout: 20_000 }),
+    pastSplash: () => expect(page.getByRole('banner')).toBeVisible(),
 
     /** Goes to a page by its route, as a link of the program does. */
     async goTo(route: string) {

@@ -40,7 +40,7 @@ test.describe('the page stays where it is', () => {
       await page.evaluate(leave, FOREIGN_ADDRESS)
       if (logged) await expect.poll(program.log).toContain(logged)
       // Where the page was replaced for a moment, it comes back with its splash.
-      await expect(page.getByRole('banner')).toBeVisible({ timeout: 20_000 })
+      await expect(page.getByRole('banner')).toBeVisible()
       expect(page.url()).toMatch(/^https:\/\/tessmark\.localhost\/(#|$)/)
     })
   }

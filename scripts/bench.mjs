@@ -30,7 +30,6 @@ async function load(file) {
 
 runScript(async () => {
   await setUp()
-  process.chdir(ROOT)
   for (const file of chosenFiles()) {
     const { default: figures } = await load(file)
     for (const figure of figures) console.log(await line(figure))

@@ -7,12 +7,16 @@ function checkNode() {
   throw new Error(`Tessmark needs Node ${OLDEST_NODE.join('.')} or later; this is ${process.versions.node}.`)
 }
 
-/** Everything that a fresh clone lacks: packages, the build, a browser. Quick when nothing is missing. */
+/**
+ * Everything that a fresh clone lacks: packages, the build, a browser. Quick when nothing is missing. From then on the
+ * project's folder is the working folder, wherever the script was started.
+ */
 export async function setUp() {
   checkNode()
+  const { ROOT, buildWhenStale } = await import('./build.mjs')
+  process.chdir(ROOT)
   const { installPackagesWhenStale } = await import('./packages.mjs')
   installPackagesWhenStale()
-  const { buildWhenStale } = await import('./build.mjs')
   await buildWhenStale()
   const { installBrowserWhenMissing } = await import('./browser.mjs')
   await installBrowserWhenMissing()

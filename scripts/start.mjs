@@ -17,7 +17,6 @@ async function startForDevelopment() {
 
 runScript(async () => {
   await setUp()
-  process.chdir(ROOT)
   if (process.argv.includes('--dev')) await startForDevelopment()
   else await import(pathToFileURL(HOST).href)
 })
