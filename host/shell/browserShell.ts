@@ -14,6 +14,7 @@ import { browserFolder, hasDisplay } from './places.ts'
 import { openRecordsCopy } from './recordsCopy.ts'
 import type { Shell, WindowEvents, WindowSettings } from './shell.ts'
 import { type RunningBrowser, startBrowser } from './startBrowser.ts'
+import { storeWrittenAt } from './storeAge.ts'
 
 const CLOSING_MS = 5000
 
@@ -31,6 +32,7 @@ export function createBrowserShell(folders: {
   let browser: RunningBrowser | undefined
   let page: PageSession | undefined
   let bringToFront = async () => {}
+  let storeTime = Infinity
 
   async function start(settings: WindowSettings): Promise<RunningBrowser> {
     const browsers = findBrowsers()
@@ -40,6 +42,7 @@ export function createBrowserShell(folders: {
 
     return startBrowser(browsers, ({ isSnap }) => {
       const profileFolder = browserFolder(folders.userDataFolder, isSnap)
+      storeTime = storeWrittenAt(profileFolder)
       writeFirstPreferences(profileFolder)
       return browserSwitches({
         ...settings,
@@ -93,7 +96,7 @@ export function createBrowserShell(folders: {
         setup: {
           origin: new URL(startAddress).origin,
           flavor: settings.flavor,
-          restoreRecords: records.newerThanStore,
+          restoreRecords: records.isNewerThanStore(storeTime),
         },
       },
       records,

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterEach, beforeEach, expect, test } from 'vitest'
@@ -29,9 +29,22 @@ test.each([
 ])('%s', async (_, browserWasKilled, storeIsEmpty, expected) => {
   await leaveCopy(browserWasKilled)
   const copy = await openRecordsCopy(path())
+  copy.isNewerThanStore(Date.now() - 1000)
   expect(copy.forPage(storeIsEmpty)).toBe(expected)
   expect(copy.forPage(false), 'a reload finds its own store').toBeUndefined()
   await copy.close(false)
+})
+
+test('after host and browser ended together, whichever wrote last is right', async () => {
+  const before = Date.now()
+  const copy = await openRecordsCopy(path())
+  copy.set('kept', 'new')
+  await expect.poll(() => existsSync(path())).toBe(true)
+
+  const next = await openRecordsCopy(path())
+  expect(next.isNewerThanStore(Date.now() + 1)).toBe(false)
+  expect(next.isNewerThanStore(before)).toBe(true)
+  expect(next.forPage(false)).toBe('[["kept","new"]]')
 })
 
 test('a page that did not take its records back does not empty the copy', async () => {

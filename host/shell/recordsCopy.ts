@@ -7,6 +7,8 @@ const WRITE_PAUSE_MS = 500
 interface StoredCopy {
   /** The browser was killed, so that this copy may hold more than the browser's own store. */
   newerThanStore: boolean
+  /** Set while the program runs, for when host and browser end together and nobody sees which was ahead. */
+  writtenAt?: number
   records: [key: string, value: string][]
 }
 
@@ -20,6 +22,7 @@ function readStored(text: string): StoredCopy {
   }
   return {
     newerThanStore: 'newerThanStore' in stored && stored.newerThanStore === true,
+    writtenAt: 'writtenAt' in stored && typeof stored.writtenAt === 'number' ? stored.writtenAt : 0,
     records: stored.records.filter(isRecord),
   }
 }
@@ -43,13 +46,13 @@ export type RecordsCopy = Awaited<ReturnType<typeof openRecordsCopy>>
 export async function openRecordsCopy(path: string) {
   const stored = await loadStored(path)
   const records = new Map(stored.records)
-  let restoring = stored.newerThanStore
+  let restoring = false
   let changed = false
   let writing: Promise<void> | undefined
 
   /** A full disk keeps nobody from working on, nor from closing the window. */
-  const write = (newerThanStore: boolean) =>
-    writeFileWhole(path, JSON.stringify({ newerThanStore, records: [...records] } satisfies StoredCopy)).catch(error =>
+  const write = (state: Omit<StoredCopy, 'records'>) =>
+    writeFileWhole(path, JSON.stringify({ ...state, records: [...records] } satisfies StoredCopy)).catch(error =>
       console.error('[DEBUG_LOG] The copy of the records was not written:', error),
     )
 
@@ -57,7 +60,7 @@ export async function openRecordsCopy(path: string) {
     while (changed) {
       await wait(WRITE_PAUSE_MS)
       changed = false
-      await write(false)
+      await write({ newerThanStore: false, writtenAt: Date.now() })
     }
     writing = undefined
   }
@@ -68,8 +71,11 @@ export async function openRecordsCopy(path: string) {
   }
 
   return {
-    /** Whether the page must take this copy even when its own store is not empty. */
-    newerThanStore: stored.newerThanStore,
+    /** Whether the page must take this copy even when its own store, last written at that time, is not empty. */
+    isNewerThanStore(storeWrittenAt: number): boolean {
+      restoring = stored.newerThanStore || (stored.writtenAt ?? 0) > storeWrittenAt
+      return restoring
+    },
 
     /** What a page is given that asks for its records; undefined when its own store is right as it is. */
     forPage(storeIsEmpty: boolean): string | undefined {
@@ -105,7 +111,7 @@ export async function openRecordsCopy(path: string) {
     /** Writes what is left. Called when the browser has ended. */
     async close(browserWasKilled: boolean) {
       await writing
-      await write(browserWasKilled)
+      await write({ newerThanStore: browserWasKilled })
     },
   }
 }
