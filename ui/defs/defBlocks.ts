@@ -27,7 +27,8 @@ export function findBlocks(span: DefSpan, header: HeaderRule, most = Infinity): 
     if (!pair || pair.open >= end) break
     while (around.length > 0 && (around.at(-1) ?? 0) < pair.open) around.pop()
     if (around.length === DEEPEST || text[pair.open] !== '{') continue
-    const name = header(text, start, pair.open)
+    const before = stripLineComments(text.slice(Math.max(start, pair.before), pair.open))
+    const name = header(before, 0, before.length)
     if (name === undefined) continue
     around.push(pair.close)
     found.push({

@@ -1,5 +1,8 @@
 import type { DefFields, DefValue } from '#ui/records/defValue.ts'
 
+/** More than any body of a real file has. What damaged ones leave behind is forgotten. */
+const MOST = 1000
+
 interface Sample {
   keys: readonly string[]
   fields: DefFields
@@ -34,7 +37,14 @@ export class FieldStack {
     const fields = { ...this.#sample(from) }
     for (let index = from; index < this.size; index++) fields[this.#keys[index] ?? ''] = this.#values[index] ?? ''
     this.size = from
+    if (from === 0 && this.#values.length > MOST) this.#forget()
     return fields
+  }
+
+  #forget(): void {
+    this.#keys.length = 0
+    this.#values.length = 0
+    this.#samples.clear()
   }
 
   /** An empty map of the same keys: the last one with as many, if it fits. */

@@ -1,38 +1,12 @@
 import type { ArchetypeImport } from '#ui/records/archetypeImport.ts'
 import { type BlockSpan, findBlock, findNamelessBlock } from './defBlocks.ts'
 import { stripLineComments } from './defComments.ts'
-import { helpForPlayers, nameForPlayers } from './blockFields.ts'
+import { blockFields, helpForPlayers, nameForPlayers } from './blockFields.ts'
 import { readDefField } from './defFields.ts'
 import { namedHeader } from './defHeaders.ts'
-import { LineKeys } from './lineKeys.ts'
 import { type DefSpan, textOfSpan, wholeText } from './defSpan.ts'
-import { FieldReader } from './fieldReader.ts'
 
 const KEYWORDS = ['ClassDef', 'Class', 'Archetype']
-
-const KEYS = [
-  'DisplayName',
-  'Description',
-  'ShortHelp',
-  'DisplayShortHelp',
-  'DisplayHelp',
-  'Icon',
-  'PowerPoolCategory',
-  'AllowedOrigins',
-  'SpecialRestrictions',
-  'ConnectHpAndStatus',
-  'PrimaryCategory',
-  'Primary_Category',
-  'SecondaryCategory',
-  'Secondary_Category',
-  'BaseHP',
-  'HitPoints',
-  'MaxHP',
-  'MaxHitPoints',
-  'DamageScale',
-  'ResistanceScale',
-  'DefenseScale',
-]
 
 /** A block with its name in the header goes first, whatever its place; class files as the game has them name theirs inside. */
 function findClass(file: DefSpan, name?: string | null): BlockSpan | undefined {
@@ -70,9 +44,9 @@ export function parseArchetypeDef(text: string, name?: string | null): Archetype
   const block = name ? findByName(file, name) : findClass(file)
   if (!block) return undefined
 
-  const read = new FieldReader(block.body, new LineKeys(KEYS))
-  const anywhere = (key: string) => readDefField(file.text, key) ?? ''
   const body = textOfSpan(block.body)
+  const read = blockFields(body)
+  const anywhere = (key: string) => readDefField(file.text, key) ?? ''
   const ownName = withoutPrefix(block.name)
   const specialRestrictions = read.text('SpecialRestrictions')
   return {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { parsePowerBlock } from './readPower.ts'
+import { parsePowerBlock, parsePowersFile } from './readPower.ts'
 
 const FLARES = `
 	Name Flares
@@ -68,4 +68,24 @@ test.each([
   ['an empty body is a power without anything', '', { name: '', displayName: '', attribMods: [], level: 0 }],
 ])('%s', (_, body, expected) => {
   expect(parsePowerBlock(body)).toMatchObject(expected)
+})
+
+test('comments are no part of a file, wherever they stand and whatever they hold', () => {
+  const text = `// Power X {
+Power A.B.C // }
+// {
+{
+	Range 5 // feet }
+	// Range 6 {
+	Accuracy 1
+}
+Power A.B.D {
+	Range 7
+} // the end`
+  const powers = parsePowersFile(text)
+  expect(powers).toMatchObject([
+    { powerPath: 'A.B.C', range: 5, accuracy: 1 },
+    { powerPath: 'A.B.D', range: 7 },
+  ])
+  expect(powers[0]?.extras).toEqual({ unknownTopLevelFields: { Range: 5, Accuracy: 1 } })
 })

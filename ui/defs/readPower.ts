@@ -5,7 +5,7 @@ import { stripLineComments } from './defComments.ts'
 import { findBlocks } from './defBlocks.ts'
 import { namedHeader } from './defHeaders.ts'
 import { LineKeys } from './lineKeys.ts'
-import { type DefSpan, wholeText } from './defSpan.ts'
+import { type DefSpan, textOfSpan, wholeText } from './defSpan.ts'
 import { displayTexts } from './displayTexts.ts'
 import { FieldReader } from './fieldReader.ts'
 import { readUnknownBlocks } from './splitBody.ts'
@@ -18,7 +18,8 @@ export type ParsedPower = Partial<Power> &
     referencePath: string
   }
 
-const KEYS = [
+/** All files have the same keys. What was learned about them in one serves the next. */
+const KEYS = new LineKeys([
   'Name',
   'DisplayName',
   'DisplayShortHelp',
@@ -45,11 +46,11 @@ const KEYS = [
   'FXStyle',
   'Icon',
   'IconName',
-]
+])
 
 /** Reads the body of a `Power` block. Without a path its `Name` line names it. */
-export function readPower(body: DefSpan, path: string, keys = new LineKeys(KEYS)): ParsedPower {
-  const read = new FieldReader(body, keys)
+export function readPower(body: DefSpan, path: string): ParsedPower {
+  const read = new FieldReader(body, KEYS)
   const { fields, attribMods } = read
   const powerPath = path.trim() || read.text('Name')
   const name = lastPathSegment(powerPath)
@@ -67,7 +68,6 @@ export function readPower(body: DefSpan, path: string, keys = new LineKeys(KEYS)
     internalName: name,
     powerPath,
     referencePath: powerPath,
-    ...displayTexts(raw, name, powerPath),
     description: read.text('Description', 'ShortHelp'),
     unlockLevel: level,
     level,
@@ -102,7 +102,9 @@ export function readPower(body: DefSpan, path: string, keys = new LineKeys(KEYS)
     icon: read.text('Icon'),
     iconName: read.text('IconName', 'Icon'),
     attribMods,
-    extras: { unknownTopLevelFields: fields, ...(unknownBlocks.length > 0 && { unknownBlocks }) },
+    extras:
+      unknownBlocks.length > 0 ? { unknownTopLevelFields: fields, unknownBlocks } : { unknownTopLevelFields: fields },
+    ...displayTexts(raw, name, powerPath),
   }
 }
 
@@ -111,11 +113,16 @@ export const parsePowerBlock = (body: string, path = ''): ParsedPower => readPow
 
 const POWER = namedHeader('Power')
 
+/** Comments are cut where a power has some: to cut them from a whole file would copy all of it. */
+function withoutComments(body: DefSpan): DefSpan {
+  const text = textOfSpan(body)
+  return text.includes('//') ? wholeText(stripLineComments(text)) : body
+}
+
 /** The powers written out in a stretch of text, in its order. */
 export function readPowers(span: DefSpan): ParsedPower[] {
-  const keys = new LineKeys(KEYS)
-  return findBlocks(span, POWER).map(({ name, body }) => readPower(body, name, keys))
+  return findBlocks(span, POWER).map(({ name, body }) => readPower(withoutComments(body), name))
 }
 
 /** Every power of a `.powers` file. */
-export const parsePowersFile = (text: string): ParsedPower[] => readPowers(wholeText(stripLineComments(text)))
+export const parsePowersFile = (text: string): ParsedPower[] => readPowers(wholeText(text))

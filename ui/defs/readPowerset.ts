@@ -1,45 +1,25 @@
 import type { Powerset } from '#ui/records/powerset.ts'
+import { blockFields } from './blockFields.ts'
 import { lastPathSegment, parseCategoryKey } from './categoryKey.ts'
 import { findBlock } from './defBlocks.ts'
 import { stripLineComments } from './defComments.ts'
+import { readTopLevelFields } from './defFields.ts'
 import { namedHeader } from './defHeaders.ts'
-import { LineKeys } from './lineKeys.ts'
 import { textOfSpan, wholeText } from './defSpan.ts'
 import { displayTexts } from './displayTexts.ts'
-import { FieldReader } from './fieldReader.ts'
 import { listPowerReferences, mergePowers } from './powerReferences.ts'
 import { type ParsedPower, readPowers } from './readPower.ts'
 
 /** A powerset as a file gives it. Its powers have no more than their lines say. */
 export type ParsedPowerset = Omit<Powerset, 'powers' | 'assetRefs'> & { powers: ParsedPower[] }
 
-const KEYS = [
-  'Name',
-  'DisplayName',
-  'DisplayShortHelp',
-  'DisplayHelp',
-  'Description',
-  'ShortHelp',
-  'SetType',
-  'PowersetType',
-  'Type',
-  'ArchetypeTarget',
-  'Archetype',
-  'Style',
-  'Category',
-  'Icon',
-  'IconName',
-  'CostumeKeys',
-  'CostumeParts',
-  'ShowInSlideshow',
-]
-
 /** Reads the `PowerSet` block of that name, or the first one. */
 export function parsePowersetDef(text: string, name?: string | null): ParsedPowerset | undefined {
   const block = findBlock(wholeText(stripLineComments(text)), namedHeader('PowerSet', name))
   if (!block) return undefined
 
-  const read = new FieldReader(block.body, new LineKeys(KEYS))
+  const body = textOfSpan(block.body)
+  const read = blockFields(body)
   const path = block.name
   const setName = lastPathSegment(path)
   const key = parseCategoryKey(path)
@@ -68,8 +48,8 @@ export function parsePowersetDef(text: string, name?: string | null): ParsedPowe
     costumeParts: read.text('CostumeParts'),
     showInSlideshow: read.text('ShowInSlideshow').toLowerCase() === 'true',
     namingContext: { archetype: archetypeTarget, style, categoryKey: category, sourcePath: path },
-    extras: { unknownTopLevelFields: read.fields },
-    powers: mergePowers(readPowers(block.body), listPowerReferences(textOfSpan(block.body))),
+    extras: { unknownTopLevelFields: readTopLevelFields(body) },
+    powers: mergePowers(readPowers(block.body), listPowerReferences(body)),
     pets: [],
   }
 }
