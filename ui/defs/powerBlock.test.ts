@@ -198,6 +198,7 @@ test('an override says only what the stock block says, and what the record chang
 `)
 })
 
+const CARRIED_FX = { unknownTopLevelFields: { VisualFX: 'a.pfx', include: 'all.pfx' } }
 const hostile = JSON.parse('{ "__proto__": 7, "constructor": 8 }')
 
 test.each<[string, object, string, string | undefined]>([
@@ -209,6 +210,8 @@ test.each<[string, object, string, string | undefined]>([
   ['a break never makes a line of its own', { target: 'kFoe\r\n\tAccuracy\t9' }, 'Target', 'kFoe  Accuracy 9'],
   ['nor does one in a carried field', { extras: { unknownTopLevelFields: { Free: 'a\n}\nb' } } }, 'Free', 'a } b'],
   ['any key may come from a file', { extras: { unknownTopLevelFields: hostile } }, '__proto__', '7'],
+  ['a new effect brings its own file', { visualFX: 'b.pfx', extras: CARRIED_FX }, 'include', 'b.pfx'],
+  ['an old one keeps the file that it had', { visualFX: 'a.pfx', extras: CARRIED_FX }, 'include', 'all.pfx'],
   ['lists that are none count as empty', { attribMods: 'none' }, 'AttribMod', undefined],
 ])('%s', (_, change, key, expected) => {
   const text = serializePowerBlock('Pool', 'Fire', { name: 'Bolt', ...change })

@@ -3,7 +3,7 @@ import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/power.ts'
-import { type BlockRow, writeRows } from './blockRows.ts'
+import { type BlockRow, whenSet, writeRows } from './blockRows.ts'
 import { oneLine, quoteDefPath, quoteDefString } from './defText.ts'
 import { ownText } from './ownText.ts'
 import { type CarriedFields, overlayFields, POWERSET_ENTRY_KEYS, writeSortedFields } from './sortedFields.ts'
@@ -54,11 +54,10 @@ const optional = (
   key: string,
   read: (power: Loose<Power>) => Value,
   write: (value: unknown) => string = textOf,
-  sourceKey = key,
 ): BlockRow<BlockSource> => [
   key,
   ({ power, source }) => {
-    const shown = shownValue(sourceKey, read(power), '', source)
+    const shown = shownValue(key, read(power), '', source)
     return isSet(shown) ? write(shown) : undefined
   },
 ]
@@ -67,6 +66,14 @@ function rangeSecondary({ power, source }: BlockSource): string | undefined {
   const shown = shownValue('RangeSecondary', power.rangeSecondary, 0, source)
   const range = toNumberOr(shown, 0)
   return range > 0 || isSet(source?.RangeSecondary) ? String(range) : undefined
+}
+
+/** The file of the visual effect, unless the power came with another one and still has the effect that it came with. */
+function includedEffect({ power, source }: BlockSource): string | undefined {
+  const carried = power.extras?.unknownTopLevelFields
+  const effect = textOf(shownValue('VisualFX', power.visualFX, '', source))
+  const isUntouched = isSet(carried?.include) && effect === textOf(carried?.VisualFX)
+  return whenSet(isUntouched ? textOf(carried?.include) : effect)
 }
 
 const messageKey = (
@@ -117,7 +124,7 @@ const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
     'kAccuracy_Boost, kDamage_Boost, kRecharge_Boost, kEnduranceDiscount_Boost',
   ),
   optional('VisualFX', power => power.visualFX, quoteDefPath),
-  optional('include', power => power.visualFX, textOf, 'VisualFX'),
+  ['include', includedEffect],
   optional('PowerRedirector', power => power.powerRedirector),
   ['IconName', ({ power }) => (isSet(power.iconName) ? quoteDefPath(power.iconName) : undefined)],
   helpKey('displayShortHelp', 'DisplayShortHelp', 'ShortHelp'),
@@ -131,9 +138,11 @@ const KEYS_OF_ROWS: ReadonlySet<string> = new Set([
   'AttribMod',
 ])
 
+const writeBlock = (block: string) => `\n${block}\n`
+
 function writeAttribMod({ fields, extras }: Loose<AttribModBlock>): string {
   const lines = writeSortedFields(overlayFields(extras?.unknownFields, fields), { keyWidth: 18, tabs: 2 })
-  return `\n\tAttribMod\n\t{\n${lines}\t}\n`
+  return `\n\tAttribMod\n\t{\n${lines}${listOf(extras?.unknownBlocks).map(writeBlock).join('')}\t}\n`
 }
 
 export interface PowerBlockOptions {
@@ -155,7 +164,7 @@ export function serializePowerBlock(
     writeRows(POWER_ROWS, { power, name, category, setName, source }, { keyWidth: 20 }),
     writeSortedFields(power.extras?.unknownTopLevelFields, { keyWidth: 20 }, key => KEYS_OF_ROWS.has(key)),
     ...listOf(power.attribMods).map(writeAttribMod),
-    ...listOf(power.extras?.unknownBlocks).map(block => `\n${block}\n`),
+    ...listOf(power.extras?.unknownBlocks).map(writeBlock),
     '}\n\n',
   ].join('')
 }

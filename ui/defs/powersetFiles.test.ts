@@ -14,7 +14,9 @@ test('a powerset is written whole', () => {
       { name: 'Flares', unlockLevel: 0, level: 10, aiMinRankCon: 0, minDifficulty: 0 },
       { name: 'Fire Ball', unlockLevel: null, level: 10, aiMaxLevel: 30, maxDifficulty: 5 },
     ],
-    extras: { unknownTopLevelFields: { Available: 3, Name: 'Old', ShowInInfo: false, Account_Key: ' x\ty ' } },
+    extras: {
+      unknownTopLevelFields: { Available: 3, Name: 'Old', Power: 'A.B.C', ShowInInfo: false, Account_Key: ' x\ty ' },
+    },
   }
   expect(serializePowersetsFile('Blaster_RANGED', [powerset])).toEqual({
     filename: 'Blaster_RANGED.powersets',

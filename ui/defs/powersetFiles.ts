@@ -48,7 +48,8 @@ const ENTRY_ROWS: readonly BlockRow<EntrySource>[] = [
   ['MaxDifficulty', ({ power }) => String(toNumberOr(power.maxDifficulty, 9999))],
 ]
 
-const KEYS_OF_ROWS: ReadonlySet<string> = new Set([...SET_ROWS.map(([key]) => key), ...POWERSET_ENTRY_KEYS])
+/** The header of a power that was written out in its set looks like a line of the set. */
+const KEYS_OF_ROWS: ReadonlySet<string> = new Set([...SET_ROWS.map(([key]) => key), ...POWERSET_ENTRY_KEYS, 'Power'])
 
 function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
   const setName = sanitizeIdentifier(powerset.name)

@@ -33,6 +33,7 @@ export function parseIncarnatePowerDef(text: string, name?: string | null): Inca
   if (!block) return undefined
 
   const { text: read, number } = blockFields(block.body)
+  const { lines, blocks } = splitBody(block.body)
   const path = block.name
   const lastSegment = lastPathSegment(path)
   const listOf = (value: string) => (value ? [value] : [])
@@ -41,8 +42,8 @@ export function parseIncarnatePowerDef(text: string, name?: string | null): Inca
     displayName: unescapeText(read('DisplayName')) || lastSegment,
     slotKey: path.split('.')[1] || read('SlotKey'),
     tier: number('Tier') ?? 1,
-    fields: ownFields(block.body, lastSegment),
-    attribMods: parseAttribModBlocks(block.body),
+    fields: ownFields(lines, lastSegment),
+    attribMods: blocks.filter(isAttribMod).flatMap(parseAttribModBlocks),
     assets: {
       iconRef: read('IconName'),
       animationRefs: listOf(read('VisualFX')),
@@ -51,7 +52,7 @@ export function parseIncarnatePowerDef(text: string, name?: string | null): Inca
     },
     extras: {
       unknownTopLevelFields: {},
-      unknownBlocks: splitBody(block.body).blocks.filter(lines => !isAttribMod(lines)),
+      unknownBlocks: blocks.filter(part => !isAttribMod(part)),
       rawSource: text,
     },
     schemaVersion: INCARNATE_SCHEMA_VERSION,

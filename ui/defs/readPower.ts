@@ -8,7 +8,7 @@ import { LineKeys } from './lineKeys.ts'
 import { type DefSpan, textOfSpan, wholeText } from './defSpan.ts'
 import { displayTexts } from './displayTexts.ts'
 import { FieldReader } from './fieldReader.ts'
-import { readUnknownBlocks } from './splitBody.ts'
+import { withUnknownBlocks } from './unknownBlocks.ts'
 
 /** A power as a file gives it: numbers without a line of their own are missing. */
 export type ParsedPower = Partial<Power> &
@@ -51,7 +51,7 @@ const KEYS = new LineKeys([
 /** Reads the body of a `Power` block. Without a path its `Name` line names it. */
 export function readPower(body: DefSpan, path: string): ParsedPower {
   const read = new FieldReader(body, KEYS)
-  const { fields, attribMods } = read
+  const { fields, attribMods, unknownBlocks } = withUnknownBlocks(body, read)
   const powerPath = path.trim() || read.text('Name')
   const name = lastPathSegment(powerPath)
   const level = read.number('Available', 'Level') ?? 0
@@ -62,7 +62,6 @@ export function readPower(body: DefSpan, path: string): ParsedPower {
     shortHelp: read.text('DisplayShortHelp', 'ShortHelp'),
     help: read.text('DisplayHelp', 'Description'),
   }
-  const unknownBlocks = readUnknownBlocks(body, attribMods.length)
   return {
     name,
     internalName: name,

@@ -52,3 +52,26 @@ test('one number changed in a stock power changes exactly its line', () => {
   expect(written).toHaveLength(stock.length)
   expect(written.filter((line, index) => line !== stock[index])).toEqual(['\tRechargeTime         2.5'])
 })
+
+test('an override keeps what only the stock power knows', () => {
+  const lines = [
+    'Power A.B.C',
+    '{',
+    '\tName                 "C"',
+    '\tDisplayName          "P9000001"',
+    '\tinclude              Sample\\Other.pfx',
+    '',
+    '\tAttribMod',
+    '\t{',
+    '\t\tScale              1',
+    '',
+    '\t\tParams Foo',
+    '\t\t{',
+    '\t\t\tIndex 0',
+    '\t\t}',
+    '\t}',
+    '}',
+  ]
+  const [power] = parsePowersFile(lines.join('\r\n'))
+  expect(power && writeOverride(power).trimEnd().split('\n')).toEqual(lines)
+})

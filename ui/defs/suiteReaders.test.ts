@@ -47,9 +47,11 @@ test.each([
   ['a power of a powerset', (text: string) => serializePowerBlock('A', 'B', parsePowersFile(text)[0] ?? {})],
   ['an incarnate power', (text: string) => serializeIncarnatePowersFile(parseIncarnatePowerDef(text) ?? {}).content],
 ])('a block that is no modifier stays in %s', (_, writeAgain) => {
-  const block = 'Var\n\t{\n\t\tIndex 0\n\t}'
-  const text = power('A.B.C', 'AttribMod', '{', 'Scale 1', '}', block, 'Range 5')
-  expect(writeAgain(writeAgain(text)).match(/\tVar\n\t{\n\t\tIndex 0\n\t}\n/g)).toHaveLength(1)
+  const block = 'Var Foo\n\t{\n\t\tAttribMod\n\t\t{\n\t\t\tIndex 0\n\t\t}\n\t}'
+  const text = power('A.B.C', 'AttribMod', '{', 'Scale 1', '}', block, 'Range 5').replaceAll('\n', '\r\n')
+  const written = writeAgain(writeAgain(text))
+  expect(written).toContain(`\t${block}\n`)
+  expect(written.match(/Var|Index|Scale/g)).toEqual(['Scale', 'Var', 'Index'])
 })
 
 test.each([

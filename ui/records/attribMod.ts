@@ -4,7 +4,11 @@ import type { DefFields } from './defValue.ts'
 export interface AttribModBlock {
   blockType: 'AttribMod'
   fields: DefFields
-  extras: { unknownFields: DefFields }
+  extras: {
+    unknownFields: DefFields
+    /** Blocks inside the modifier, as they stand in the file that it came from. */
+    unknownBlocks?: string[]
+  }
 }
 
 export const newAttribMod = (fields: DefFields): AttribModBlock => ({
@@ -16,5 +20,5 @@ export const newAttribMod = (fields: DefFields): AttribModBlock => ({
 export const copyAttribMod = ({ blockType, fields, extras }: AttribModBlock): AttribModBlock => ({
   blockType,
   fields: { ...fields },
-  extras: { unknownFields: { ...extras.unknownFields } },
+  extras: { ...extras, unknownFields: { ...extras.unknownFields } },
 })
