@@ -14,8 +14,8 @@ function findKeys(body: string): ReadonlyMap<string, number> {
 }
 
 /**
- * Field lookups in one body, by any key: the first that has a text or a number. A written 0 is a number. Files of many
- * blocks are read with `FieldReader`, which is quicker and has to be told its keys.
+ * Field lookups in one body, by any key: the first that has a text or a number. A written 0 is a number. Powers, of which
+ * there are thousands, are read with `FieldReader`, which is quicker and has to be told its keys.
  */
 export function blockFields(body: string) {
   const places = findKeys(body)

@@ -56,6 +56,10 @@ function closeBlock(block: OpenBlock, keys: LineKeys) {
   if (block.modifier) block.modifier.fields = keys.stack.take(block.from)
 }
 
+/**
+ * Goes through a body line by line. `LineKeys` tells what a line's key is; its stack gathers the fields of the blocks that
+ * are open, and gives them away when a block closes.
+ */
 export function readBody(span: DefSpan, keys: LineKeys): DefBody {
   const { text, pairs } = span
   const attribMods: AttribModBlock[] = []

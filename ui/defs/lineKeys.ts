@@ -12,7 +12,7 @@ export interface LineKey {
 const SIZE = 1024
 const NONE_KNOWN: readonly (LineKey | undefined)[] = Array.from({ length: SIZE }, () => undefined)
 
-/** The keys of one file. Its lines repeat the same few dozen, so each is cut out of the text only once. */
+/** The keys of definition files. Lines repeat the same few dozen, so each is cut out of the text only once. */
 export class LineKeys {
   readonly stack = new FieldStack()
   readonly #unseen: readonly number[]
