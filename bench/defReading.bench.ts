@@ -1,7 +1,7 @@
 import { serializePowersFile } from '#ui/defs/powersetFiles.ts'
 import { parsePowersFile } from '#ui/defs/readPower.ts'
-import { makePowersets } from './defWriting.ts'
-import { type Figure, sideBySide } from './figure.ts'
+import { type Figure, sideBySide, timed } from './figure.ts'
+import { makePowersets } from './madeUpPowers.ts'
 
 const RUNS = 15
 
@@ -11,12 +11,6 @@ function makeText(megabytes: number): string {
     .map(powerset => serializePowersFile('Sample', powerset).content)
     .join('')
   return sample.repeat(Math.ceil((megabytes * 1e6) / sample.length))
-}
-
-async function time(work: () => unknown): Promise<number> {
-  const start = performance.now()
-  work()
-  return performance.now() - start
 }
 
 export default [
@@ -29,8 +23,8 @@ export default [
       const json = JSON.stringify(parsePowersFile(text))
       return sideBySide(
         RUNS,
-        () => time(() => parsePowersFile(text)),
-        () => time(() => JSON.parse(json)),
+        timed(() => parsePowersFile(text)),
+        timed(() => JSON.parse(json)),
       )
     },
   },
@@ -43,8 +37,8 @@ export default [
       const tenth = makeText(1.4)
       return sideBySide(
         RUNS,
-        () => time(() => parsePowersFile(text)),
-        async () => 10 * (await time(() => parsePowersFile(tenth))),
+        timed(() => parsePowersFile(text)),
+        async () => 10 * (await timed(() => parsePowersFile(tenth))()),
       )
     },
   },

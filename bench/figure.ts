@@ -27,3 +27,10 @@ export async function sideBySide(runs: number, ours: () => Promise<number>, limi
   for (let run = 0; run < runs; run++) results.push({ ours: await ours(), limit: await limit() })
   return { ours: middle(results.map(result => result.ours)), limit: middle(results.map(result => result.limit)) }
 }
+
+/** Does something and answers how many milliseconds it took. */
+export const timed = (work: () => unknown) => async () => {
+  const start = performance.now()
+  await work()
+  return performance.now() - start
+}

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { deflateSync, inflateSync } from 'node:zlib'
 import { assetHandlers } from '#host/assets/assetHandlers.ts'
 import { createHostSecurity } from '#host/hostSecurity.ts'
-import { type Figure, sideBySide } from './figure.ts'
+import { type Figure, sideBySide, timed } from './figure.ts'
 
 const RUNS = 5
 const FOLDERS = 200
@@ -58,12 +58,6 @@ function makeEntry(index: number) {
   for (let line = 0; text.length < ENTRY_SIZE; line++)
     text += `${index * 31 + line * 17} Power_${(line * index) % 97}\n`
   return deflateSync(text.slice(0, ENTRY_SIZE))
-}
-
-const timed = (work: () => unknown) => async () => {
-  const start = performance.now()
-  await work()
-  return performance.now() - start
 }
 
 async function measureListing(folder: string) {

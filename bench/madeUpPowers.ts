@@ -2,8 +2,6 @@ import type { Loose } from '#ui/records/loose.ts'
 import type { Power } from '#ui/records/power.ts'
 import { newPower } from '#ui/records/power.ts'
 import { newAttribMod } from '#ui/records/attribMod.ts'
-import { serializePowersFile } from '#ui/defs/powersetFiles.ts'
-import { ratio } from './ratio.ts'
 
 function makePower(index: number): Power {
   const attribMod = (scale: number) =>
@@ -40,30 +38,3 @@ export const makePowersets = (count: number): { name: string; powers: Loose<Powe
     name: `Set_${set}`,
     powers: Array.from({ length: 12 }, (_unused, power) => makePower(set * 12 + power)),
   }))
-
-const write = (powersets: ReturnType<typeof makePowersets>) =>
-  powersets.forEach(powerset => serializePowersFile('Sample', powerset))
-
-export async function measureDefWriting() {
-  const few = makePowersets(50)
-  const many = makePowersets(500)
-  return [
-    {
-      figure: 'writing 6,000 powers, against JSON.stringify of the same records',
-      ratio: await ratio(
-        () => write(many),
-        () => JSON.stringify(many),
-      ),
-      aim: 5,
-    },
-    {
-      figure: 'writing ten times the powers, against ten times the time',
-      ratio:
-        (await ratio(
-          () => write(many),
-          () => write(few),
-        )) / 10,
-      aim: 1.2,
-    },
-  ]
-}
