@@ -113,20 +113,27 @@ const hostMemory = () =>
     return residentMegabytes(child.pid)
   })
 
-const packedSize = (files: readonly string[]) =>
-  files.reduce((sum, file) => sum + gzipSync(readFileSync(file)).length, 0) / 1024
+const packedSize = (scripts: readonly (string | Buffer)[]) =>
+  scripts.reduce((sum, script) => sum + gzipSync(script).length, 0) / 1024
 
-/** Every script that the page had asked for when the first page behind the splash was there. */
-const scriptsToFirstPage = () =>
-  withTessmark(async browserFolder => {
-    const browser = await chromium.connectOverCDP(await whenShown(browserFolder, PAGE_ADDRESS))
-    const page = browser.contexts()[0]?.pages()[0]
-    await page?.getByRole('banner').waitFor()
-    const addresses = await page?.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name))
-    await browser.close()
-    const scripts = new Set(addresses?.map(address => new URL(address).pathname).filter(path => path.endsWith('.js')))
-    return packedSize([...scripts].map(path => join('dist', path)))
-  })
+/** What stands on the screen when the splash ends: the frame and the main page. */
+const FIRST_PAGE = ['ui/shell/start.ts', 'ui/shell/entry.tsx', 'ui/pages/home/Home.tsx']
+
+/** Every script without which the first page cannot be drawn. What comes behind the splash after it does not count. */
+async function scriptsToFirstPage(): Promise<number> {
+  const built = await build({ logLevel: 'error', build: { write: false } })
+  const output = 'output' in built ? built.output : []
+  const chunks = output.flatMap(file => (file.type === 'chunk' ? [file] : []))
+  const needed = new Set<string>()
+  const need = (chunk: (typeof chunks)[number] | undefined) => {
+    if (!chunk) throw new Error('A script of the first page was not built.')
+    if (needed.has(chunk.fileName)) return
+    needed.add(chunk.fileName)
+    for (const name of chunk.imports) need(chunks.find(({ fileName }) => fileName === name))
+  }
+  for (const module of FIRST_PAGE) need(chunks.find(chunk => chunk.moduleIds.some(id => id.endsWith(module))))
+  return packedSize(chunks.filter(chunk => needed.has(chunk.fileName)).map(chunk => chunk.code))
+}
 
 const FRAMEWORK = `
 import { createRoot } from 'react-dom/client'
@@ -146,7 +153,7 @@ async function frameworkAlone(): Promise<number> {
     const options = { outDir: join(folder, 'dist'), target: 'es2023', rollupOptions: { input: entry } }
     await build({ root: folder, configFile: false, logLevel: 'error', build: options })
     const assets = join(folder, 'dist', 'assets')
-    return packedSize(readdirSync(assets).map(name => join(assets, name)))
+    return packedSize(readdirSync(assets).map(name => readFileSync(join(assets, name))))
   } finally {
     rmSync(folder, { recursive: true })
   }

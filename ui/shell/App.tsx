@@ -1,15 +1,17 @@
 import { QueryClientProvider } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { lazy, Suspense, useEffect, useState } from 'react'
 import { BrowserRouter, HashRouter } from 'react-router'
 import { queryCache } from '#ui/data/queryCache.ts'
 import { AuthProvider } from '#ui/data/session.tsx'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import { DeveloperModeProvider } from '#ui/kit/developerMode.tsx'
 import { FULL_LOGO } from '#ui/kit/logos.ts'
-import { Toaster } from '#ui/kit/Toaster.tsx'
 import { AppErrorBoundary } from './AppErrorBoundary.tsx'
 import { AppRoutes } from './AppRoutes.tsx'
 import { runsInProgram } from './pageAddress.ts'
+
+// Loaded behind the first page. What is said before it is there is shown as soon as it is.
+const Toaster = lazy(async () => ({ default: (await import('#ui/kit/Toaster.tsx')).Toaster }))
 
 export function App() {
   const [Router] = useState(() => (runsInProgram() ? HashRouter : BrowserRouter))
@@ -25,7 +27,9 @@ export function App() {
               <AppRoutes />
             </Router>
           </DeveloperModeProvider>
-          <Toaster />
+          <Suspense>
+            <Toaster />
+          </Suspense>
         </QueryClientProvider>
       </AuthProvider>
     </AppErrorBoundary>

@@ -5,10 +5,9 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { onVersionsDropped } from '#ui/data/storageRoom.ts'
 import { getAppFlavor } from '#ui/kit/buildFlavor.ts'
 import { App } from './App.tsx'
-import { tellOfDroppedVersions } from './storageNotice.ts'
 
 startData()
-onVersionsDropped(tellOfDroppedVersions)
+onVersionsDropped(async count => (await import('./storageNotice.ts')).tellOfDroppedVersions(count))
 
 console.log(`[STORAGE DIAGNOSTICS] Current mode: ${storageManager.getMode().toUpperCase()}`)
 console.log('[STORAGE DIAGNOSTICS] Offline guard: ACTIVE')

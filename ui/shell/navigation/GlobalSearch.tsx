@@ -3,12 +3,12 @@ import { type FormEvent, useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
-import { searchAppPages } from '#ui/pages/search/appPages.ts'
 import { routeForSearchResult } from '#ui/pages/search/searchHit.ts'
 import { createIdleDismissTimer } from './idleDismissTimer.ts'
 import { SearchResults } from './SearchResults.tsx'
 import { useDismissal } from './useDismissal.ts'
 import { useQuickSearch } from './useQuickSearch.ts'
+import './search.css'
 
 /** The search box of the top bar: finds pages and records as one types. */
 export function GlobalSearch() {
@@ -48,8 +48,9 @@ export function GlobalSearch() {
     if (text) setOpen(true)
     if (isOpen) idle.poke()
   }
-  const onEnter = (event: FormEvent) => {
+  const onEnter = async (event: FormEvent) => {
     event.preventDefault()
+    const { searchAppPages } = await import('#ui/pages/search/appPages.ts')
     const route = text.trim() && routeForSearchResult(searchAppPages(text, 1)[0] ?? hitsForText[0])
     if (route) goTo(route)
     else viewAll()
@@ -60,7 +61,7 @@ export function GlobalSearch() {
   }
 
   return (
-    <form ref={area} role="search" className="tm-search hidden md:block" onSubmit={onEnter}>
+    <form ref={area} role="search" className="tm-search hidden md:block" onSubmit={event => void onEnter(event)}>
       <Search aria-hidden />
       <input
         ref={box}

@@ -1,8 +1,10 @@
 import { ChevronRight } from 'lucide-react'
-import { useEffect, useRef, useState } from 'react'
+import { lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { ListeningChangelog } from './ListeningChangelog.tsx'
-import { NavigationList } from './NavigationList.tsx'
 import { useDismissal } from './useDismissal.ts'
+import './navigation.css'
+
+const NavigationList = lazy(async () => ({ default: (await import('./NavigationList.tsx')).NavigationList }))
 
 const REST_BEFORE_OPENING = 140
 
@@ -31,7 +33,9 @@ export function SlideNav({ currentPageName }: { currentPageName: string }) {
           <ChevronRight />
         </div>
         <nav aria-label="Main navigation" aria-hidden={!isOpen} inert={!isOpen}>
-          <NavigationList currentPageName={currentPageName} onChoose={close} />
+          <Suspense>
+            <NavigationList currentPageName={currentPageName} onChoose={close} />
+          </Suspense>
         </nav>
       </div>
       <ListeningChangelog />

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { quickSearch } from '#ui/pages/search/quickSearch.ts'
 import type { SearchHit } from '#ui/pages/search/searchHit.ts'
 
 const QUIET_BEFORE_SEARCH = 300
@@ -21,6 +20,7 @@ export function useQuickSearch(text: string) {
     let isWanted = true
     const search = async () => {
       try {
+        const { quickSearch } = await import('#ui/pages/search/quickSearch.ts')
         const hits = await quickSearch(text)
         if (isWanted) setAnswer({ hits, text, asked: text })
       } catch (error) {
