@@ -1,6 +1,5 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
-import { type Handlers, handleCall } from './handlers.ts'
 import type { HostServices } from './services.ts'
 import { PAGE_ADDRESS } from './shell/pageAddress.ts'
 import type { LeavingSource, WindowEvents } from './shell/shell.ts'
@@ -15,7 +14,7 @@ function windowIcon(programFolder: string): string | undefined {
   return names.map(name => join(programFolder, 'buildResources', name)).find(existsSync)
 }
 
-function windowEvents({ security, shell }: HostServices, handlers: Handlers): WindowEvents {
+function windowEvents({ security, shell }: HostServices, handleCall: Promise<WindowEvents['call']>): WindowEvents {
   const leaving = async (address: string, source: LeavingSource) => {
     try {
       await security.openSafeExternalUrl(address, source)
@@ -24,7 +23,7 @@ function windowEvents({ security, shell }: HostServices, handlers: Handlers): Wi
     }
   }
   return {
-    call: (channel, input) => handleCall(handlers, channel, input),
+    call: async (channel, input) => (await handleCall)(channel, input),
     leaving: (address, source) => void leaving(address, source),
     permissionRefused: permission => console.warn(`[SECURITY] Denied permission request: ${permission}`),
     loadFailed: error => console.error(`[DEBUG_LOG] Failed to load URL: ${error}`),
@@ -33,7 +32,11 @@ function windowEvents({ security, shell }: HostServices, handlers: Handlers): Wi
 }
 
 /** The one main window. A page that does not load is logged, and nothing else happens. */
-export async function createWindow(services: HostServices, handlers: Handlers, settings: StartSettings) {
+export async function createWindow(
+  services: HostServices,
+  handleCall: Promise<WindowEvents['call']>,
+  settings: StartSettings,
+) {
   const { shell, flavor } = services
   const { developmentAddress, version } = settings
   if (developmentAddress) console.log(`[DEBUG_LOG] Loading dev URL: ${developmentAddress}`)
@@ -52,6 +55,6 @@ export async function createWindow(services: HostServices, handlers: Handlers, s
       flavor,
       developmentAddress,
     },
-    windowEvents(services, handlers),
+    windowEvents(services, handleCall),
   )
 }

@@ -2,7 +2,6 @@ import { readFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { createWindow } from './appWindow.ts'
 import { decideFlavor } from './flavor.ts'
-import { createHandlers } from './handlers.ts'
 import { createHostSecurity } from './hostSecurity.ts'
 import type { HostServices } from './services.ts'
 import { createBrowserShell } from './shell/browserShell.ts'
@@ -37,7 +36,15 @@ async function start() {
 
   const flavor = decideFlavor(description, __TESSMARK_FLAVOR__ === 'public' ? 'public' : process.env.APP_FLAVOR)
   const services: HostServices = { shell, flavor, security: createHostSecurity(shell) }
-  await createWindow(services, createHandlers(services), { version: description.version, developmentAddress })
+  // The browser takes its time to start; what answers the page's calls is loaded meanwhile.
+  const answering = import('./handlers.ts').then(({ createHandlers, handleCall }) => {
+    const handlers = createHandlers(services)
+    return (channel: string, input: unknown) => handleCall(handlers, channel, input)
+  })
+  await Promise.all([
+    createWindow(services, answering, { version: description.version, developmentAddress }),
+    answering,
+  ])
 }
 
 start().catch((error: unknown) => {

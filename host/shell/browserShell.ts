@@ -70,9 +70,12 @@ export function createBrowserShell(folders: {
       events.closed()
     })
 
+    let letPageIn = () => {}
+    const pageGuarded = new Promise<void>(resolve => (letPageIn = resolve))
     const requestsAnswered = answerRequests(connection, {
       startAddress,
       buildFolder: settings.developmentAddress === undefined ? join(folders.programFolder, 'dist') : undefined,
+      pageGuarded,
       icon: settings.icon,
       records: address => records.forPage(address.searchParams.has('empty')),
       answerPiece: path => page?.takeAnswerPiece(path),
@@ -102,7 +105,9 @@ export function createBrowserShell(folders: {
       records,
       events,
     )
-    const [loadError] = await Promise.all([page.load(), requestsAnswered, permissionsSet])
+    // The browser asks for the page while it still takes in the guards; the answer waits for them.
+    const guarded = page.guard().then(letPageIn)
+    const [loadError] = await Promise.all([page.load(), guarded, requestsAnswered, permissionsSet])
     if (loadError) events.loadFailed(loadError)
   }
 

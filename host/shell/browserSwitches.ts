@@ -1,3 +1,5 @@
+import { PAGE_ADDRESS } from './pageAddress.ts'
+
 export interface BrowserStart {
   profileFolder: string
   title: string
@@ -16,9 +18,15 @@ export interface BrowserStart {
 /** Nothing listens there: the browser can reach no network, also not by ways that pass no page. */
 const NO_NETWORK = ['--proxy-server=http://127.0.0.1:9', '--proxy-bypass-list=<-loopback>']
 
-/** The first page only has the window's colour and title, until the program's own takes its place. */
-const firstPage = ({ title, background }: BrowserStart) =>
-  `data:text/html,<title>${title}</title><body style="background:${background.replace('#', '%23')}" onkeydown="return false">`
+/**
+ * The window opens on the program's own address, so that the process made for it can stay. This first request comes to
+ * nothing, for lack of a network, or waits for the host. A developer's server would answer it before the page is
+ * guarded, so there an empty page with the window's colour and title goes first.
+ */
+const firstPage = ({ development, title, background }: BrowserStart) =>
+  development
+    ? `data:text/html,<title>${title}</title><body style="background:${background.replace('#', '%23')}" onkeydown="return false">`
+    : PAGE_ADDRESS
 
 export function browserSwitches(start: BrowserStart): string[] {
   return [

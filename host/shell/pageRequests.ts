@@ -14,6 +14,8 @@ export interface PageSource {
   startAddress: string
   /** The page build; undefined when a development server gives the files. */
   buildFolder: string | undefined
+  /** Until then every request waits. */
+  pageGuarded: Promise<void>
   icon: string | undefined
   records(address: URL): string | undefined
   answerPiece(path: string): Uint8Array | undefined
@@ -60,6 +62,7 @@ const HEADERS = [
 /** Every request of the browser stops here: the program's own are answered from the page build, all others fail. */
 export function answerRequests(connection: BrowserConnection, source: PageSource) {
   async function serve({ requestId, request }: Paused) {
+    await source.pageGuarded
     const address = new URL(request.url)
     const isHosts = address.pathname.startsWith(HOST_PATH)
     if (!isHosts && source.buildFolder === undefined) return connection.send('Fetch.continueRequest', { requestId })

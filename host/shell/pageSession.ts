@@ -108,10 +108,9 @@ export function openPageSession(
   }
 
   return {
-    /** Answers the error text of a page that did not load. */
-    async load() {
+    /** Puts the bridge and the guards before the page's own scripts. No document may come in earlier. */
+    async guard() {
       const source = `{const tessmarkSetup=${JSON.stringify(setup)};${script}}`
-      // All of it must be known before the browser makes the page's own process.
       await Promise.all([
         send('Page.enable'),
         send('Runtime.enable'),
@@ -120,8 +119,10 @@ export function openPageSession(
         send('Emulation.setUserAgentOverride', { userAgent }),
         send('Page.addScriptToEvaluateOnNewDocument', { source }),
       ])
-      return navigate()
     },
+
+    /** Answers the error text of a page that did not load. */
+    load: () => navigate(),
 
     sendEvent(event: string, data: unknown) {
       if (page && isOwnPage(startAddress, shownAddress)) tell({ kind: 'event', event, data }, page.uniqueId)
