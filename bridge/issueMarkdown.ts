@@ -17,7 +17,7 @@ export const escapeMarkdown = (text: string): string => text.replaceAll(/[*_`[\]
 const bullets = (items: readonly unknown[], whenEmpty: string) =>
   items.length === 0 ? whenEmpty : items.map(item => `- ${escapeMarkdown(textOf(item))}`).join('\n')
 
-export const markdownBulletList = (items: readonly string[] | undefined): string =>
+export const markdownBulletList = (items: readonly unknown[] | undefined): string =>
   bullets(items ?? [], '_None provided._')
 
 function attachmentLine(attachment: unknown): string {
@@ -55,7 +55,7 @@ export function issueToMarkdown(issue: IssueRecord): string {
     `- **Contact:** ${reporter('contact')}`,
     '',
     ...section('Description', textOf(issue.description) || '_No description._'),
-    ...section('Steps to Reproduce', bullets(listOf(issue.stepsToReproduce), '_None provided._')),
+    ...section('Steps to Reproduce', markdownBulletList(listOf(issue.stepsToReproduce))),
     ...section('Expected Result', textOf(issue.expectedResult) || '_Not provided._'),
     ...section('Actual Result', textOf(issue.actualResult) || '_Not provided._'),
     '## Environment',

@@ -22,8 +22,6 @@ interface Pack {
   names: readonly string[]
 }
 
-export type CanonicalPowersReader = ReturnType<typeof createCanonicalPowersReader>
-
 const failure = (code: 'EINVAL' | 'ENOENT', message: string) => Object.assign(new Error(message), { code })
 
 /** Drops a byte-order mark, so that a file reads the same from the folder and from the pack. */

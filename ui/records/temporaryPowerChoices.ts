@@ -1,7 +1,5 @@
 /** What the fields of a temporary power offer. Animation, colour and style stay in the record: no file holds them. */
 
-export const TEMPORARY_POWER_TARGETS: readonly string[] = ['kFoe', 'kCaster', 'kFriend', 'kLocation']
-
 /** Shorter names than those of a modifier: this field ends up in a comment of the file. */
 export const TEMPORARY_POWER_DAMAGE_TYPES: readonly string[] = [
   'Smashing',
