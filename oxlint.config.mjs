@@ -18,7 +18,7 @@ const DOORS = [
   { name: 'localStorage', door: 'ui/data/localStore.ts' },
   { name: 'sessionStorage', door: 'ui/data/localStore.ts' },
   { name: 'tessmarkBridge', door: 'ui/data/hostBridge.ts' },
-  { name: 'showDirectoryPicker', door: 'ui/export/folderPicker.ts' },
+  { name: 'showDirectoryPicker', door: 'ui/export/write/folderPicker.ts' },
 ]
 
 const floorOf = folder => FLOORS.findIndex(floor => floor.includes(folder))

@@ -1,5 +1,5 @@
-import { serializePowersFile } from '#ui/defs/powersetFiles.ts'
-import { parsePowersFile } from '#ui/defs/readPower.ts'
+import { serializePowersFile } from '#ui/defs/powersets/powersetFiles.ts'
+import { parsePowersFile } from '#ui/defs/powersets/readPower.ts'
 import { type Figure, sideBySide, timed } from './figure.ts'
 import { makePowersets } from './madeUpPowers.ts'
 

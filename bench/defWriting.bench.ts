@@ -1,4 +1,4 @@
-import { serializePowersFile } from '#ui/defs/powersetFiles.ts'
+import { serializePowersFile } from '#ui/defs/powersets/powersetFiles.ts'
 import { type Figure, sideBySide, timed } from './figure.ts'
 import { makePowersets } from './madeUpPowers.ts'
 

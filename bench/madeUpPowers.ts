@@ -1,6 +1,6 @@
 import type { Loose } from '#ui/records/loose.ts'
-import type { Power } from '#ui/records/power.ts'
-import { newPower } from '#ui/records/power.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
+import { newPower } from '#ui/records/powersets/power.ts'
 import { newAttribMod } from '#ui/records/attribMod.ts'
 
 function makePower(index: number): Power {

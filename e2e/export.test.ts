@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { exportWithContract } from '#ui/export/exportWithContract.ts'
+import type { exportWithContract } from '#ui/export/write/exportWithContract.ts'
 import { loadIntoPage } from './pageModule.ts'
 import { answerPicker, fillFolder, openArchive, readFolder, type Tree } from './pickedFolder.ts'
 import { expect, test } from './program.ts'

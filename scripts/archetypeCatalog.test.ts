@@ -1,8 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import { expect, test } from 'vitest'
-import { SAMPLE_STOCK_CLASS } from '#ui/defs/samples/archetype.ts'
-import { writeClassDef } from '#ui/defs/classFile.ts'
-import { CLASS_DEF_ATTRIBUTE_TABLES } from '#ui/records/stockClass.ts'
+import { SAMPLE_STOCK_CLASS } from '#ui/defs/archetypes/archetypeSample.ts'
+import { writeClassDef } from '#ui/defs/archetypes/classFile.ts'
+import { CLASS_DEF_ATTRIBUTE_TABLES } from '#ui/records/archetypes/stockClass.ts'
 import { buildCatalog, CATALOG_FILE, CLASS_FILES, CLASSES_FOLDER } from './archetypeCatalog.ts'
 import { readDefinitions } from './definitionFiles.ts'
 

@@ -1,12 +1,12 @@
 import { writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
-import { readClassFile } from '#ui/defs/readClassFile.ts'
-import { LEVEL_COUNT } from '#ui/records/levelCurves.ts'
+import { readClassFile } from '#ui/defs/archetypes/readClassFile.ts'
+import { LEVEL_COUNT } from '#ui/records/archetypes/levelCurves.ts'
 import {
   type ArchetypeCatalogEntry,
   CLASS_DEF_ATTRIBUTE_TABLES,
   LEVEL_CURVE_MAX_TABLES,
-} from '#ui/records/stockClass.ts'
+} from '#ui/records/archetypes/stockClass.ts'
 import { type Definitions, readDefinitions, replaceDefinitions } from './definitionFiles.ts'
 
 const DATA = resolve(import.meta.dirname, '../src/reference-data')

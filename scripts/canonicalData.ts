@@ -1,7 +1,7 @@
 import { writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
 import { zipSync } from 'fflate'
-import { listDefBlockNames } from '#ui/defs/defBlocks.ts'
+import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
 import { type Definitions, readDefinitions, replaceDefinitions } from './definitionFiles.ts'
 

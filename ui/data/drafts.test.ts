@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { newInspiration } from '#ui/records/inspiration.ts'
+import { newInspiration } from '#ui/records/inspirations/inspiration.ts'
 import { DraftAutosave, type SaveStatus } from './draftAutosave.ts'
 import { deleteDraft, findLatestDraft, recoveredData, removeExpiredDrafts } from './drafts.ts'
 import { draftRepository, inspirationRepository } from './repositories.ts'

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { newNpc } from '#ui/records/npc.ts'
+import { newNpc } from '#ui/records/npcs/npc.ts'
 import { LocalEntityStore } from './entityStore.ts'
 import { openTestStorage } from './testStorage.ts'
 

@@ -1,13 +1,13 @@
-import type { ArchetypeRecord } from './archetype.ts'
-import type { IncarnatePower } from './incarnatePower.ts'
-import type { InherentMechanic } from './inherentMechanic.ts'
-import type { InherentPower } from './inherentPower.ts'
-import type { Inspiration } from './inspiration.ts'
-import type { Npc } from './npc.ts'
-import type { Powerset } from './powerset.ts'
-import type { RecipeRecord } from './recipe.ts'
-import type { SalvageRecord } from './salvage.ts'
-import type { TemporaryPower } from './temporaryPower.ts'
+import type { ArchetypeRecord } from './archetypes/archetype.ts'
+import type { IncarnatePower } from './incarnates/incarnatePower.ts'
+import type { InherentMechanic } from './inherent-powers/inherentMechanic.ts'
+import type { InherentPower } from './inherent-powers/inherentPower.ts'
+import type { Inspiration } from './inspirations/inspiration.ts'
+import type { Npc } from './npcs/npc.ts'
+import type { Powerset } from './powersets/powerset.ts'
+import type { RecipeRecord } from './crafting/recipe.ts'
+import type { SalvageRecord } from './crafting/salvage.ts'
+import type { TemporaryPower } from './temporary-powers/temporaryPower.ts'
 
 /**
  * Every kind of content that Tessmark writes, with its record. Tables that are keyed by these names are complete by

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
-import { serializeArchetypeClassDef } from '#ui/defs/archetypeFiles.ts'
-import { writeClassDef } from '#ui/defs/classFile.ts'
-import { newArchetype } from '#ui/records/archetype.ts'
+import { serializeArchetypeClassDef } from '#ui/defs/archetypes/archetypeFiles.ts'
+import { writeClassDef } from '#ui/defs/archetypes/classFile.ts'
+import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import {
   findArchetypeByDisplayName,
   getArchetypeById,

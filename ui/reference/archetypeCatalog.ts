@@ -1,4 +1,4 @@
-import type { ArchetypeCatalogEntry } from '#ui/records/stockClass.ts'
+import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 
 let catalog: readonly ArchetypeCatalogEntry[] | undefined
 let loading: Promise<void> | undefined

@@ -2,7 +2,7 @@ import {
   buildRecipeReferenceLibrary,
   RECIPE_REFERENCE_FILES,
   type RecipeReferenceLibrary,
-} from '#ui/defs/recipeLibrary.ts'
+} from '#ui/defs/crafting/recipeLibrary.ts'
 import { loadPageText } from './pageData.ts'
 
 let library: Promise<RecipeReferenceLibrary> | undefined

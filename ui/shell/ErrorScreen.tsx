@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import { BrandHeader } from '#ui/kit/BrandHeader.tsx'
 import { Button } from '#ui/kit/Button.tsx'
-import { showSurfaces } from '#ui/kit/documentLook.ts'
+import { showSurfaces } from '#ui/kit/look/documentLook.ts'
 import { loadMainPage } from './pageAddress.ts'
 
 export function ErrorScreen({ error, componentStack }: { error: unknown; componentStack: string }) {

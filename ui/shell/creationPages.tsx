@@ -4,7 +4,7 @@ import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
 
 /** The questions that lead into each suite: a suite adds its line. */
 export const SUITE_WIZARDS: SuiteWizards = {
-  temporaryPowers: async () => (await import('#ui/suites/temporary-power/wizard.ts')).TEMPORARY_POWER_WIZARD,
+  temporaryPowers: async () => (await import('#ui/suites/temporary-powers/wizard.ts')).TEMPORARY_POWER_WIZARD,
 }
 
 export const CreationSuiteHubPage = () => <CreationSuiteHub wizards={SUITE_WIZARDS} />

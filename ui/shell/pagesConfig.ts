@@ -22,10 +22,10 @@ export const pagesConfig: PageConfig = {
     CreationSuiteHub: page(async () => (await import('./creationPages.tsx')).CreationSuiteHubPage),
     SuiteWizard: page(async () => (await import('./creationPages.tsx')).SuiteWizardPage),
     CreateTemporaryPower: page(
-      async () => (await import('#ui/suites/temporary-power/CreateTemporaryPower.tsx')).CreateTemporaryPower,
+      async () => (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower,
     ),
     ViewTemporaryPower: page(
-      async () => (await import('#ui/suites/temporary-power/ViewTemporaryPower.tsx')).ViewTemporaryPower,
+      async () => (await import('#ui/suites/temporary-powers/ViewTemporaryPower.tsx')).ViewTemporaryPower,
     ),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
     LauncherSuite: page(async () => (await import('#ui/pages/LauncherSuite.tsx')).LauncherSuite),

@@ -1,8 +1,8 @@
-import '#ui/kit/styles.css'
+import '#ui/kit/look/styles.css'
 import './splash/splash.css'
-import { showSurfaces, showTheme } from '#ui/kit/documentLook.ts'
-import { getDarkMode } from '#ui/kit/preferences.ts'
-import { getStoredTheme } from '#ui/kit/themes.ts'
+import { showSurfaces, showTheme } from '#ui/kit/look/documentLook.ts'
+import { getDarkMode } from '#ui/kit/look/preferences.ts'
+import { getStoredTheme } from '#ui/kit/look/themes.ts'
 import { showSplash } from './splash/splashView.ts'
 
 /** The first script: the splash stands at once, and everything else is loaded behind it. */

@@ -1,4 +1,4 @@
-import { findBraceFault } from '#ui/defs/braceFault.ts'
+import { findBraceFault } from '#ui/defs/merge/braceFault.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { makeIssue, type ValidationIssue } from './validationIssue.ts'
 

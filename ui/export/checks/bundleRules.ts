@@ -3,7 +3,7 @@ import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
-import { generateArchetypeFiles } from './archetypeBundle.ts'
+import { generateArchetypeFiles } from './archetypes/archetypeBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 

@@ -1,4 +1,4 @@
-import { collectPStringKeys } from '#ui/defs/messageStore.ts'
+import { collectPStringKeys } from '#ui/defs/messages/messageStore.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { listMessageStoreKeys } from './defProbes.ts'
 import { makeIssue, type ValidationIssue } from './validationIssue.ts'

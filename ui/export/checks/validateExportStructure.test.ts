@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { newTemporaryPower } from '#ui/records/temporaryPower.ts'
+import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { inspectExport } from './inspectExport.ts'
 import { validatePowerBundle } from './powerBundle.ts'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { newTemporaryPower } from '#ui/records/temporaryPower.ts'
+import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { makeIssue } from '../checks/validationIssue.ts'
 import { buildDeployabilityReport } from './buildDeployabilityReport.ts'
 import { exportSubfolderOf, listFileStatuses } from './fileStatus.ts'

@@ -3,14 +3,14 @@ import {
   type AutomaticDeploymentStatus,
   getAutomaticDeploymentStatus,
   getEffectiveReadinessInfo,
-} from '../automaticDeployment.ts'
+} from '../contracts/automaticDeployment.ts'
 import { findBundleRules, type ExpectedCompanionFile, type ReferenceMatch } from '../checks/bundleRules.ts'
 import { inspectExport } from '../checks/inspectExport.ts'
 import { rememberByRecord } from '../checks/rememberByRecord.ts'
 import { summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
-import { getSuiteContract } from '../contractLookup.ts'
-import type { ReadinessInfo } from '../readiness.ts'
-import type { SuiteContract } from '../suiteContract.ts'
+import { getSuiteContract } from '../contracts/contractLookup.ts'
+import type { ReadinessInfo } from '../contracts/readiness.ts'
+import type { SuiteContract } from '../contracts/suiteContract.ts'
 import { listFileStatuses, type ReportFileStatus } from './fileStatus.ts'
 import { fixGuidanceFor } from './fixGuidance.ts'
 

@@ -1,5 +1,5 @@
 import { Button } from '../Button.tsx'
-import { Input } from '../Input.tsx'
+import { Input } from '../form/Input.tsx'
 
 interface FileSourceProps {
   value: string

@@ -1,4 +1,4 @@
-import { useFieldControl } from '../fieldControl.ts'
+import { useFieldControl } from '../form/fieldControl.ts'
 import type { WizardOption } from './questions.ts'
 
 interface MultiSelectQuestionProps {

@@ -4,7 +4,7 @@ import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
 import type { MyContent } from '#ui/data/useMyContent.ts'
 import { Button } from '#ui/kit/Button.tsx'
-import { Dialog } from '#ui/kit/Dialog.tsx'
+import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { countForged } from './contentCounts.ts'
 
 const CLEARED = [

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { getStoredTheme, isThemeId, THEME_EVENT, type Theme, THEMES } from '#ui/kit/themes.ts'
+import { getStoredTheme, isThemeId, THEME_EVENT, type Theme, THEMES } from '#ui/kit/look/themes.ts'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 
 /** The theme that the program wears now. */

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { npcRepository, powersetRepository, recipeRepository, salvageRepository } from '#ui/data/repositories.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
-import { newNpc } from '#ui/records/npc.ts'
-import { newRecipe } from '#ui/records/recipe.ts'
-import { newSalvage } from '#ui/records/salvage.ts'
+import { newNpc } from '#ui/records/npcs/npc.ts'
+import { newRecipe } from '#ui/records/crafting/recipe.ts'
+import { newSalvage } from '#ui/records/crafting/salvage.ts'
 import { quickSearch } from './quickSearch.ts'
 import { routeForSearchResult } from './searchHit.ts'
 

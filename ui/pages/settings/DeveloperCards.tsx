@@ -3,7 +3,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { useDeveloperMode } from '#ui/kit/developerMode.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
-import { Switch } from '#ui/kit/Switch.tsx'
+import { Switch } from '#ui/kit/form/Switch.tsx'
 import { SettingsCard, SettingsRow } from './SettingsCard.tsx'
 
 const OpenDiagnostics = () => <ButtonLink to={pagePath('Diagnostics')}>Open Diagnostics</ButtonLink>

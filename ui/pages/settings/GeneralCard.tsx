@@ -2,8 +2,8 @@ import { SlidersHorizontal } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { localStore } from '#ui/data/localStore.ts'
-import { showTheme } from '#ui/kit/documentLook.ts'
-import { Field } from '#ui/kit/Field.tsx'
+import { showTheme } from '#ui/kit/look/documentLook.ts'
+import { Field } from '#ui/kit/form/Field.tsx'
 import {
   announceNavigationMode,
   getNavigationMode,
@@ -11,9 +11,15 @@ import {
   type NavigationMode,
   setNavigationMode,
 } from '#ui/kit/navigationMode.ts'
-import { announceEmbers, EMBERS_KEY, getEmbersEnabled, getSplashSound, SPLASH_SOUND_KEY } from '#ui/kit/preferences.ts'
-import { Select } from '#ui/kit/Select.tsx'
-import { Switch } from '#ui/kit/Switch.tsx'
+import {
+  announceEmbers,
+  EMBERS_KEY,
+  getEmbersEnabled,
+  getSplashSound,
+  SPLASH_SOUND_KEY,
+} from '#ui/kit/look/preferences.ts'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { Switch } from '#ui/kit/form/Switch.tsx'
 import {
   announceTheme,
   getStoredTheme,
@@ -23,7 +29,7 @@ import {
   THEME_KEY,
   type ThemeId,
   THEMES,
-} from '#ui/kit/themes.ts'
+} from '#ui/kit/look/themes.ts'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 import { SettingsCard, SettingsRow } from './SettingsCard.tsx'
 

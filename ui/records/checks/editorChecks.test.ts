@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { newInspiration } from '../inspiration.ts'
+import { newInspiration } from '../inspirations/inspiration.ts'
 import { splitIssuesBySeverity, validateEditorEntity } from './editorChecks.ts'
 import { validateInternalName } from './internalName.ts'
 

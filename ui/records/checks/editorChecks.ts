@@ -9,8 +9,8 @@ import {
   type NumberRule,
   numberOf,
 } from './editorCheck.ts'
-import { checkInspiration } from './inspirationChecks.ts'
-import { checkPowerset } from './powersetChecks.ts'
+import { checkInspiration } from '../inspirations/inspirationChecks.ts'
+import { checkPowerset } from '../powersets/powersetChecks.ts'
 
 const ARCHETYPE_RULES: readonly NumberRule[] = [
   {

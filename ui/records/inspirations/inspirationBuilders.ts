@@ -7,7 +7,7 @@ import {
 } from './inspirationBonus.ts'
 import { type InspirationAttribMod, makeInspirationMod } from './inspirationMod.ts'
 import type { InspirationTier } from './inspirationTiers.ts'
-import { DAMAGE_TYPE_ATTRIBS } from '../mechanics/mechanicEnumerations.ts'
+import { DAMAGE_TYPE_ATTRIBS } from '../inherent-powers/mechanics/mechanicEnumerations.ts'
 
 /** Makes the effects of a family: as strong, and for as long, as it is told. The tier decides only what is said here. */
 export type InspirationModBuilder = (

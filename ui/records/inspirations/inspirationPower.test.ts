@@ -4,7 +4,7 @@ import {
   getInspirationFamilyKeys,
   newInspiration,
   normalizeInspiration,
-} from '../inspiration.ts'
+} from './inspiration.ts'
 import { normalizeInspirationMod } from './inspirationMod.ts'
 import {
   buildInspirationAttribMods,

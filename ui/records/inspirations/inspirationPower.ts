@@ -1,5 +1,5 @@
 import { sanitizeIdentifier } from '../identifier.ts'
-import { getInspirationFamilyKeys, type Inspiration } from '../inspiration.ts'
+import { getInspirationFamilyKeys, type Inspiration } from './inspiration.ts'
 import { type EffectFamily, findDualInspirationPair, getEffectFamily } from './inspirationFamilies.ts'
 import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
 import {

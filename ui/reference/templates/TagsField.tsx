@@ -1,8 +1,8 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
-import { Field } from '#ui/kit/Field.tsx'
-import { Input } from '#ui/kit/Input.tsx'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
 import { Tag } from './Tag.tsx'
 
 interface TagsFieldProps {

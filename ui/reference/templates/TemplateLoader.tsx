@@ -2,7 +2,7 @@ import { LayoutTemplate, X } from 'lucide-react'
 import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
-import { Input } from '#ui/kit/Input.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
 import { matchesSearch, useTemplates } from './templates.ts'
 import { TemplateWords } from './TemplateWords.tsx'
 

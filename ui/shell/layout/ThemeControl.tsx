@@ -1,8 +1,8 @@
 import { Moon, Palette, Sun } from 'lucide-react'
 import { localStore } from '#ui/data/localStore.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
-import { Select } from '#ui/kit/Select.tsx'
-import { announceTheme, THEME_IDS, THEME_KEY, type ThemeId, THEMES } from '#ui/kit/themes.ts'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { announceTheme, THEME_IDS, THEME_KEY, type ThemeId, THEMES } from '#ui/kit/look/themes.ts'
 
 const OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].label }))
 

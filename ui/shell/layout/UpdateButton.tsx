@@ -3,7 +3,7 @@ import { displayOfStatus } from './updateStatus.ts'
 import { useUpdater } from './useUpdater.ts'
 
 // Few starts of the program end in this question: its code waits until it is asked.
-const ConfirmDialog = lazy(async () => ({ default: (await import('#ui/kit/ConfirmDialog.tsx')).ConfirmDialog }))
+const ConfirmDialog = lazy(async () => ({ default: (await import('#ui/kit/dialogs/ConfirmDialog.tsx')).ConfirmDialog }))
 
 const TONES = { neutral: 'text-muted', calm: 'text-success', attention: 'text-warning' }
 

@@ -1,7 +1,7 @@
 import { Menu, X } from 'lucide-react'
 import { useRef, useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
-import { Popover } from '#ui/kit/Popover.tsx'
+import { Popover } from '#ui/kit/dialogs/Popover.tsx'
 import { ListeningChangelog } from './ListeningChangelog.tsx'
 import { NavigationList } from './NavigationList.tsx'
 

@@ -1,6 +1,6 @@
 import { APP_NAME, APP_RELEASE_LABEL, APP_SUBTITLE, APP_VERSION } from '#ui/kit/appIdentity.ts'
 import { FULL_LOGO, LOGO_ALT } from '#ui/kit/logos.ts'
-import { getStoredTheme, THEMES } from '#ui/kit/themes.ts'
+import { getStoredTheme, THEMES } from '#ui/kit/look/themes.ts'
 import { startStrike } from './startStrike.ts'
 
 const HAMMER = `<svg aria-hidden="true" width="22" height="22" viewBox="0 0 24 24" fill="none" stroke="currentColor"

@@ -1,4 +1,4 @@
-import { getSplashSound } from '#ui/kit/preferences.ts'
+import { getSplashSound } from '#ui/kit/look/preferences.ts'
 import { playHammerSound } from './hammerSound.ts'
 
 const STRIKE_AFTER = 620

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
-import { newTemporaryPower } from '#ui/records/temporaryPower.ts'
+import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { runCompileCheck } from './runCompileCheck.ts'
 
 beforeEach(() => {

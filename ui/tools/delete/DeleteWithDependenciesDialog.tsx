@@ -1,6 +1,6 @@
 import { OctagonAlert } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
-import { Dialog } from '#ui/kit/Dialog.tsx'
+import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { RecordLink } from '../references/RecordLink.tsx'
 import { type DependencyGroup, VERSION_HISTORY } from './entityDependencies.ts'

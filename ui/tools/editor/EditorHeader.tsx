@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { CreationModeToggle } from '#ui/kit/CreationModeToggle.tsx'
+import { CreationModeToggle } from '#ui/kit/form/CreationModeToggle.tsx'
 
 interface EditorHeaderProps {
   title: string

@@ -1,6 +1,6 @@
 import { Notice } from '#ui/kit/Notice.tsx'
-import { RecordForm } from '#ui/kit/RecordForm.tsx'
-import { WizardStepNav } from '#ui/kit/WizardStepNav.tsx'
+import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
+import { WizardStepNav } from '#ui/kit/form/WizardStepNav.tsx'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import type { EditorSuite } from './editorSuite.ts'
 import { ReviewStep } from './ReviewStep.tsx'

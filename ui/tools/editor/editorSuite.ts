@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import type { ExportWords } from '#ui/export/ExportPanel.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
-import type { FormRows } from '#ui/kit/fieldRows.ts'
+import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import type { FinishWords } from './finishCheck.ts'
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { validateExportStructure } from '#ui/export/checks/validateExportStructure.ts'
 import { makeIssue, summarizeIssues } from '#ui/export/checks/validationIssue.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
-import { newTemporaryPower, type TemporaryPower } from '#ui/records/temporaryPower.ts'
+import { newTemporaryPower, type TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { checkBeforeFinish } from './finishCheck.ts'
 
 const WORDS = { unnamed: 'Please fill in the power name before finishing.', kind: 'temporary power' }

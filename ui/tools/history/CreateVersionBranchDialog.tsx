@@ -5,10 +5,10 @@ import { toast } from 'sonner'
 import { versionBranchRepository } from '#ui/data/repositories.ts'
 import { nameOf } from '#ui/data/versions.ts'
 import { Button } from '#ui/kit/Button.tsx'
-import { Dialog } from '#ui/kit/Dialog.tsx'
-import { Field } from '#ui/kit/Field.tsx'
-import { Input } from '#ui/kit/Input.tsx'
-import { Textarea } from '#ui/kit/Textarea.tsx'
+import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
+import { Textarea } from '#ui/kit/form/Textarea.tsx'
 
 interface CreateVersionBranchDialogProps {
   isOpen: boolean

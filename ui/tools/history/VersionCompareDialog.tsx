@@ -1,6 +1,6 @@
 import { ChevronDown } from 'lucide-react'
 import { localTime } from '#ui/kit/localTime.ts'
-import { Dialog } from '#ui/kit/Dialog.tsx'
+import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import type { FieldChange } from '#ui/records/versionRecord.ts'

@@ -1,5 +1,5 @@
 import type { EntityType } from '#ui/records/entityRecord.ts'
-import { ANIMATION_STYLES } from '#ui/records/temporaryPowerChoices.ts'
+import { ANIMATION_STYLES } from '#ui/records/temporary-powers/temporaryPowerChoices.ts'
 import { namesAt } from './referenceFields.ts'
 import type { ListedRecord, ReferenceLists } from './referenceLists.ts'
 

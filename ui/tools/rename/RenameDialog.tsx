@@ -1,4 +1,4 @@
-import { Dialog } from '#ui/kit/Dialog.tsx'
+import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { RenameForm, type RenameFormProps } from './RenameForm.tsx'
 
 interface RenameDialogProps extends Omit<RenameFormProps, 'onClose'> {

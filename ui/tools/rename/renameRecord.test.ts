@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
-import { newArchetype } from '#ui/records/archetype.ts'
+import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
 
 const store = storageManager.localProvider

@@ -1,0 +1,144 @@
+import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes/archetype.ts'
+import { collator } from '#ui/records/collation.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { type ArchetypeCatalogEntry, REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
+import { archetypeIconName, classMessages, classNameOf, classStemOf } from './archetypeNames.ts'
+import { writeClassDef } from './classFile.ts'
+import { buildClassFromReference, type HeaderOverrides } from './classFromReference.ts'
+import { GENERATED_HEADER, oneLine, quoteDefString } from '../text/defText.ts'
+import { findImportedClass, keptMessageKeys } from './importedClass.ts'
+import { makeFragment } from '../merge/makeFragment.ts'
+import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
+import { categoryNameKey } from '../powersets/powersetFiles.ts'
+import { writeStandaloneClassDef } from './standaloneClass.ts'
+import { writePowerCategoryBlock } from '../text/stockBlocks.ts'
+import { powersFragment } from '../merge/stockFragments.ts'
+
+type Archetype = Loose<ArchetypeRecord>
+
+/** The catalog of stock classes is large, so whoever writes archetypes loads it and hands in how to ask it. */
+export type FindStockClass = (id: string) => ArchetypeCatalogEntry | undefined
+
+/** A field that the user left empty stays as the stock class has it. */
+const own = (value: string | null | undefined) => textOf(value).trim() || undefined
+
+function ownHeader(archetype: Archetype): HeaderOverrides {
+  const name = classNameOf(archetype)
+  const messages = classMessages(archetype)
+  return {
+    Name: `Class_${name}`,
+    DisplayName: messages.name.key,
+    PrimaryCategory: own(archetype.primaryCategory),
+    SecondaryCategory: own(archetype.secondaryCategory),
+    PowerPoolCategory: own(archetype.powerPoolCategory),
+    DisplayShortHelp: messages.shortHelp.key,
+    DisplayHelp: messages.help.key,
+    Icon: own(archetype.icon) ?? archetypeIconName(name, isVillainArchetype(archetype)),
+    AllowedOrigins: own(archetype.allowedOrigins),
+    SpecialRestrictions: own(archetype.specialRestrictions),
+    ConnectHpAndStatus: own(archetype.connectHpAndStatus),
+  }
+}
+
+/** The class file: the whole stock class, or the class that was imported, with the user's changes in it. */
+export function serializeArchetypeClassDef(archetype: Archetype, findStockClass: FindStockClass): ExportFile {
+  const baseId = textOf(archetype.baseArchetypeId)
+  const stem = classStemOf(archetype)
+  const write = (source: ArchetypeCatalogEntry, header: HeaderOverrides) => ({
+    filename: `${stem}.def`,
+    content: writeClassDef(buildClassFromReference(source, header, stem, archetype.statOverrides)),
+  })
+
+  const stock = baseId ? findStockClass(baseId) : undefined
+  if (stock) return write(stock, ownHeader(archetype))
+  const imported = baseId ? undefined : findImportedClass(archetype)
+  if (imported) {
+    const kept = keptMessageKeys(archetype, imported)
+    return { ...write(imported, { ...ownHeader(archetype), ...kept }), inheritedPStrings: Object.values(kept) }
+  }
+  const standalone = writeStandaloneClassDef(archetype)
+  if (!baseId) return standalone
+  const warning = [
+    `// WARNING: Reference archetype "${oneLine(baseId)}" was not found in the bundled index.\n`,
+    `// This file will NOT bin correctly. Rebuild the reference index:  ${REBUILD_CATALOG_COMMAND}\n\n`,
+  ]
+  return { ...standalone, content: warning.join('') + standalone.content }
+}
+
+function includeFragment(manifest: string, archetypes: readonly Archetype[]): ExportFile[] {
+  if (archetypes.length === 0) return []
+  const includes = new Set(archetypes.map(archetype => `include defs/classes/${classStemOf(archetype)}.def\n`))
+  const content = [
+    GENERATED_HEADER,
+    '// Tessmark: include manifest fragment for custom archetypes.\n',
+    `// This will be merged into the game's existing ${manifest}.\n`,
+    ...[...includes].toSorted(collator.compare),
+  ]
+  const filename = manifest.replace('.def', '_FRAGMENT.def')
+  return [makeFragment(filename, content.join(''), `data/defs/${manifest}`, MERGE_INSTRUCTIONS.classIncludes(manifest))]
+}
+
+/** What makes the game read the class files: heroes and villains have a list each. */
+export function buildClassesIncludeFragments(archetypes: readonly Archetype[] = []): ExportFile[] {
+  const named = archetypes.filter(({ name }) => sanitizeIdentifier(name) !== '')
+  return [
+    ...includeFragment(
+      'classes.def',
+      named.filter(archetype => !isVillainArchetype(archetype)),
+    ),
+    ...includeFragment('villain_classes.def', named.filter(isVillainArchetype)),
+  ]
+}
+
+export interface CategoryGroup {
+  category: string
+  setNames: readonly string[]
+}
+
+/** The linked powersets by category. Where primaries and secondaries share one, it is one group. */
+export function archetypeCategoryGroups(archetype: Archetype): CategoryGroup[] {
+  const groups = new Map<string, Set<string>>()
+  for (const [category, sets] of [
+    [archetype.primaryCategory, archetype.primaryPowersets],
+    [archetype.secondaryCategory, archetype.secondaryPowersets],
+  ] as const) {
+    const key = sanitizeIdentifier(category)
+    const names = listOf(sets).map(sanitizeIdentifier).filter(Boolean)
+    if (key && names.length > 0) groups.set(key, new Set([...(groups.get(key) ?? []), ...names]))
+  }
+  return Array.from(groups, ([category, setNames]) => ({ category, setNames: [...setNames] }))
+}
+
+export const buildArchetypeCategoriesFragments = (archetype: Archetype): ExportFile[] =>
+  archetypeCategoryGroups(archetype).map(({ category, setNames }) => {
+    const paths = setNames.map(name => `${category}.${name}`)
+    const content = `${GENERATED_HEADER}\n${writePowerCategoryBlock(category, categoryNameKey(category), paths)}`
+    return powersFragment(`Player_${category}.categories`, content, MERGE_INSTRUCTIONS.archetypeCategories)
+  })
+
+export function serializeClassMessageStore(archetype: Archetype): ExportFile {
+  const className = `Class_${classNameOf(archetype)}`
+  const { name, shortHelp, help } = classMessages(archetype)
+  const categories = archetypeCategoryGroups(archetype).map(({ category }) => ({
+    key: categoryNameKey(category),
+    text: category.replaceAll('_', ' '),
+  }))
+  const content = [
+    GENERATED_HEADER,
+    `// ${className} display strings.\n`,
+    '// These are referenced by the archetype .def via DisplayName/DisplayShortHelp/DisplayHelp.\n',
+    '\n[en-us]\n',
+    ...[name, shortHelp, help, ...categories].map(({ key, text }) => `${oneLine(key)} ${quoteDefString(text)}\n`),
+  ]
+  return { filename: `${className}.ms`, content: content.join('') }
+}
+
+export const buildArchetypeExports = (archetype: Archetype, findStockClass: FindStockClass): ExportFile[] => [
+  serializeArchetypeClassDef(archetype, findStockClass),
+  ...buildClassesIncludeFragments([archetype]),
+  ...buildArchetypeCategoriesFragments(archetype),
+  serializeClassMessageStore(archetype),
+]

@@ -1,0 +1,44 @@
+import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes/archetype.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { buildMessageKey } from '../messages/messageKeys.ts'
+import { firstText } from '../messages/ownText.ts'
+import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
+
+type Archetype = Loose<ArchetypeRecord>
+
+export const classNameOf = (archetype: Archetype): string => sanitizeIdentifier(archetype.name) || 'Unnamed'
+
+/** The name of its class file, which is the class's id as well. */
+export const classStemOf = (archetype: Archetype): string =>
+  `${isVillainArchetype(archetype) ? 'V_PC' : 'PC'}_${classNameOf(archetype)}`
+
+export const archetypeIconName = (name: string, isVillain: boolean): string =>
+  isVillain ? `v_archetypeicon_${name.toLowerCase()}.tga` : `archetypeicon_${name}.tga`
+
+/** A text that players read, and the key by which the class file refers to it. */
+export interface ClassMessage {
+  key: string
+  text: string
+}
+
+/** A copy must not change the texts of its source, so it gets keys of its own. */
+const keyOf = (archetype: Archetype, storedKey: string | null | undefined, kind: string) =>
+  (!isClonedOrRenamed(archetype) && textOf(storedKey).trim()) || buildMessageKey('Class', classNameOf(archetype), kind)
+
+export function classMessages(archetype: Archetype): Record<'name' | 'shortHelp' | 'help', ClassMessage> {
+  const { displayName, displayNameRaw, displayShortHelp, displayShortHelpRaw, displayHelp, displayHelpRaw } = archetype
+  const name = firstText(displayNameRaw, displayName, archetype.name) ?? classNameOf(archetype)
+  return {
+    name: { key: keyOf(archetype, archetype.displayNameKey, 'Name'), text: name },
+    shortHelp: {
+      key: keyOf(archetype, archetype.displayShortHelpKey, 'ShortHelp'),
+      text: firstText(displayShortHelpRaw, displayShortHelp, archetype.description) ?? name,
+    },
+    help: {
+      key: keyOf(archetype, archetype.displayHelpKey, 'Help'),
+      text: firstText(displayHelpRaw, displayHelp, archetype.description) ?? name,
+    },
+  }
+}

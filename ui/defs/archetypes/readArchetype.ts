@@ -1,0 +1,74 @@
+import type { ArchetypeImport } from '#ui/records/archetypes/archetypeImport.ts'
+import { type BlockSpan, findBlock, findNamelessBlock } from '../text/defBlocks.ts'
+import { stripLineComments } from '../text/defComments.ts'
+import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
+import { readDefField } from '../text/defFields.ts'
+import { namedHeader } from '../text/defHeaders.ts'
+import { type DefSpan, textOfSpan, wholeText } from '../text/defSpan.ts'
+
+const KEYWORDS = ['ClassDef', 'Class', 'Archetype']
+
+/** A block with its name in the header goes first, whatever its place; class files as the game has them name theirs inside. */
+function findClass(file: DefSpan, name?: string | null): BlockSpan | undefined {
+  for (const find of [
+    (keyword: string) => findBlock(file, namedHeader(keyword, name)),
+    (keyword: string) => findNamelessBlock(file, keyword, name),
+  ])
+    for (const keyword of KEYWORDS) {
+      const block = find(keyword)
+      if (block) return block
+    }
+  return undefined
+}
+
+/** What files put before the name of an archetype. */
+const PREFIXES = ['Class_', 'PC_', 'V_PC_']
+
+const findByName = (file: DefSpan, name: string) =>
+  ['', ...PREFIXES].map(prefix => findClass(file, prefix + name)).find(block => block !== undefined)
+
+const withoutPrefix = (name: string) =>
+  name.slice(PREFIXES.find(prefix => name.toLowerCase().startsWith(prefix.toLowerCase()))?.length ?? 0)
+
+/** Heroes and villains have their classes in different lists, and only some files say whose theirs is. */
+function factionOf(blockName: string, restrictions: string): string {
+  const isVillain = blockName.toUpperCase().startsWith('V_') || restrictions.toLowerCase() === 'villain'
+  return isVillain ? 'Villain' : 'Hero'
+}
+
+const wordsAfter = (body: string, line: RegExp) => Array.from(body.matchAll(line), ([, word = '']) => word)
+
+/** Reads the class of that name, or the first one. */
+export function parseArchetypeDef(text: string, name?: string | null): ArchetypeImport | undefined {
+  const file = wholeText(stripLineComments(text))
+  const block = name ? findByName(file, name) : findClass(file)
+  if (!block) return undefined
+
+  const body = textOfSpan(block.body)
+  const read = blockFields(body)
+  const anywhere = (key: string) => readDefField(file.text, key) ?? ''
+  const ownName = withoutPrefix(block.name)
+  const specialRestrictions = read.text('SpecialRestrictions')
+  return {
+    name: ownName,
+    displayName: nameForPlayers(read.text('DisplayName'), ownName, ownName),
+    description: helpForPlayers(read.text('Description'), read.text('ShortHelp')),
+    displayShortHelp: helpForPlayers(read.text('DisplayShortHelp')),
+    displayHelp: helpForPlayers(read.text('DisplayHelp')),
+    icon: read.text('Icon'),
+    faction: factionOf(block.name, specialRestrictions),
+    powerPoolCategory: read.text('PowerPoolCategory'),
+    allowedOrigins: read.text('AllowedOrigins'),
+    specialRestrictions,
+    connectHpAndStatus: read.text('ConnectHpAndStatus'),
+    primaryCategory: read.text('PrimaryCategory', 'Primary_Category') || anywhere('PrimaryCategory'),
+    secondaryCategory: read.text('SecondaryCategory', 'Secondary_Category') || anywhere('SecondaryCategory'),
+    hitPoints: read.number('BaseHP', 'HitPoints'),
+    maxHitPoints: read.number('MaxHP', 'MaxHitPoints'),
+    damageScale: read.number('DamageScale'),
+    resistanceScale: read.number('ResistanceScale'),
+    defenseScale: read.number('DefenseScale'),
+    primaryPowersets: wordsAfter(body, /^[^\S\n]*PrimaryPowersets?\s+([\w.]+)/gim),
+    secondaryPowersets: wordsAfter(body, /^[^\S\n]*SecondaryPowersets?\s+([\w.]+)/gim),
+  }
+}

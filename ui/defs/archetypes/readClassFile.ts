@@ -1,0 +1,71 @@
+import type { ArchetypeCatalogEntry, AttribTable, ModTable } from '#ui/records/archetypes/stockClass.ts'
+import { stripLineComments } from '../text/defComments.ts'
+
+interface ClassLines {
+  header: string[]
+  /** The blocks inside, each with its name and its lines. */
+  blocks: { name: string; rows: string[] }[]
+}
+
+/** The first comment of the class files that come with Tessmark. */
+export const STAND_IN_MARK = '// Made up'
+
+function splitClass(text: string): ClassLines | undefined {
+  const braces = stripLineComments(text).replace(/[{}]/g, '\n$&\n')
+  const lines = braces.split('\n').flatMap(line => line.trim() || [])
+  const open = lines.indexOf('{')
+  if (!/^Class\b/i.test(lines[open - 1] ?? '')) return undefined
+
+  const header: string[] = []
+  const blocks: ClassLines['blocks'] = []
+  for (let at = open + 1; at < lines.length && lines[at] !== '}'; at++) {
+    const line = lines[at] ?? ''
+    if (lines[at + 1] === '{') {
+      const end = lines.indexOf('}', at)
+      if (end < 0) return undefined
+      blocks.push({ name: line, rows: lines.slice(at + 2, end) })
+      at = end
+    } else header.push(line)
+  }
+  return { header, blocks }
+}
+
+/** A line as its first word and all that follows it. */
+function splitLine(line: string): [key: string, value: string] {
+  const [key = ''] = /^\S+/.exec(line) ?? []
+  return [key, line.slice(key.length).trim()]
+}
+
+const isQuoted = (value: string) => /^".*"$/.test(value)
+const unquote = (value: string) => (isQuoted(value) ? value.slice(1, -1) : value)
+const readNumbers = (value: string) => value.split(/[\s,]+/).flatMap(part => (part ? Number(part) : []))
+
+const readTable = (rows: readonly string[]): AttribTable =>
+  Object.fromEntries(rows.map(splitLine).map(([attribute, values]) => [attribute, readNumbers(values)]))
+
+function readModTable(rows: readonly string[]): ModTable {
+  const fields = new Map(rows.map(splitLine).map(([key, value]) => [key.toLowerCase(), value]))
+  return { name: unquote(fields.get('name') ?? ''), values: readNumbers(fields.get('values') ?? '') }
+}
+
+/** Reads a class file whole, as the catalog holds it. The file's name without its ending is the id of the class. */
+export function readClassFile(id: string, text: string): ArchetypeCatalogEntry | undefined {
+  const parts = splitClass(text)
+  if (!parts) return undefined
+  const header = parts.header.map(splitLine)
+  const fields = Object.fromEntries(header.map(([key, value]) => [key, unquote(value)]))
+  const isModTable = ({ name }: { name: string }) => name.toLowerCase() === 'modtable'
+  const tables = parts.blocks.filter(block => !isModTable(block))
+  return {
+    id,
+    displayName: (fields.Name ?? id).replace(/^Class_/, '').replaceAll('_', ' '),
+    faction: id.startsWith('V_') ? 'Villain' : 'Hero',
+    header: fields,
+    headerOrder: header.map(([key]) => key),
+    headerQuoted: Object.fromEntries(header.map(([key, value]) => [key, isQuoted(value)])),
+    attribTables: Object.fromEntries(tables.map(({ name, rows }) => [name, readTable(rows)])),
+    attribTableOrder: tables.map(({ name }) => name),
+    modTables: parts.blocks.filter(isModTable).map(({ rows }) => readModTable(rows)),
+    ...(text.startsWith(STAND_IN_MARK) && { isStandIn: true }),
+  }
+}

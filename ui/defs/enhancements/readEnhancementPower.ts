@@ -1,0 +1,85 @@
+import {
+  type EnhancementMod,
+  type EnhancementPowerRecord,
+  newEnhancementMod,
+  newEnhancementPower,
+} from '#ui/records/enhancements/enhancementPower.ts'
+import { scanLines, splitLine } from '../text/scanLines.ts'
+
+const POWER_TEXTS = ['Name', 'DisplayName', 'Type', 'DisplayShortHelp', 'DisplayHelp', 'IconName'] as const
+const POWER_INTEGERS = ['MinSlotLevel', 'BoostLicenseLevel', 'MaxBoostLevel'] as const
+const POWER_FLAGS = [
+  'BoostBoostable',
+  'BoostAccountBound',
+  'BoostUsePlayerLevel',
+  'BoostIgnoreEffectiveness',
+  'BoostCombinable',
+] as const
+
+const MOD_TEXTS = [
+  'Name',
+  'Table',
+  'Aspect',
+  'Attrib',
+  'Target',
+  'Type',
+  'BoostTemplate',
+  'Requires',
+  'Reward',
+] as const
+const MOD_NUMBERS = ['Scale', 'Duration', 'Chance', 'Period', 'Delay', 'ProcsPerMinute'] as const
+
+const known = <Key extends string>(keys: readonly Key[], key: string): Key | undefined => keys.find(one => one === key)
+
+/** Keeps a line that the record does not know. Its key may be any word, `__proto__` too. */
+const keepUnknown = (fields: Record<string, string>, key: string, value: string) =>
+  Object.defineProperty(fields, key, { value, writable: true, enumerable: true, configurable: true })
+
+function readPowerLine(power: EnhancementPowerRecord, key: string, value: string): void {
+  const text = known(POWER_TEXTS, key)
+  const integer = known(POWER_INTEGERS, key)
+  const flag = known(POWER_FLAGS, key)
+  if (text) power[text] = value
+  else if (integer) power[integer] = Number.parseInt(value, 10)
+  else if (flag) power[flag] = value === 'True'
+  else if (key === 'BoostsAllowed') power.BoostsAllowed = value.split(',').map(boost => boost.trim())
+  else keepUnknown(power.extras.unknownTopLevelFields, key, value)
+}
+
+function readModLine(mod: EnhancementMod, key: string, value: string): void {
+  const text = known(MOD_TEXTS, key)
+  const number = known(MOD_NUMBERS, key)
+  if (text) mod[text] = value
+  else if (number) mod[number] = Number.parseFloat(value)
+  else if (key === 'Magnitude') mod.Magnitude = Number.parseInt(value, 10)
+  else keepUnknown(mod.extras.unknownFields, key, value)
+}
+
+const HEADER = 'Power '
+
+/** Reads the first `Power` block, as far as it goes when it is never closed. */
+export function parseEnhancementPower(text: string): EnhancementPowerRecord | undefined {
+  let power: EnhancementPowerRecord | undefined
+  let mod: EnhancementMod | undefined
+  let depth = 0
+  for (const line of scanLines(text)) {
+    if (line.startsWith(HEADER)) {
+      power = newEnhancementPower(line.slice(HEADER.length).trim())
+      mod = undefined
+    } else if (line === '{') depth++
+    else if (line === '}') {
+      depth--
+      if (depth === 0 && power) return power
+      if (depth !== 1) continue
+      if (mod) power?.AttribMods.push(mod)
+      mod = undefined
+    } else if (power) {
+      const { key, value } = splitLine(line)
+      const unquoted = value.replaceAll('"', '')
+      if (depth === 1 && line === 'AttribMod') mod = newEnhancementMod()
+      else if (depth === 1 && !mod) readPowerLine(power, key, unquoted)
+      else if (depth === 2 && mod) readModLine(mod, key, unquoted)
+    }
+  }
+  return power
+}

@@ -1,0 +1,60 @@
+import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
+import { DEFAULT_INCARNATE_POWER, type IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import { INCARNATE_SCHEMA_VERSION } from '#ui/records/incarnates/incarnateStamps.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { blockFields, unescapeText } from '../text/blockFields.ts'
+import { lastPathSegment } from '../text/categoryKey.ts'
+import { stripLineComments } from '../text/defComments.ts'
+import { parseAttribModBlocks, readTopLevelFields } from '../text/defFields.ts'
+import { findPowerBlock } from '../text/findPowerBlock.ts'
+import { isAttribMod, splitBody } from '../text/splitBody.ts'
+
+const TEXT_KEYS = ['DisplayShortHelp', 'DisplayHelp', 'DisplayTargetShortHelp', 'DisplayTargetHelp']
+
+/** A stored power takes the default value for each common key that it lacks. An empty text says that there is none. */
+const NO_LINES: IncarnateFields = Object.fromEntries(Object.keys(DEFAULT_INCARNATE_POWER.fields).map(key => [key, '']))
+
+/**
+ * The lines of the power itself. What only repeats its path or display name is left to those, or a copy would keep the
+ * name of its original.
+ */
+function ownFields(body: string, name: string): IncarnateFields {
+  const { Name, DisplayName: _, ...lines }: IncarnateFields = readTopLevelFields(body)
+  for (const key of TEXT_KEYS) {
+    const text = lines[key]
+    if (typeof text === 'string') lines[key] = unescapeText(text)
+  }
+  return { ...(Name !== undefined && textOf(Name) !== name && { Name }), ...NO_LINES, ...lines }
+}
+
+/** Reads the power of that name, or the first one. */
+export function parseIncarnatePowerDef(text: string, name?: string | null): IncarnatePower | undefined {
+  const block = findPowerBlock(stripLineComments(text), name)
+  if (!block) return undefined
+
+  const { text: read, number } = blockFields(block.body)
+  const { lines, blocks } = splitBody(block.body)
+  const path = block.name
+  const lastSegment = lastPathSegment(path)
+  const listOf = (value: string) => (value ? [value] : [])
+  return {
+    powerPath: path,
+    displayName: unescapeText(read('DisplayName')) || lastSegment,
+    slotKey: path.split('.')[1] || read('SlotKey'),
+    tier: number('Tier') ?? 1,
+    fields: ownFields(lines, lastSegment),
+    attribMods: blocks.filter(isAttribMod).flatMap(parseAttribModBlocks),
+    assets: {
+      iconRef: read('IconName'),
+      animationRefs: listOf(read('VisualFX')),
+      pfxRefs: listOf(read('include')),
+      sfxRefs: [],
+    },
+    extras: {
+      unknownTopLevelFields: {},
+      unknownBlocks: blocks.filter(part => !isAttribMod(part)),
+      rawSource: text,
+    },
+    schemaVersion: INCARNATE_SCHEMA_VERSION,
+  }
+}

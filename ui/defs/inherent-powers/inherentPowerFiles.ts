@@ -1,0 +1,72 @@
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { toNumberOr } from '#ui/records/looseValue.ts'
+import { INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import { escapeDefString, GENERATED_HEADER } from '../text/defText.ts'
+import { inherentPowerRecord } from './inherentPowerRecord.ts'
+import { INHERENT_HELP_KEY, INHERENT_NAME_KEY, writeInherentSetBlock } from './inherentSet.ts'
+import { serializeInherentPowerBlock } from './mechanicBlocks.ts'
+import { collectInherentMessages, inherentMessageKeys } from './mechanicMessages.ts'
+import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
+import { serializeMessageStore } from '../messages/messageStore.ts'
+import { powersetPowerEntry, writePowerCategoryBlock } from '../text/stockBlocks.ts'
+import { messagesFragment, powersFragment } from '../merge/stockFragments.ts'
+
+type Power = Loose<InherentPower>
+
+const nameOf = ({ displayName, name }: Power) => displayName || sanitizeIdentifier(name)
+
+export function serializeInherentPowerFile(power: Power): ExportFile {
+  const filename = 'Inherent_Inherent.powers'
+  const content = [
+    `// Inherent Power: ${escapeDefString(nameOf(power))}\n`,
+    `// FRAGMENT — merges into canonical ${filename} via the Merge Tool (PowersMergeStrategy).\n`,
+    `${GENERATED_HEADER}\n`,
+    `${serializeInherentPowerBlock(inherentPowerRecord(power))}\n`,
+  ]
+  return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.inherentPowers)
+}
+
+export function serializeInherentPowersetsEntry(power: Power): ExportFile {
+  const path = `${INHERENT_SET_PATH}.${sanitizeIdentifier(power.name)}`
+  const content = [
+    '// FRAGMENT — merges into canonical Inherent.powersets (PowersetsMergeStrategy); not the whole registry.\n',
+    `${GENERATED_HEADER}// NAME: Inherent\n// DISPLAYNAME:\n\n`,
+    writeInherentSetBlock([powersetPowerEntry(path, toNumberOr(power.level, 0))]),
+  ]
+  return powersFragment('Inherent.powersets', content.join(''), MERGE_INSTRUCTIONS.inherentPowersets, [
+    INHERENT_NAME_KEY,
+    INHERENT_HELP_KEY,
+  ])
+}
+
+export function serializeInherentCategories(): ExportFile {
+  const filename = 'Player_Inherent.categories'
+  const content = [
+    `// FRAGMENT — unions into canonical ${filename} (CategoriesMergeStrategy).\n${GENERATED_HEADER}\n`,
+    writePowerCategoryBlock('Inherent', INHERENT_NAME_KEY, [INHERENT_SET_PATH, 'Inherent.Fitness']),
+  ]
+  return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.categories(filename), [INHERENT_NAME_KEY])
+}
+
+/** The block refers to keys only: without this table the game would show them instead of the texts. */
+export function serializeInherentPowerMessages(power: Power): ExportFile {
+  const record = inherentPowerRecord(power)
+  const name = nameOf(power)
+  const messages = collectInherentMessages([record], name, power.displayHelp || power.description || name)
+  messages.set(inherentMessageKeys(record).displayShortHelpKey, power.displayShortHelp || name)
+  const lead = [
+    `// Message strings for Inherent Power: ${escapeDefString(name)}\n`,
+    '// FRAGMENT — merges into the player powers string table via the Merge Tool (MsMergeStrategy).\n',
+  ]
+  return messagesFragment('Player_Inherent.ms', serializeMessageStore(messages, lead.join('')))
+}
+
+export const buildInherentPowerExports = (power: Power): ExportFile[] => [
+  serializeInherentPowerFile(power),
+  serializeInherentPowersetsEntry(power),
+  serializeInherentCategories(),
+  serializeInherentPowerMessages(power),
+]

@@ -1,0 +1,46 @@
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
+import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import { buildMessageKey } from '../messages/messageKeys.ts'
+
+const segmentsOf = ({ path }: Loose<PowerRecord>) => textOf(path).split('.')
+
+export const powerNameOf = (power: Loose<PowerRecord>): string => power.name || (segmentsOf(power).at(-1) ?? '')
+
+/** The keys of a power's own texts: those it names, or new ones made from its path and name. */
+export function inherentMessageKeys(power: Loose<PowerRecord>) {
+  const keyOf = (kind: string) => buildMessageKey(segmentsOf(power)[0] || 'Inherent', powerNameOf(power), kind)
+  return {
+    displayNameKey: power.displayNameKey || keyOf('Name'),
+    displayShortHelpKey: power.displayShortHelpKey || keyOf('ShortHelp'),
+    displayHelpKey: power.displayHelpKey || keyOf('Help'),
+  }
+}
+
+/** The texts of all keys that the powers refer to. A key that comes up again keeps its first text. */
+export function collectInherentMessages(
+  powers: readonly Loose<PowerRecord>[],
+  nameText: string,
+  helpText: string,
+): Map<string, string> {
+  const messages = new Map<string, string>()
+  const add = (key: string | null | undefined, text: string) => {
+    const trimmed = textOf(key).trim()
+    if (trimmed && !messages.has(trimmed)) messages.set(trimmed, text || nameText)
+  }
+  for (const power of powers) {
+    const keys = inherentMessageKeys(power)
+    add(keys.displayNameKey, nameText)
+    add(keys.displayShortHelpKey, nameText)
+    add(keys.displayHelpKey, helpText)
+    add(power.displayTargetShortHelpKey, nameText)
+    add(power.displayTargetHelpKey, helpText)
+    for (const [index, mod] of listOf(power.attribMods).entries()) {
+      add(mod.displayAttackerHitKey, `${nameText} hits`)
+      add(mod.displayVictimHitKey, `${nameText}: ${index + 1} ${index === 0 ? 'stack' : 'stacks'}`)
+      add(mod.displayShortHelpKey, nameText)
+      add(mod.displayHelpKey, helpText)
+    }
+  }
+  return messages
+}

@@ -1,0 +1,99 @@
+import type { DefFields } from '#ui/records/defValue.ts'
+import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import {
+  ATTRIB_MOD_FIELDS,
+  type MechanicAttribMod,
+  normalizeMechanicAttribMod,
+} from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
+import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
+import { lastPathSegment } from '../text/categoryKey.ts'
+import { extractDottedDefBlock } from '../text/defBlocks.ts'
+import { stripLineComments } from '../text/defComments.ts'
+import { parseAttribModBlocks } from '../text/defFields.ts'
+import { findPowerBlock } from '../text/findPowerBlock.ts'
+import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
+import { isPStringKey } from '../messages/messageKeys.ts'
+import { collectPStringKeys } from '../messages/messageStore.ts'
+import { unusualLines } from '../text/otherLines.ts'
+import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
+import { splitBody } from '../text/splitBody.ts'
+
+const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELDS)
+
+/** A stock message key is left out: with the power's own texts the game's would be written over. */
+function readMod(fields: DefFields): MechanicAttribMod {
+  const lines = Object.entries(fields).filter(([, value]) => !isPStringKey(value))
+  const known = lines.flatMap(([key, value]) => {
+    const field = MOD_FIELDS.get(key)
+    return field ? [[field, field === 'suppress' ? textOf(value).split(SUPPRESS_JOINT) : value]] : []
+  })
+  return normalizeMechanicAttribMod({
+    ...Object.fromEntries(ATTRIB_MOD_FIELDS.map(([, field]) => [field, null])),
+    ...Object.fromEntries(known),
+    extraFields: Object.fromEntries(lines.filter(([key]) => !MOD_FIELDS.has(key))),
+  })
+}
+
+const TARGET_TYPES: ReadonlyMap<string, string> = new Map([
+  ['kSphere', 'AoE'],
+  ['kCone', 'Cone'],
+  ['kFriend', 'Ally'],
+  ['kFoe', 'Enemy'],
+  ['kLocation', 'Location'],
+])
+
+/** What the power does. */
+const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) => ({
+  powerType: read('Type'),
+  targetType: TARGET_TYPES.get(read('EffectArea')) ?? TARGET_TYPES.get(read('Target')) ?? 'Self',
+  target: read('Target'),
+  entsAffected: read('EntsAffected'),
+  entsAutoHit: read('EntsAutoHit'),
+  range: number('Range') ?? 0,
+  rechargeTime: number('RechargeTime') ?? 0,
+  enduranceCost: number('EnduranceCost') ?? 0,
+  radius: number('Radius') ?? 0,
+  maxTargets: number('MaxTargetsHit') ?? 1,
+  activatePeriod: number('ActivatePeriod') ?? 0,
+  buyRequires: read('BuyRequires'),
+  activateRequires: read('ActivateRequires'),
+  modesDisallowed: read('ModesDisallowed'),
+  strengthsDisallowed: read('StrengthsDisallowed'),
+})
+
+/** The power's own texts come under keys of its own; a stock key beside them would be given its texts too. */
+const hasStockKey = (line: string) => collectPStringKeys(line).size > 0
+
+/** Reads the power of that name, or the first one. */
+export function parseInherentPowerDef(text: string, name?: string | null): InherentPower | undefined {
+  const file = stripLineComments(text)
+  const block = findPowerBlock(file, name) ?? extractDottedDefBlock(file, 'Inherent', name)
+  if (!block) return undefined
+
+  // The modifiers have keys of the same names.
+  const fields = blockFields(splitBody(block.body).lines)
+  const { text: read, number } = fields
+  const ownName = lastPathSegment(block.name)
+  const power: InherentPower = {
+    name: ownName,
+    displayName: nameForPlayers(read('DisplayName'), ownName, block.name),
+    description: helpForPlayers(read('Description'), read('ShortHelp')),
+    icon: read('Icon', 'IconName'),
+    level: number('Level', 'Available') ?? 1,
+    effectType: read('EffectType', 'PowerType'),
+    duration: 0,
+    associatedWith: read('AssociatedWith', 'Archetype'),
+    stats: read('Stats'),
+    animation: read('AttackType', 'AnimationFile'),
+    color: read('FXColor'),
+    style: read('FXStyle'),
+    ...readWorkings(fields),
+    attribMods: parseAttribModBlocks(block.body).map(mod => readMod(mod.fields)),
+  }
+  const otherLines = unusualLines(
+    fields.others('Name', 'DisplayShortHelp', 'DisplayHelp'),
+    USUAL_INHERENT_LINES,
+  ).filter(line => !hasStockKey(line))
+  return otherLines.length > 0 ? { ...power, extras: { otherLines } } : power
+}

@@ -1,0 +1,159 @@
+import { formatDefNumber } from '#ui/records/defNumber.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { getInspirationFamilyKeys, type Inspiration } from '#ui/records/inspirations/inspiration.ts'
+import type { InspirationAttribMod } from '#ui/records/inspirations/inspirationMod.ts'
+import {
+  buildInspirationAttribMods,
+  getInspirationHeaderFields,
+  getInspirationIconName,
+  getInspirationModesDisallowed,
+  getInspirationVisualFX,
+  isDualInspiration,
+} from '#ui/records/inspirations/inspirationPower.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { type BlockRow, whenSet, writeLine, writeRows } from '../text/blockRows.ts'
+import { quoteDefPath, quoteDefString, splitCommaList } from '../text/defText.ts'
+import { inspirationMessageKeys } from './inspirationMessages.ts'
+import { otherFields, writeOtherLines } from '../text/otherLines.ts'
+
+/** Quoted only where there is something to quote. */
+const quoted = (text: string) => (text === '' ? undefined : quoteDefString(text))
+
+/** A number, or a text that is one, is rounded like every number of this block. */
+function plain(value: string | number | null): string | undefined {
+  const number = toNumberOr(value, undefined)
+  return whenSet(number === undefined ? textOf(value) : formatDefNumber(number))
+}
+
+const MOD_ROWS: readonly BlockRow<InspirationAttribMod>[] = [
+  ['Name', mod => quoted(mod.name)],
+  ['Table', mod => quoted(mod.table)],
+  ['Aspect', mod => plain(mod.aspect)],
+  ['Attrib', mod => plain(mod.attrib)],
+  ['Target', mod => plain(mod.target)],
+  ['Scale', mod => plain(mod.scale)],
+  ['Type', mod => plain(mod.type)],
+  ['AllowStrength', mod => plain(mod.allowStrength)],
+  ['AllowResistance', mod => plain(mod.allowResistance)],
+  ['Delay', mod => plain(mod.delay)],
+  ['Duration', mod => plain(mod.duration)],
+  ['Magnitude', mod => plain(mod.magnitude)],
+  ['Period', mod => plain(mod.period)],
+  ['Chance', mod => plain(mod.chance)],
+  ['NearGround', mod => plain(mod.nearGround)],
+  ['CancelOnMiss', mod => plain(mod.cancelOnMiss)],
+  ['StackType', mod => plain(mod.stackType)],
+  ['ContinuingFX', mod => plain(mod.continuingFX)],
+  ['Requires', mod => plain(mod.requires)],
+]
+
+const MOD_FORM = { keyWidth: 18, tabs: 2 }
+
+export function serializeInspirationAttribMod(mod: InspirationAttribMod): string {
+  const { keepThroughDeath } = mod
+  const additional = keepThroughDeath.trim()
+    ? `\t\t// Additional Power Attribs\n${writeLine('KeepThroughDeath', keepThroughDeath, MOD_FORM)}`
+    : ''
+  return `\tAttribMod\n\t{\n${writeRows(MOD_ROWS, mod, MOD_FORM)}${additional}\t}\n`
+}
+
+const targetOf = ({ targetType }: Loose<Inspiration>) => (targetType === 'Ally' ? 'kFriend' : 'kCaster')
+
+/** What came with an imported power belongs to its effects, and goes with them. */
+export const otherLinesOf = (inspiration: Loose<Inspiration>): readonly string[] =>
+  getInspirationFamilyKeys(inspiration).includes('custom') ? listOf(inspiration.extras?.otherLines) : []
+
+const otherField = (inspiration: Loose<Inspiration>, key: string) => otherFields(otherLinesOf(inspiration)).get(key)
+
+/** What every inspiration of the user's own has. */
+const USUAL = {
+  Accuracy: '1',
+  Range: '0',
+  EnduranceCost: '0',
+  IdeaCost: '0',
+  TravelSuppression: '4',
+  InterruptTime: '0',
+  TimeToActivate: '0',
+  RechargeTime: '0',
+  ActivatePeriod: '0',
+  EffectArea: 'kCharacter',
+  Radius: '0',
+  Arc: '0',
+  TimeToConfirm: '0',
+} as const
+
+export const USUAL_INSPIRATION_LINES: ReadonlyMap<string, string> = new Map(Object.entries(USUAL))
+
+const usual = (key: keyof typeof USUAL): BlockRow<Loose<Inspiration>> => [
+  key,
+  inspiration => otherField(inspiration, key) ?? USUAL[key],
+]
+
+const headerField = (key: string): BlockRow<Loose<Inspiration>> => [
+  key,
+  inspiration => otherField(inspiration, key) ?? getInspirationHeaderFields(inspiration)[key],
+]
+
+const modesDisallowed = (inspiration: Loose<Inspiration>) => {
+  const other = splitCommaList(otherField(inspiration, 'ModesDisallowed'))
+  return [...new Set([...getInspirationModesDisallowed(inspiration), ...other])].join(', ')
+}
+
+const messageKey = (
+  key: string,
+  which: 'nameKey' | 'shortHelpKey' | 'helpKey' | 'attackerHitKey',
+): BlockRow<Loose<Inspiration>> => [key, inspiration => quoteDefString(inspirationMessageKeys(inspiration)[which])]
+
+const POWER_ROWS: readonly BlockRow<Loose<Inspiration>>[] = [
+  ['Name', ({ name }) => quoteDefString(sanitizeIdentifier(name))],
+  messageKey('DisplayName', 'nameKey'),
+  ['ModesDisallowed', modesDisallowed],
+  ['Type', () => 'kInspiration'],
+  usual('Accuracy'),
+  ['EntsAffected', targetOf],
+  ['EntsAutoHit', targetOf],
+  ['Target', targetOf],
+  usual('Range'),
+  usual('EnduranceCost'),
+  usual('IdeaCost'),
+  usual('TravelSuppression'),
+  usual('InterruptTime'),
+  usual('TimeToActivate'),
+  usual('RechargeTime'),
+  usual('ActivatePeriod'),
+  usual('EffectArea'),
+  usual('Radius'),
+  usual('Arc'),
+  [
+    'BoostAccountBound',
+    inspiration => (isDualInspiration(inspiration) ? 'True' : otherField(inspiration, 'BoostAccountBound')),
+  ],
+  headerField('CastableAfterDeath'),
+  ['VisualFX', inspiration => quoteDefPath(getInspirationVisualFX(inspiration))],
+  ['include', getInspirationVisualFX],
+  messageKey('DisplayShortHelp', 'shortHelpKey'),
+  messageKey('DisplayHelp', 'helpKey'),
+  messageKey('DisplayAttackerHit', 'attackerHitKey'),
+  ['IconName', inspiration => quoteDefPath(getInspirationIconName(inspiration))],
+  usual('TimeToConfirm'),
+  headerField('CastThroughHold'),
+  headerField('CastThroughSleep'),
+  headerField('CastThroughStun'),
+  headerField('CastThroughTerrorize'),
+  headerField('Cancelable'),
+  messageKey('DisplayTargetShortHelp', 'shortHelpKey'),
+  messageKey('DisplayTargetHelp', 'helpKey'),
+]
+
+const OWN_KEYS: ReadonlySet<string> = new Set(POWER_ROWS.map(([key]) => key))
+const POWER_FORM = { keyWidth: 20 }
+
+export function writeInspirationBlock(path: string, inspiration: Loose<Inspiration>): string {
+  const lines = [
+    writeRows(POWER_ROWS, inspiration, POWER_FORM),
+    writeOtherLines(otherLinesOf(inspiration), OWN_KEYS, POWER_FORM),
+    ...buildInspirationAttribMods(inspiration).map(mod => `\n${serializeInspirationAttribMod(mod)}`),
+  ]
+  return `Power ${path}\n{\n${lines.join('')}}\n`
+}

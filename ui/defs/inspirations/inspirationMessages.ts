@@ -1,0 +1,47 @@
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
+import { getInspirationSetName, INSPIRATIONS_CATEGORY } from '#ui/records/inspirations/inspirationPower.ts'
+import { isCanonicalInspirationSet } from '#ui/records/inspirations/inspirationTiers.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { quoteDefString } from '../text/defText.ts'
+import { buildMessageKey } from '../messages/messageKeys.ts'
+
+const keyOf = (part: string, kind: string) => buildMessageKey(INSPIRATIONS_CATEGORY, part, kind)
+
+const powerPart = (inspiration: Loose<Inspiration>) =>
+  `${getInspirationSetName(inspiration)}_${sanitizeIdentifier(inspiration.name)}`
+
+export function inspirationMessageKeys(inspiration: Loose<Inspiration>) {
+  const power = powerPart(inspiration)
+  const set = `${getInspirationSetName(inspiration)}_Set`
+  return {
+    nameKey: keyOf(power, 'Name'),
+    shortHelpKey: keyOf(power, 'ShortHelp'),
+    helpKey: keyOf(power, 'Help'),
+    attackerHitKey: keyOf(power, 'AttackerHit'),
+    setNameKey: keyOf(set, 'Name'),
+    setHelpKey: keyOf(set, 'Help'),
+  }
+}
+
+/** The lines of the string table, unsorted: the texts of the power, of a set that is not the game's own, and the effects. */
+export function writeInspirationMessages(inspiration: Loose<Inspiration>): string {
+  const keys = inspirationMessageKeys(inspiration)
+  const setName = getInspirationSetName(inspiration)
+  const setWords = setName.replaceAll('_', ' ')
+  const name = inspiration.displayName || sanitizeIdentifier(inspiration.name)
+  const stats = textOf(inspiration.stats).trim()
+
+  const messages: (readonly [key: string, text: string])[] = [
+    [keys.nameKey, name],
+    [keys.shortHelpKey, inspiration.displayShortHelp || name],
+    [keys.helpKey, inspiration.displayHelp || inspiration.description || name],
+    [keys.attackerHitKey, `${name} hits`],
+  ]
+  if (!isCanonicalInspirationSet(setName)) {
+    messages.push([keys.setNameKey, setWords], [keys.setHelpKey, `Custom inspirations in the ${setWords} set.`])
+  }
+  if (stats) messages.push([keyOf(powerPart(inspiration), 'Effects'), stats])
+  return messages.map(([key, text]) => `${key} ${quoteDefString(text)}\n`).join('')
+}

@@ -1,0 +1,89 @@
+import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
+import {
+  INSPIRATION_MOD_DEFAULTS,
+  type InspirationAttribMod,
+  normalizeInspirationMod,
+} from '#ui/records/inspirations/inspirationMod.ts'
+import { baseTierOfSet, getInspirationTier } from '#ui/records/inspirations/inspirationTiers.ts'
+import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
+import { lastPathSegment } from '../text/categoryKey.ts'
+import { stripLineComments } from '../text/defComments.ts'
+import { parseAttribModBlocks } from '../text/defFields.ts'
+import { formatUnknownFieldValue, splitCommaList } from '../text/defText.ts'
+import { findPowerBlock } from '../text/findPowerBlock.ts'
+import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
+import { unusualLines } from '../text/otherLines.ts'
+import { isAttribMod, splitBody } from '../text/splitBody.ts'
+
+const keyOf = (field: string) => field.charAt(0).toUpperCase() + field.slice(1)
+
+/** An effect without a duration line has none at all, which is not the same to the game as 0. */
+function readMods(body: string): InspirationAttribMod[] {
+  return parseAttribModBlocks(body).map(({ fields }) => {
+    const given = Object.keys(INSPIRATION_MOD_DEFAULTS)
+      .filter(field => Object.hasOwn(fields, keyOf(field)))
+      .map(field => [field, formatUnknownFieldValue(fields[keyOf(field)]) ?? ''])
+    return normalizeInspirationMod({ duration: null, ...Object.fromEntries(given) })
+  })
+}
+
+/** The powerset that a path names. The one that follows from the tier anyway is left to it. */
+function placeOf(path: string) {
+  const [, setName = '', name] = path.split('.')
+  const tier = getInspirationTier(baseTierOfSet(setName)).key
+  return { tier, setName: name === undefined || setName === tier ? '' : setName }
+}
+
+/** These follow from the other fields. */
+const DERIVED_KEYS = [
+  'Name',
+  'Type',
+  'EntsAffected',
+  'EntsAutoHit',
+  'include',
+  'DisplayAttackerHit',
+  'DisplayTargetShortHelp',
+  'DisplayTargetHelp',
+]
+
+/** The states in which only this inspiration cannot be used. Those of every inspiration follow from its set. */
+function otherModes(modes: string): string[] {
+  const own = splitCommaList(modes).filter(
+    mode => !/^kDisable_(?:All|Inspiration(?:_(?:Small|Medium|Large))?)$/.test(mode),
+  )
+  return own.length > 0 ? [`ModesDisallowed ${own.join(', ')}`] : []
+}
+
+/** Reads the power of that name, or the first one, as an inspiration of custom effects. */
+export function parseInspirationDef(text: string, name?: string | null): Inspiration | undefined {
+  const block = findPowerBlock(stripLineComments(text), name)
+  if (!block) return undefined
+
+  const { lines, blocks } = splitBody(block.body)
+  const { text: read, others } = blockFields(lines)
+  const ownName = lastPathSegment(block.name)
+  const inspiration: Inspiration = {
+    name: ownName,
+    displayName: nameForPlayers(read('DisplayName'), ownName, block.name),
+    description: helpForPlayers(read('Description'), read('ShortHelp')),
+    displayShortHelp: helpForPlayers(read('DisplayShortHelp')),
+    displayHelp: helpForPlayers(read('DisplayHelp')),
+    icon: read('IconName', 'Icon'),
+    effectType: 'custom',
+    effectTypes: ['custom'],
+    ...placeOf(block.name),
+    targetType: /ally|friend/i.test(read('Target')) ? 'Ally' : 'Self',
+    scaleOverride: 0,
+    secondaryScaleOverride: 0,
+    durationOverride: 0,
+    visualFX: read('VisualFX'),
+    stats: read('Stats'),
+    attribMods: readMods(block.body),
+  }
+  const otherLines = [
+    ...otherModes(read('ModesDisallowed')),
+    ...unusualLines(others(...DERIVED_KEYS), USUAL_INSPIRATION_LINES),
+    ...blocks.filter(lines => !isAttribMod(lines)),
+  ]
+  return otherLines.length > 0 ? { ...inspiration, extras: { otherLines } } : inspiration
+}

@@ -1,0 +1,170 @@
+import type { AttribModBlock } from '#ui/records/attribMod.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
+import { type BlockRow, whenSet, writeRows } from '../text/blockRows.ts'
+import { oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
+import { ownText } from '../messages/ownText.ts'
+import { type CarriedFields, overlayFields, POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
+import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
+
+type Value = string | number | null | undefined
+
+interface BlockSource {
+  power: Loose<Power>
+  name: string
+  category: string
+  setName: string
+  /** The fields of the block as it stands on the server, when an override is written. */
+  source: CarriedFields | undefined
+}
+
+const isSet = (value: unknown) => textOf(value).trim() !== ''
+
+const holds = (fields: CarriedFields | undefined, key: string) =>
+  fields !== undefined && Object.hasOwn(fields, key) && fields[key] != null
+
+/** What a field shows: the record's value, else the one on the server, else the fallback. */
+function shownValue(key: string, value: Value, fallback: string | number, source?: CarriedFields): unknown {
+  if (isSet(value)) return value
+  return holds(source, key) ? source?.[key] : fallback
+}
+
+/** An override repeats what the server's block holds, and adds only what differs from the fallback. */
+function isWritten(key: string, value: Value, fallback: string | number, source?: CarriedFields): boolean {
+  if (!source || holds(source, key)) return true
+  if (!isSet(value)) return false
+  return typeof fallback === 'number' ? toNumberOr(value, fallback) !== fallback : textOf(value) !== fallback
+}
+
+/** A field that a new power always has. */
+const fixed = (key: string, read: (power: Loose<Power>) => Value, fallback: string | number): BlockRow<BlockSource> => [
+  key,
+  ({ power, source }) => {
+    const value = read(power)
+    if (!isWritten(key, value, fallback, source)) return undefined
+    const shown = shownValue(key, value, fallback, source)
+    return typeof fallback === 'number' ? String(toNumberOr(shown, fallback)) : textOf(shown) || '""'
+  },
+]
+
+/** A field that stands only where it has a value. */
+const optional = (
+  key: string,
+  read: (power: Loose<Power>) => Value,
+  write: (value: unknown) => string = textOf,
+): BlockRow<BlockSource> => [
+  key,
+  ({ power, source }) => {
+    const shown = shownValue(key, read(power), '', source)
+    return isSet(shown) ? write(shown) : undefined
+  },
+]
+
+function rangeSecondary({ power, source }: BlockSource): string | undefined {
+  const shown = shownValue('RangeSecondary', power.rangeSecondary, 0, source)
+  const range = toNumberOr(shown, 0)
+  return range > 0 || isSet(source?.RangeSecondary) ? String(range) : undefined
+}
+
+/** The file of the visual effect, unless the power came with another one and still has the effect that it came with. */
+function includedEffect({ power, source }: BlockSource): string | undefined {
+  const carried = power.extras?.unknownTopLevelFields
+  const effect = textOf(shownValue('VisualFX', power.visualFX, '', source))
+  const isUntouched = isSet(carried?.include) && effect === textOf(carried?.VisualFX)
+  return whenSet(isUntouched ? textOf(carried?.include) : effect)
+}
+
+const messageKey = (
+  { power, category, setName, name }: BlockSource,
+  field: 'displayName' | 'displayShortHelp' | 'displayHelp',
+  kind: string,
+) => quoteDefString(chooseMessageKey(power, field, category, `${setName}_${name}`, kind))
+
+/** An override has no string table of its own, so a help line that the server's block lacks would show its bare key. */
+const helpKey = (field: 'displayShortHelp' | 'displayHelp', key: string, kind: string): BlockRow<BlockSource> => [
+  key,
+  block => {
+    const { power, source } = block
+    const isNeeded = !source || holds(source, key) || reusableMessageKey(power, field) || ownText(power, field, '')
+    return isNeeded ? messageKey(block, field, kind) : undefined
+  },
+]
+
+/** A power that is read without a `Type` line has the type of a modifier, which is none for a power. */
+const ownType = ({ effectType, attribMods }: Loose<Power>) =>
+  listOf(attribMods).some(({ fields }) => fields?.Type === effectType) ? undefined : effectType
+
+const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
+  ['Name', ({ name }) => quoteDefString(name)],
+  ['DisplayName', block => messageKey(block, 'displayName', 'Name')],
+  fixed('ModesDisallowed', power => power.modesDisallowed, 'kDisable_All'),
+  fixed('Type', ownType, 'kClick'),
+  fixed('Accuracy', power => power.accuracy, 1),
+  fixed('AttackTypes', power => power.attackTypes, 'kRanged_Attack'),
+  fixed('EntsAffected', power => power.entsAffected, 'kFoe'),
+  fixed('EntsAutoHit', power => power.entsAutoHit, 'kNone'),
+  fixed('Target', power => power.target, 'kFoe'),
+  fixed('Range', power => power.range, 80),
+  ['RangeSecondary', rangeSecondary],
+  fixed('EnduranceCost', power => power.enduranceCost, 5.2),
+  fixed('IdeaCost', power => power.ideaCost, 0),
+  fixed('TravelSuppression', power => power.travelSuppression, 3),
+  fixed('InterruptTime', power => power.interruptTime, 0),
+  fixed('TimeToActivate', power => (isSet(power.timeToActivate) ? power.timeToActivate : power.activationTime), 1),
+  fixed('RechargeTime', power => power.rechargeTime, 4),
+  fixed('ActivatePeriod', power => power.activatePeriod, 0),
+  fixed('EffectArea', power => power.effectArea, 'kCharacter'),
+  fixed('Radius', power => power.radius, 0),
+  fixed('Arc', power => power.arc, 0),
+  fixed(
+    'BoostsAllowed',
+    power => power.boostsAllowed,
+    'kAccuracy_Boost, kDamage_Boost, kRecharge_Boost, kEnduranceDiscount_Boost',
+  ),
+  optional('VisualFX', power => power.visualFX, quoteDefPath),
+  ['include', includedEffect],
+  optional('PowerRedirector', power => power.powerRedirector),
+  ['IconName', ({ power }) => (isSet(power.iconName) ? quoteDefPath(power.iconName) : undefined)],
+  helpKey('displayShortHelp', 'DisplayShortHelp', 'ShortHelp'),
+  helpKey('displayHelp', 'DisplayHelp', 'Help'),
+  optional('DisplayVictimHit', power => power.displayVictimHit, quoteDefPath),
+]
+
+const KEYS_OF_ROWS: ReadonlySet<string> = new Set([
+  ...POWER_ROWS.map(([key]) => key),
+  ...POWERSET_ENTRY_KEYS,
+  'AttribMod',
+])
+
+const writeBlock = (block: string) => `\n${block}\n`
+
+function writeAttribMod({ fields, extras }: Loose<AttribModBlock>): string {
+  const lines = writeSortedFields(overlayFields(extras?.unknownFields, fields), { keyWidth: 18, tabs: 2 })
+  return `\n\tAttribMod\n\t{\n${lines}${listOf(extras?.unknownBlocks).map(writeBlock).join('')}\t}\n`
+}
+
+export interface PowerBlockOptions {
+  /** The fields of the block as it stands on the server: the block then says only what it has to. */
+  sourceFields?: CarriedFields | null
+}
+
+/** One `Power` block. The category and the set name stand in its path as they are given. */
+export function serializePowerBlock(
+  category: string,
+  setName: string,
+  power: Loose<Power>,
+  { sourceFields }: PowerBlockOptions = {},
+): string {
+  const name = sanitizeIdentifier(power.name)
+  const source = sourceFields !== null && typeof sourceFields === 'object' ? sourceFields : undefined
+  return [
+    `Power ${oneLine(`${category}.${setName}.${name}`)}\n{\n`,
+    writeRows(POWER_ROWS, { power, name, category, setName, source }, { keyWidth: 20 }),
+    writeSortedFields(power.extras?.unknownTopLevelFields, { keyWidth: 20 }, key => KEYS_OF_ROWS.has(key)),
+    ...listOf(power.attribMods).map(writeAttribMod),
+    ...listOf(power.extras?.unknownBlocks).map(writeBlock),
+    '}\n\n',
+  ].join('')
+}

@@ -1,0 +1,132 @@
+import type { DefFields, DefValue } from '#ui/records/defValue.ts'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { lastPathSegment } from '../text/categoryKey.ts'
+import { coerceDefValue } from '../text/defFields.ts'
+import { displayTexts } from '../messages/displayTexts.ts'
+import type { ParsedPower } from './readPower.ts'
+import { POWERSET_ENTRY_KEYS } from '../text/sortedFields.ts'
+
+/** What a powerset says about one of its powers: a `Powers` line and the lines below it. */
+export interface PowerReference {
+  path: string
+  lines: ReadonlyMap<string, DefValue>
+  description: string
+}
+
+/** These say what the power is called and are no fields of it, unless they are empty. */
+const NAMING = ['Name', 'DisplayName', 'DisplayShortHelp', 'DisplayHelp']
+
+/**
+ * The powers that a powerset body lists, in text order. The header of a power written out in the body counts as well,
+ * with the lines of that block; those of its modifiers say nothing about the power.
+ */
+export function listPowerReferences(body: string): PowerReference[] {
+  const found: { path: string; lines: Map<string, DefValue>; description: string }[] = []
+  let depth = 0
+  let isOver = false
+  for (const line of body.split(/\r?\n/)) {
+    const [, key = '', value = ''] = /^\s*(\w+)\s+(\S.*)$/.exec(line) ?? []
+    const braces = line.match(/[{}]/g) ?? []
+    const reference = found.at(-1)
+    if (/^powers?$/i.test(key)) {
+      found.push({ path: value.split(/[\s{]/, 1)[0] ?? '', lines: new Map(), description: '' })
+      isOver = false
+    } else if (depth === 0 && line.trim() === '') {
+      // What stands apart below the last power is the powerset's own.
+      isOver = true
+    } else if (reference && key && depth < 2 && braces.length === 0) {
+      if (isOver && depth === 0 && !POWERSET_ENTRY_KEYS.includes(key)) continue
+      const typed = coerceDefValue(value)
+      reference.lines.set(key, typed)
+      if (key === 'Description' || key === 'ShortHelp') reference.description ||= textOf(typed)
+    }
+    for (const brace of braces) depth += brace === '{' ? 1 : -1
+    depth = Math.max(0, depth)
+  }
+  return found
+}
+
+const fieldsOf = ({ lines }: PowerReference): DefFields =>
+  Object.fromEntries([...lines].filter(([key, value]) => !NAMING.includes(key) || value === ''))
+
+const difficultyOf = (fields: DefFields) => ({
+  aiMaxLevel: toNumberOr(fields.AIMaxLevel, 0),
+  aiMinRankCon: toNumberOr(fields.AIMinRankCon, -9999),
+  aiMaxRankCon: toNumberOr(fields.AIMaxRankCon, 9999),
+  minDifficulty: toNumberOr(fields.MinDifficulty, 2),
+  maxDifficulty: toNumberOr(fields.MaxDifficulty, 9999),
+})
+
+/** A power with what its powerset says about it. Only lines that are there change anything. */
+export function withReference(power: ParsedPower, reference: PowerReference): ParsedPower {
+  const { path, lines, description } = reference
+  const said = (key: string) => textOf(lines.get(key)).trim()
+  const powerPath = path.includes('.') ? path : power.powerPath
+  const level = toNumberOr(lines.get('Available') ?? lines.get('Level'), power.unlockLevel)
+  const fields = { ...power.extras.unknownTopLevelFields, ...fieldsOf(reference) }
+  const raw = {
+    name: said('DisplayName') || (power.displayNameRaw ?? ''),
+    shortHelp: said('DisplayShortHelp') || (power.displayShortHelpRaw ?? ''),
+    help: said('DisplayHelp') || power.displayHelpRaw || description,
+  }
+  return {
+    ...power,
+    powerPath,
+    referencePath: powerPath,
+    ...displayTexts(raw, power.name, powerPath),
+    description: description || (power.description ?? ''),
+    unlockLevel: level,
+    level,
+    ...difficultyOf(fields),
+    extras: { ...power.extras, unknownTopLevelFields: fields },
+  }
+}
+
+/** A power of which only its powerset's lines are known. */
+function listedPower(reference: PowerReference): ParsedPower {
+  const { path, lines } = reference
+  const name = textOf(lines.get('Name')) || lastPathSegment(path)
+  const power: ParsedPower = {
+    name,
+    internalName: name,
+    powerPath: path,
+    referencePath: path,
+    displayName: '',
+    unlockLevel: 0,
+    level: 0,
+    effectType: '',
+    damage: '',
+    effects: '',
+    animation: '',
+    color: '',
+    style: '',
+    icon: '',
+    attribMods: [],
+    extras: { unknownTopLevelFields: {} },
+  }
+  return withReference(power, reference)
+}
+
+/** The powers that a powerset body lists, as records. */
+export const parsePowerReferenceLines = (body: string): ParsedPower[] => listPowerReferences(body).map(listedPower)
+
+const isBare = (path: string) => !path.includes('.')
+
+/** The powers written out in a powerset and those it only lists: one record for each power, in the order of the list. */
+export function mergePowers(written: readonly ParsedPower[], references: readonly PowerReference[]): ParsedPower[] {
+  const byPath = new Map(written.map(power => [power.powerPath.toLowerCase(), power]))
+  const byName = new Map(written.map(power => [power.name.toLowerCase(), power]))
+  const merged = new Map<ParsedPower | PowerReference, ParsedPower>()
+
+  for (const reference of references) {
+    const { path } = reference
+    const namesake = byName.get(lastPathSegment(path).toLowerCase())
+    const power =
+      byPath.get(path.toLowerCase()) ??
+      (namesake && (isBare(path) || isBare(namesake.powerPath)) ? namesake : undefined)
+    if (power) merged.set(power, withReference(merged.get(power) ?? power, reference))
+    else merged.set(reference, listedPower(reference))
+  }
+  for (const power of written) if (!merged.has(power)) merged.set(power, power)
+  return [...merged.values()]
+}

@@ -1,0 +1,102 @@
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, toNumberOr } from '#ui/records/looseValue.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { type BlockRow, writeLine, writeRows } from '../text/blockRows.ts'
+import { GENERATED_HEADER, oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
+import { collectPStringKeys } from '../messages/messageStore.ts'
+import { serializePowerBlock } from './powerBlock.ts'
+import { POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
+import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
+
+interface SetSource {
+  powerset: Loose<Powerset>
+  category: string
+  setName: string
+}
+
+interface EntrySource {
+  power: Loose<Power>
+  path: string
+}
+
+const messageKey = (
+  { powerset, category, setName }: SetSource,
+  field: 'displayName' | 'displayShortHelp' | 'displayHelp',
+  kind: string,
+) => quoteDefString(chooseMessageKey(powerset, field, category, setName, kind))
+
+const SET_ROWS: readonly BlockRow<SetSource>[] = [
+  ['Name', ({ setName }) => quoteDefString(setName)],
+  ['DisplayName', set => messageKey(set, 'displayName', 'Name')],
+  ['DisplayShortHelp', set => messageKey(set, 'displayShortHelp', 'ShortHelp')],
+  ['DisplayHelp', set => messageKey(set, 'displayHelp', 'Help')],
+  ['CostumeKeys', ({ powerset }) => powerset.costumeKeys?.trim() || undefined],
+  ['CostumeParts', ({ powerset }) => powerset.costumeParts?.trim() || undefined],
+  ['IconName', ({ powerset, setName }) => quoteDefPath(powerset.icon || powerset.iconName || `${setName}_set.ico`)],
+]
+
+const ENTRY_ROWS: readonly BlockRow<EntrySource>[] = [
+  ['Powers', ({ path }) => path],
+  ['Available', ({ power }) => String(toNumberOr(power.unlockLevel ?? power.available ?? power.level, 0))],
+  ['AIMaxLevel', ({ power }) => String(toNumberOr(power.aiMaxLevel, 0))],
+  ['AIMinRankCon', ({ power }) => String(toNumberOr(power.aiMinRankCon, -9999))],
+  ['AIMaxRankCon', ({ power }) => String(toNumberOr(power.aiMaxRankCon, 9999))],
+  ['MinDifficulty', ({ power }) => String(toNumberOr(power.minDifficulty, 2))],
+  ['MaxDifficulty', ({ power }) => String(toNumberOr(power.maxDifficulty, 9999))],
+]
+
+/** The header of a power that was written out in its set looks like a line of the set. */
+const KEYS_OF_ROWS: ReadonlySet<string> = new Set([...SET_ROWS.map(([key]) => key), ...POWERSET_ENTRY_KEYS, 'Power'])
+
+function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
+  const setName = sanitizeIdentifier(powerset.name)
+  const path = `${category}.${setName}`
+  const entries = listOf(powerset.powers).map(power =>
+    writeRows(ENTRY_ROWS, { power, path: `${path}.${sanitizeIdentifier(power.name)}` }, { keyWidth: 14 }),
+  )
+  return [
+    `PowerSet ${oneLine(path)}\n{\n`,
+    writeRows(SET_ROWS, { powerset, category, setName }, { keyWidth: 16 }),
+    '\n',
+    ...entries.map(entry => `${entry}\n`),
+    writeSortedFields(powerset.extras?.unknownTopLevelFields, { keyWidth: 16 }, key => KEYS_OF_ROWS.has(key)),
+    '}\n\n',
+  ].join('')
+}
+
+/** The game's own string tables hold the texts of stock keys, so a file that uses some says which. */
+function fileWithStockKeys(filename: string, content: string): ExportFile {
+  const keys = collectPStringKeys(content)
+  return keys.size === 0 ? { filename, content } : { filename, content, inheritedPStrings: [...keys] }
+}
+
+/** The `.powers` file of one powerset: the blocks of all its powers. */
+export function serializePowersFile(category: string, powerset: Loose<Powerset>): ExportFile {
+  const setName = sanitizeIdentifier(powerset.name)
+  const blocks = listOf(powerset.powers).map(power => serializePowerBlock(category, setName, power))
+  return fileWithStockKeys(`${category}_${setName}.powers`, `${GENERATED_HEADER}\n${blocks.join('')}`)
+}
+
+/** The `.powersets` file of a category. */
+export function serializePowersetsFile(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
+  const head = `${GENERATED_HEADER}// NAME: ${oneLine(category)}\n// DISPLAYNAME: \n\n`
+  const blocks = powersets.map(powerset => writeSetBlock(category, powerset))
+  return fileWithStockKeys(`${category}.powersets`, head + blocks.join(''))
+}
+
+export const categoryNameKey = (category: string): string => `P_${sanitizeIdentifier(category)}_Name`
+
+/** The `.categories` file that lists the powersets of a category. */
+export function serializeCategoriesFile(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
+  const [first] = powersets
+  const key = (first && reusableMessageKey(first, 'categoryDisplayName')) || categoryNameKey(category)
+  const sets = powersets.map(({ name }) =>
+    writeLine('PowerSets', `${category}.${sanitizeIdentifier(name)}`, { keyWidth: 0 }),
+  )
+  const lines = [writeLine('DisplayName', quoteDefString(key), { keyWidth: 0 }), ...sets].join('')
+  const content = `${GENERATED_HEADER}\nPowerCategory ${oneLine(category)}\n{\n${lines}}\n\n`
+  return fileWithStockKeys(`Player_${category}.categories`, content)
+}

@@ -1,0 +1,127 @@
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
+import { lastPathSegment } from '../text/categoryKey.ts'
+import { stripLineComments } from '../text/defComments.ts'
+import { findBlocks } from '../text/defBlocks.ts'
+import { namedHeader } from '../text/defHeaders.ts'
+import { LineKeys } from '../text/lineKeys.ts'
+import { type DefSpan, textOfSpan, wholeText } from '../text/defSpan.ts'
+import { displayTexts } from '../messages/displayTexts.ts'
+import { FieldReader } from '../text/fieldReader.ts'
+import { withUnknownBlocks } from '../text/unknownBlocks.ts'
+
+/** A power as a file gives it: numbers without a line of their own are missing. */
+export type ParsedPower = Partial<Power> &
+  Pick<Power, 'name' | 'displayName' | 'unlockLevel' | 'level' | 'attribMods' | 'extras'> & {
+    internalName: string
+    powerPath: string
+    referencePath: string
+  }
+
+/** All files have the same keys. What was learned about them in one serves the next. */
+const KEYS = new LineKeys([
+  'Name',
+  'DisplayName',
+  'DisplayShortHelp',
+  'ShortHelp',
+  'DisplayHelp',
+  'Description',
+  'Available',
+  'Level',
+  'Type',
+  'EffectType',
+  'PowerType',
+  'Range',
+  'RechargeTime',
+  'Recharge',
+  'EnduranceCost',
+  'EndCost',
+  'Accuracy',
+  'DamageBuff',
+  'Damage',
+  'Effect',
+  'AttackType',
+  'AnimationFile',
+  'FXColor',
+  'FXStyle',
+  'Icon',
+  'IconName',
+])
+
+/** Reads the body of a `Power` block. Without a path its `Name` line names it. */
+export function readPower(body: DefSpan, path: string): ParsedPower {
+  const read = new FieldReader(body, KEYS)
+  const { fields, attribMods, unknownBlocks } = withUnknownBlocks(body, read)
+  const powerPath = path.trim() || read.text('Name')
+  const name = lastPathSegment(powerPath)
+  const level = read.number('Available', 'Level') ?? 0
+  const own = (key: string) => textOf(fields[key])
+  const ownNumber = (key: string) => toNumberOr(fields[key], undefined)
+  const raw = {
+    name: read.text('DisplayName', 'Name') || name,
+    shortHelp: read.text('DisplayShortHelp', 'ShortHelp'),
+    help: read.text('DisplayHelp', 'Description'),
+  }
+  return {
+    name,
+    internalName: name,
+    powerPath,
+    referencePath: powerPath,
+    description: read.text('Description', 'ShortHelp'),
+    unlockLevel: level,
+    level,
+    effectType: read.text('Type', 'EffectType', 'PowerType'),
+    modesDisallowed: own('ModesDisallowed'),
+    target: own('Target'),
+    attackTypes: own('AttackTypes'),
+    entsAffected: own('EntsAffected'),
+    entsAutoHit: own('EntsAutoHit'),
+    effectArea: own('EffectArea'),
+    boostsAllowed: own('BoostsAllowed'),
+    visualFX: own('VisualFX'),
+    displayVictimHit: own('DisplayVictimHit'),
+    powerRedirector: own('PowerRedirector'),
+    range: read.number('Range'),
+    rangeSecondary: ownNumber('RangeSecondary'),
+    ideaCost: ownNumber('IdeaCost'),
+    travelSuppression: ownNumber('TravelSuppression'),
+    interruptTime: ownNumber('InterruptTime'),
+    timeToActivate: ownNumber('TimeToActivate'),
+    activatePeriod: ownNumber('ActivatePeriod'),
+    radius: ownNumber('Radius'),
+    arc: ownNumber('Arc'),
+    rechargeTime: read.number('RechargeTime', 'Recharge'),
+    enduranceCost: read.number('EnduranceCost', 'EndCost'),
+    accuracy: read.number('Accuracy'),
+    damage: read.text('DamageBuff', 'Damage'),
+    effects: read.text('Effect'),
+    animation: read.text('AttackType', 'AnimationFile'),
+    color: read.text('FXColor'),
+    style: read.text('FXStyle'),
+    icon: read.text('Icon'),
+    iconName: read.text('IconName', 'Icon'),
+    attribMods,
+    extras:
+      unknownBlocks.length > 0 ? { unknownTopLevelFields: fields, unknownBlocks } : { unknownTopLevelFields: fields },
+    ...displayTexts(raw, name, powerPath),
+  }
+}
+
+/** Reads the body of a `Power` block, its comments already cut. */
+export const parsePowerBlock = (body: string, path = ''): ParsedPower => readPower(wholeText(body), path)
+
+const POWER = namedHeader('Power')
+
+/** Comments are cut where a power has some: to cut them from a whole file would copy all of it. */
+function withoutComments(body: DefSpan): DefSpan {
+  const text = textOfSpan(body)
+  return text.includes('//') ? wholeText(stripLineComments(text)) : body
+}
+
+/** The powers written out in a stretch of text, in its order. */
+export function readPowers(span: DefSpan): ParsedPower[] {
+  return findBlocks(span, POWER).map(({ name, body }) => readPower(withoutComments(body), name))
+}
+
+/** Every power of a `.powers` file. */
+export const parsePowersFile = (text: string): ParsedPower[] => readPowers(wholeText(text))

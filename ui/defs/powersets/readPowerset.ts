@@ -1,0 +1,55 @@
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { blockFields } from '../text/blockFields.ts'
+import { lastPathSegment, parseCategoryKey } from '../text/categoryKey.ts'
+import { findBlock } from '../text/defBlocks.ts'
+import { stripLineComments } from '../text/defComments.ts'
+import { readTopLevelFields } from '../text/defFields.ts'
+import { namedHeader } from '../text/defHeaders.ts'
+import { textOfSpan, wholeText } from '../text/defSpan.ts'
+import { displayTexts } from '../messages/displayTexts.ts'
+import { listPowerReferences, mergePowers } from './powerReferences.ts'
+import { type ParsedPower, readPowers } from './readPower.ts'
+
+/** A powerset as a file gives it. Its powers have no more than their lines say. */
+export type ParsedPowerset = Omit<Powerset, 'powers' | 'assetRefs'> & { powers: ParsedPower[] }
+
+/** Reads the `PowerSet` block of that name, or the first one. */
+export function parsePowersetDef(text: string, name?: string | null): ParsedPowerset | undefined {
+  const block = findBlock(wholeText(stripLineComments(text)), namedHeader('PowerSet', name))
+  if (!block) return undefined
+
+  const body = textOfSpan(block.body)
+  const read = blockFields(body)
+  const path = block.name
+  const setName = lastPathSegment(path)
+  const key = parseCategoryKey(path)
+  const archetypeTarget = read.text('ArchetypeTarget', 'Archetype') || key.archetype
+  const style = read.text('Style') || key.style
+  const category = read.text('Category') || key.categoryKey
+  const raw = {
+    name: read.text('DisplayName', 'Name') || setName,
+    shortHelp: read.text('DisplayShortHelp'),
+    help: read.text('DisplayHelp', 'Description', 'ShortHelp'),
+  }
+  return {
+    name: setName,
+    internalName: setName,
+    powersetPath: path,
+    categoryKey: key.categoryKey,
+    ...displayTexts(raw, setName, path),
+    description: read.text('Description', 'ShortHelp'),
+    type: read.text('SetType', 'PowersetType', 'Type') || 'Primary',
+    archetypeTarget,
+    style,
+    category,
+    icon: read.text('Icon', 'IconName'),
+    iconName: read.text('IconName', 'Icon'),
+    costumeKeys: read.text('CostumeKeys'),
+    costumeParts: read.text('CostumeParts'),
+    showInSlideshow: read.text('ShowInSlideshow').toLowerCase() === 'true',
+    namingContext: { archetype: archetypeTarget, style, categoryKey: category, sourcePath: path },
+    extras: { unknownTopLevelFields: readTopLevelFields(body) },
+    powers: mergePowers(readPowers(block.body), listPowerReferences(body)),
+    pets: [],
+  }
+}

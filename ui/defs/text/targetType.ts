@@ -1,0 +1,18 @@
+import { textOf } from '#ui/records/looseValue.ts'
+import { ENTITY_TARGETS } from '#ui/records/powersets/powerEnumerations.ts'
+
+const TARGETS: ReadonlyMap<string, string> = new Map([
+  ['Self', 'kCaster'],
+  ['Ally', 'kFriend'],
+  ['Enemy', 'kFoe'],
+  ['Location', 'kLocation'],
+  ['Cone', 'kFoe'],
+  ['AoE', 'kFoe'],
+])
+
+/** Whom a power aims at, from the word that the form offers or from the game's own enumerator. */
+export function mapTargetType(value: unknown, fallback = 'kCaster'): string {
+  const target = textOf(value).trim()
+  if (target.startsWith('k')) return ENTITY_TARGETS.includes(target) ? target : fallback
+  return TARGETS.get(target) ?? fallback
+}

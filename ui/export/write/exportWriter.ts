@@ -1,0 +1,148 @@
+import { recordExportResult } from '#ui/data/sessionDiagnostics.ts'
+import { buildExportContractJson } from '../contracts/contractFile.ts'
+import type { ContractOrKey } from '../contracts/contractLookup.ts'
+import { sanitizeExportFileName } from './exportNames.ts'
+import { DEFAULT_EXPORT_ROOT, getExportRootName } from './exportRoot.ts'
+import { buildExportTree, type TreeFile } from './exportTree.ts'
+import { forgetExportDirectory, pickExportDirectory } from './folderPicker.ts'
+import { writeTreeToDirectory } from './folderExport.ts'
+import { type GivenFile, prepareExportFiles } from './preparedFiles.ts'
+import type { ExportLayout } from '../contracts/suiteContract.ts'
+import { downloadTreeAsZip } from './zipExport.ts'
+
+interface Written {
+  success: true
+  fileCount: number
+  exportRootName: string
+  creationFolderName: string
+  message: string
+}
+
+export type ExportResult =
+  | { success: false; method: 'none'; fileCount: 0; message: string }
+  | { success: false; method: 'error'; fileCount: 0; exportRootName: string; message: string }
+  | (Written & { method: 'directory' })
+  | (Written & { method: 'zip'; zipName: string })
+
+export interface ExportOptions {
+  /** What the diagnostics call the content. A label that names a suite brings its contract with it. */
+  entityLabel?: string
+  /** The folder of files that name none. */
+  defaultSection?: string
+  preferDirectory?: boolean
+  forceDirectoryPicker?: boolean
+  rootFolderName?: string
+  creationFolderName?: string
+  zipNameStem?: string
+  layout?: ExportLayout
+  contract?: ContractOrKey
+}
+
+/** One export on its way: what is written, and what it is called where. */
+interface Job {
+  label: string
+  count: number
+  tree: readonly TreeFile[]
+  isMirror: boolean
+  root: string
+  creation: string
+  zipNameStem: string
+}
+
+const recordSuccess = (fileCount: number, note: string) =>
+  recordExportResult({ status: 'success', fileCount, entityCount: fileCount, note })
+
+async function exportToFolder(job: Job, forcePrompt: boolean): Promise<ExportResult | null> {
+  const { label, count, tree, isMirror, root, creation } = job
+  const folder = await pickExportDirectory({ forcePrompt })
+  if (!folder) return null
+  try {
+    await writeTreeToDirectory(folder, tree)
+  } catch (error) {
+    forgetExportDirectory()
+    throw error
+  }
+  recordSuccess(
+    count,
+    isMirror
+      ? `${label} exported to server bin layout (data/, texts/) under chosen folder.`
+      : `${label} exported to ${root}/${creation} via directory access.`,
+  )
+  return {
+    success: true,
+    method: 'directory',
+    fileCount: count,
+    exportRootName: isMirror ? '(bin root)' : root,
+    creationFolderName: isMirror ? '—' : creation,
+    message: isMirror
+      ? `Exported ${count} file(s) under data/ and texts/ (ready for merge / bin pipeline).`
+      : `Exported ${count} file(s) to ${root}/${creation}.`,
+  }
+}
+
+function exportAsZip({ label, count, tree, isMirror, root, creation, zipNameStem }: Job): ExportResult {
+  const zipName = downloadTreeAsZip(tree, zipNameStem)
+  recordSuccess(count, `${label} exported as zip fallback (${zipName}).`)
+  return {
+    success: true,
+    method: 'zip',
+    fileCount: count,
+    exportRootName: isMirror ? '(flat tree in zip)' : root,
+    creationFolderName: isMirror ? '—' : creation,
+    zipName,
+    message: isMirror
+      ? `Downloaded ${zipName} (${count} file(s); paths match server data layout).`
+      : `Downloaded ${zipName} with ${count} file(s).`,
+  }
+}
+
+/**
+ * Writes files into a folder that the user picks or has picked, else into an archive that the page downloads. Never
+ * throws. Call it while the click is fresh, or the browser shows no picker.
+ */
+export async function exportCreationFiles(
+  files: readonly GivenFile[],
+  {
+    entityLabel = 'content',
+    defaultSection = 'Misc',
+    preferDirectory = true,
+    forceDirectoryPicker = false,
+    rootFolderName,
+    creationFolderName,
+    zipNameStem = 'tessmark_custom_creations',
+    layout = 'legacy',
+    contract,
+  }: ExportOptions = {},
+): Promise<ExportResult> {
+  const isMirror = layout === 'serverDataMirror'
+  const root = isMirror ? '' : sanitizeExportFileName(rootFolderName || getExportRootName(), DEFAULT_EXPORT_ROOT)
+  const creation = isMirror ? '' : sanitizeExportFileName(creationFolderName || zipNameStem, 'Creation')
+  const prepared = prepareExportFiles(files, defaultSection)
+  if (prepared.length === 0) {
+    return { success: false, method: 'none', fileCount: 0, message: 'No exportable files were generated.' }
+  }
+
+  const contractFolder = creation || creationFolderName || zipNameStem
+  const contractJson = buildExportContractJson(contract || entityLabel, {
+    entityName: contractFolder,
+    files: prepared,
+    exportLayout: layout,
+    exportRootName: root,
+    creationFolderName: contractFolder,
+  })
+  const tree = buildExportTree(isMirror ? [] : [root, creation], prepared, contractJson)
+  const job = { label: entityLabel, count: prepared.length, tree, isMirror, root, creation, zipNameStem }
+
+  if (preferDirectory) {
+    // Whatever keeps the folder from being written, a cancelled picker included, the archive still reaches the user.
+    const written = await exportToFolder(job, forceDirectoryPicker).catch(() => null)
+    if (written) return written
+  }
+  try {
+    return exportAsZip(job)
+  } catch (error) {
+    const message = (error instanceof Error && error.message) || 'Unknown export error'
+    recordExportResult({ status: 'failed', fileCount: 0, entityCount: prepared.length, note: message })
+    return { success: false, method: 'error', fileCount: 0, exportRootName: root, message }
+  }
+}

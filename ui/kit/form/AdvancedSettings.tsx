@@ -1,0 +1,26 @@
+import { SlidersHorizontal } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Fold } from '../Fold.tsx'
+
+interface AdvancedSettingsProps {
+  children: ReactNode
+  label?: ReactNode
+  defaultOpen?: boolean
+}
+
+/** Fields that most people never need. */
+export const AdvancedSettings = ({
+  children,
+  label = 'Advanced Settings',
+  defaultOpen = false,
+}: AdvancedSettingsProps) => (
+  <Fold
+    icon={SlidersHorizontal}
+    label={label}
+    closedHint="(click to expand)"
+    defaultOpen={defaultOpen}
+    bodyClass="tm-fold-body"
+  >
+    {children}
+  </Fold>
+)

@@ -1,0 +1,59 @@
+import type { ComponentProps } from 'react'
+import { classes } from '../classes.ts'
+import { useFieldControl } from './fieldControl.ts'
+
+interface LabelledOption<V extends string> {
+  value: V
+  label: string
+  disabled?: boolean
+}
+
+/** A choice: its value, or a value with a label of its own. */
+export type SelectOption<V extends string> = V | LabelledOption<V>
+
+type SelectProps<V extends string> = Omit<ComponentProps<'select'>, 'value' | 'onChange' | 'children'> & {
+  /** Without a value the placeholder shows; a value that is no option shows as it is. */
+  value: V | '' | undefined
+  options: readonly SelectOption<V>[]
+  onChange: (value: V) => void
+  placeholder?: string
+}
+
+const withLabel = <V extends string>(option: SelectOption<V>): LabelledOption<V> =>
+  typeof option === 'object' ? option : { value: option, label: option }
+
+export function Select<V extends string>({
+  value,
+  options,
+  onChange,
+  placeholder,
+  className,
+  ...rest
+}: SelectProps<V>) {
+  const choices = options.map(withLabel)
+  const known = choices.some(choice => choice.value === value)
+
+  return (
+    <select
+      className={classes('tm-input', className)}
+      value={value ?? ''}
+      onChange={event => {
+        const choice = choices.find(({ value }) => value === event.target.value)
+        if (choice) onChange(choice.value)
+      }}
+      {...useFieldControl()}
+      {...rest}
+    >
+      {!known && (
+        <option value={value ?? ''} disabled hidden>
+          {value || placeholder}
+        </option>
+      )}
+      {choices.map(({ value, label, disabled }) => (
+        <option key={value} value={value} disabled={disabled}>
+          {label}
+        </option>
+      ))}
+    </select>
+  )
+}

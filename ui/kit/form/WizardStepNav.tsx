@@ -1,0 +1,55 @@
+import { ArrowLeft, ArrowRight, Check, LoaderCircle } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Button } from '../Button.tsx'
+import { StepForm } from './StepForm.tsx'
+
+interface WizardStepNavProps {
+  /** Counted from 0. The page owns it. */
+  currentStep: number
+  totalSteps: number
+  onNext: () => void
+  onPrev: () => void
+  onFinish: () => void
+  /** Whether the step is complete enough to go on. */
+  canGoNext?: boolean
+  isLoading?: boolean
+  /** The form of the current step. */
+  children: ReactNode
+}
+
+/** The frame of a form in several steps. Enter in a field does what its main button does. */
+export function WizardStepNav(props: WizardStepNavProps) {
+  const { currentStep, totalSteps, onNext, onPrev, onFinish, canGoNext = true, isLoading = false, children } = props
+  const isLast = currentStep === totalSteps - 1
+
+  return (
+    <StepForm step={currentStep} onSubmit={isLast ? onFinish : onNext}>
+      <div className="tm-steps-head">
+        {Array.from({ length: totalSteps }, (_, step) => (
+          <span key={step} data-state={step < currentStep ? 'done' : step === currentStep ? 'current' : 'later'} />
+        ))}
+        <p aria-live="polite">
+          Step {currentStep + 1} of {totalSteps}
+        </p>
+      </div>
+      <div className="tm-steps-body">{children}</div>
+      <div className="tm-steps-foot">
+        <Button disabled={currentStep === 0} onClick={onPrev}>
+          <ArrowLeft aria-hidden />
+          Previous
+        </Button>
+        {isLast ? (
+          <Button type="submit" className="bg-success text-on-fill" disabled={!canGoNext || isLoading}>
+            {isLoading ? <LoaderCircle aria-hidden className="animate-spin" /> : <Check aria-hidden />}
+            {isLoading ? 'Generating...' : 'Generate Files'}
+          </Button>
+        ) : (
+          <Button type="submit" variant="primary" disabled={!canGoNext}>
+            Next
+            <ArrowRight aria-hidden />
+          </Button>
+        )}
+      </div>
+    </StepForm>
+  )
+}

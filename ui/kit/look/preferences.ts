@@ -1,0 +1,17 @@
+import { localStore } from '#ui/data/localStore.ts'
+import { announce } from '../announce.ts'
+
+export const DARK_MODE_KEY = 'app-darkMode'
+export const EMBERS_KEY = 'app-background-embers'
+export const EMBERS_EVENT = 'tessmark-embers-change'
+export const SPLASH_SOUND_KEY = 'app-splash-hammer-sound'
+
+/** What is on by default stays on unless exactly "false" is stored. */
+const isOnByDefault = (key: string) => localStore.read(key) !== 'false'
+
+export const getDarkMode = () => isOnByDefault(DARK_MODE_KEY)
+export const getEmbersEnabled = () => isOnByDefault(EMBERS_KEY)
+export const getSplashSound = () => isOnByDefault(SPLASH_SOUND_KEY)
+
+/** Tells the layout of the new choice. Whoever calls this has stored it. */
+export const announceEmbers = (enabled: boolean) => announce(EMBERS_EVENT, { enabled })

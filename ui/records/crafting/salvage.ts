@@ -1,0 +1,81 @@
+import type { Loose } from '../loose.ts'
+import { fieldsOf, textOf } from '../looseValue.ts'
+
+/** The keys of a `Salvage` block that the record knows, in the order in which they are written. */
+export const SALVAGE_KNOWN_FIELDS = [
+  'Name',
+  'DisplayName',
+  'DisplayShortHelp',
+  'DisplayHelp',
+  'DisplayTabName',
+  'DisplayDropMessage',
+  'DisplayOpenRequiresFailed',
+  'Rarity',
+  'Type',
+  'Workshop',
+  'MaxInventoryAmount',
+  'SellAmount',
+  'Flags',
+  'Icon',
+] as const
+
+export type SalvageField = (typeof SALVAGE_KNOWN_FIELDS)[number]
+
+/** One item of the game's invention system. Every value is the text of its line. */
+export interface SalvageRecord extends Record<SalvageField, string> {
+  /** All other keys of its block. */
+  unknownTopLevelFields: Record<string, string>
+  intendedForRecipes?: boolean
+  referenceSalvageName?: string
+  defFileContent?: string
+  /** The names once more, as lists and searches of all types know them. */
+  name?: string
+  displayName?: string
+}
+
+export const newSalvage = (name = ''): SalvageRecord => ({
+  Name: name,
+  DisplayName: '',
+  DisplayShortHelp: '',
+  DisplayHelp: '',
+  DisplayTabName: '',
+  DisplayDropMessage: '',
+  DisplayOpenRequiresFailed: '',
+  Rarity: '',
+  Type: '',
+  Workshop: '',
+  MaxInventoryAmount: '',
+  SellAmount: '',
+  Flags: '',
+  Icon: '',
+  unknownTopLevelFields: {},
+})
+
+/** Keys with which an item has to be worked into the stock file by hand. */
+export const SALVAGE_BLOCKED_FIELDS: readonly string[] = [
+  'RewardTableName',
+  'OpenRequires',
+  'AuctionRequires',
+  'StoreProduct',
+  'ChallengePoints',
+  'MinReverseEngineerLevel',
+]
+
+export const blockedSalvageFields = ({ unknownTopLevelFields }: Loose<SalvageRecord>): string[] =>
+  Object.keys(fieldsOf(unknownTopLevelFields)).filter(key => SALVAGE_BLOCKED_FIELDS.includes(key))
+
+export const hasBlockedSalvageFields = (salvage: Loose<SalvageRecord>): boolean =>
+  blockedSalvageFields(salvage).length > 0
+
+const FILLED_FIELDS = SALVAGE_KNOWN_FIELDS.filter(field => field !== 'Name' && field !== 'Type')
+
+/** Fills what is empty from a stock item. The further keys of the block are always those of the stock item. */
+export function fillSalvageFromReference(salvage: SalvageRecord, reference?: SalvageRecord | null): SalvageRecord {
+  if (!reference) return salvage
+  const filled = { ...salvage, unknownTopLevelFields: { ...reference.unknownTopLevelFields } }
+  for (const field of FILLED_FIELDS) {
+    const text = textOf(reference[field])
+    if (!textOf(filled[field]) && text) filled[field] = text
+  }
+  return filled
+}

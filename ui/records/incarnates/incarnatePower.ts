@@ -1,0 +1,120 @@
+import { applyDefFieldAliases, type IncarnateFields } from './incarnateFields.ts'
+import {
+  type FreshStamps,
+  INCARNATE_SCHEMA_VERSION,
+  type IncarnateStamps,
+  incarnateStamps,
+  numberOrEmpty,
+} from './incarnateStamps.ts'
+import { fieldsOf, textOf } from '../looseValue.ts'
+
+/** An `AttribMod` block whose values may be anything that the field editor makes. */
+export interface IncarnateAttribMod {
+  blockType: 'AttribMod'
+  fields: IncarnateFields
+  extras: { unknownFields: IncarnateFields }
+}
+
+/** A power of an incarnate slot. Its `fields` are definition keys, in the order in which they are written. */
+export interface IncarnatePower {
+  /** `Incarnate.<Slot>.<Name>` */
+  powerPath: string
+  displayName: string
+  slotKey: string
+  tier: number
+  fields: IncarnateFields
+  attribMods: IncarnateAttribMod[]
+  assets: { iconRef: string; animationRefs: string[]; pfxRefs: string[]; sfxRefs: string[] }
+  extras: { unknownTopLevelFields: IncarnateFields; unknownBlocks: unknown[]; rawSource: string }
+  schemaVersion: number
+  /** What the file of its powerset says about the slot, where the record brings it along. */
+  slotDisplayName?: string
+  slotDisplayNameKey?: string
+  slotShortHelpKey?: string
+  slotHelpKey?: string
+  slotIcon?: string
+}
+
+export const newIncarnatePower = (): IncarnatePower => ({
+  powerPath: '',
+  displayName: '',
+  slotKey: '',
+  tier: 1,
+  fields: {
+    Type: 'kClick',
+    Target: 'kFoe',
+    EntsAffected: 'kFoe',
+    EntsAutoHit: 'kNone',
+    Accuracy: 1.3,
+    Range: 80,
+    EffectArea: 'kCone',
+    Radius: 80,
+    Arc: 30,
+    RechargeTime: 90,
+    ActivateRequires: 'isVIP? isAccountInventoryLoaded? ! ||',
+    StrengthsDisallowed: 'kRechargeTime',
+    EnduranceCost: 20,
+    TimeToActivate: 2,
+    InterruptTime: 0,
+    MaxTargetsHit: 16,
+    AttackTypes: 'kAOE_Attack',
+    ModesDisallowed: 'kDisable_All, kDisable_Epic',
+    BoostsAllowed: 'kAccuracy_Boost, kDamage_Boost, kEnduranceDiscount_Boost, kRange_Boost, kIncarnate_Judgement_Boost',
+    IconName: 'Incarnate_Judgement_Ion_Common.tga',
+    VisualFX: '',
+    include: '',
+    DisplayShortHelp: '',
+    DisplayHelp: '',
+    DisplayTargetShortHelp: '',
+    DisplayTargetHelp: '',
+  },
+  attribMods: [],
+  assets: { iconRef: '', animationRefs: [], pfxRefs: [], sfxRefs: [] },
+  extras: { unknownTopLevelFields: {}, unknownBlocks: [], rawSource: '' },
+  schemaVersion: INCARNATE_SCHEMA_VERSION,
+})
+
+export const DEFAULT_INCARNATE_POWER: Readonly<IncarnatePower> = newIncarnatePower()
+
+export function normalizeAttribModBlock(value: unknown): IncarnateAttribMod {
+  const { fields, extras } = fieldsOf(value)
+  return {
+    blockType: 'AttribMod',
+    fields: { ...fieldsOf(fields) },
+    extras: { unknownFields: { ...fieldsOf(fieldsOf(extras).unknownFields) } },
+  }
+}
+
+const textsOf = (value: unknown): string[] =>
+  Array.isArray(value) ? value.filter(item => typeof item === 'string') : []
+
+/**
+ * Completes a power as it comes from the store or a form. The default fields always lie under its own: a key that is
+ * not wanted is given an empty text, for a missing one comes back.
+ */
+export function normalizeIncarnatePower(value: unknown, fresh: FreshStamps): IncarnatePower & IncarnateStamps {
+  const given = fieldsOf(value)
+  const assets = fieldsOf(given.assets)
+  const extras = fieldsOf(given.extras)
+  return {
+    ...given,
+    ...incarnateStamps(given, fresh),
+    powerPath: textOf(given.powerPath).trim(),
+    displayName: textOf(given.displayName).trim(),
+    slotKey: textOf(given.slotKey).trim(),
+    tier: numberOrEmpty(given.tier, 1),
+    fields: { ...DEFAULT_INCARNATE_POWER.fields, ...applyDefFieldAliases(given.fields) },
+    attribMods: Array.isArray(given.attribMods) ? given.attribMods.map(normalizeAttribModBlock) : [],
+    assets: {
+      iconRef: textOf(assets.iconRef),
+      animationRefs: textsOf(assets.animationRefs),
+      pfxRefs: textsOf(assets.pfxRefs),
+      sfxRefs: textsOf(assets.sfxRefs),
+    },
+    extras: {
+      unknownTopLevelFields: { ...fieldsOf(extras.unknownTopLevelFields) },
+      unknownBlocks: Array.isArray(extras.unknownBlocks) ? extras.unknownBlocks : [],
+      rawSource: textOf(extras.rawSource),
+    },
+  }
+}

@@ -1,0 +1,110 @@
+import { fieldsOf, listOf, textOf } from '../looseValue.ts'
+import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
+import type { ChainTemplate, MechanicScope } from './mechanics/mechanicEnumerations.ts'
+import { normalizeMechanicPower, type PowerRecord } from './mechanics/mechanicPower.ts'
+
+/** An effect that is added to the attacks of a powerset, so that each of them builds up stacks. */
+export interface InjectionSpec {
+  counterPath: string
+  attribMod: MechanicAttribMod
+  highlightEval: string | null
+  highlightRing: string | null
+  mode: 'fragment'
+  targetPowerNames: 'all' | string[]
+}
+
+export type MechanicParameter = number | string | boolean | readonly MechanicAttribMod[]
+
+/** A meter, a mode, a marker or a stack counter that characters simply have: a chain of powers that work together. */
+export interface InherentMechanic {
+  name: string
+  displayName: string
+  description: string
+  icon: string
+  scope: MechanicScope
+  /** The class that receives the chain, such as `Class_Brute`. */
+  classGate: string
+  /** A power whose owners receive the chain: category, set and power. */
+  powerGate: string
+  chainTemplate: ChainTemplate
+  templateId: string
+  parameters: Record<string, MechanicParameter>
+  powers: PowerRecord[]
+  injection: InjectionSpec | null
+  /** What definition files cannot express about a chain of this kind. */
+  engineNote: string
+  extras: object
+}
+
+export const createInherentMechanic = (overrides: Partial<InherentMechanic> = {}): InherentMechanic => ({
+  name: '',
+  displayName: '',
+  description: '',
+  icon: '',
+  scope: 'archetype',
+  classGate: '',
+  powerGate: '',
+  chainTemplate: 'passive',
+  templateId: '',
+  parameters: {},
+  powers: [],
+  injection: null,
+  engineNote: '',
+  extras: {},
+  ...overrides,
+})
+
+/** Fills in what is missing and keeps all else as it comes. What it answers can be edited without changing the value. */
+export function normalizeInherentMechanic(value: unknown): InherentMechanic {
+  const mechanic = createInherentMechanic(fieldsOf(value))
+  const { injection, parameters } = mechanic
+  return {
+    ...mechanic,
+    parameters: typeof parameters === 'object' ? { ...parameters } : {},
+    powers: listOf(mechanic.powers).map(normalizeMechanicPower),
+    injection: typeof injection === 'object' && injection ? { ...injection } : null,
+    extras: { ...fieldsOf(mechanic.extras) },
+  }
+}
+
+export const isStackCounter = ({ path }: Pick<PowerRecord, 'path'>): boolean =>
+  textOf(path).startsWith('Temporary_Powers.')
+
+const EVERYBODY = 'accesslevel char> 0 >='
+
+function scopeGate({ scope, classGate, powerGate }: InherentMechanic): string {
+  const characterClass = textOf(classGate).trim()
+  const power = textOf(powerGate).trim()
+  if (!scope || scope === 'archetype') return characterClass && `$archetype @${characterClass} ==`
+  return scope === 'powerset' && power ? `${EVERYBODY} ${power} &&` : EVERYBODY
+}
+
+/** Who receives the chain and may use it, as requirements of its powers. */
+export const scopeGateRequires = (mechanic: InherentMechanic) => {
+  const gate = scopeGate(mechanic)
+  return { buyRequires: gate, activateRequires: gate }
+}
+
+/** Gives each power the requirements of the mechanic, unless it has its own. Counters are open to everybody. */
+export function applyScopeGates(mechanic: InherentMechanic): InherentMechanic {
+  const gate = scopeGate(mechanic)
+  return {
+    ...mechanic,
+    powers: mechanic.powers.map(power => {
+      const requires = isStackCounter(power) ? EVERYBODY : gate
+      return {
+        ...power,
+        buyRequires: power.buyRequires || requires || null,
+        activateRequires: power.activateRequires || requires || null,
+      }
+    }),
+  }
+}
+
+export function splitMechanicPowerPaths({ powers }: Pick<InherentMechanic, 'powers'>) {
+  const pathsOf = (chosen: readonly PowerRecord[]) => chosen.map(({ path }) => textOf(path))
+  return {
+    inherent: pathsOf(powers.filter(power => !isStackCounter(power))),
+    temporary: pathsOf(powers.filter(isStackCounter)),
+  }
+}

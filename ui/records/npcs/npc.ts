@@ -1,0 +1,105 @@
+import { sanitizeIdentifier } from '../identifier.ts'
+import { type CreationStart, type ReferenceSeed, seedOf } from '../referenceSeed.ts'
+
+/** Something that an NPC buys or sells. */
+export interface NpcOffer {
+  price: number
+  currency: string
+  description?: string
+}
+
+/**
+ * A character that nobody plays. Its definition holds the name, class, level, rank, experience and costume; all else
+ * are notes for whoever places it on a map.
+ */
+export interface Npc {
+  name: string
+  /** A text, or a key into the game's string tables. */
+  displayName: string
+  description: string
+  model: string
+  contactFile: string
+  visionPhases: string
+  ai: string
+  stance: string
+  type: string
+  location: string
+  dialog: string
+  costume: string
+  faction: string
+  level: number
+  scriptTag: string
+  spawnLocation: { x: number; y: number; z: number }
+  className?: string
+  /** What older records call their class name. */
+  class?: string
+  rank?: string
+  xp?: string
+  /** Missing where it is the same as the costume. */
+  costumePrefix?: string
+  /** A whole costume as it stands in a definition; it goes before the costume's name. */
+  costumeBlock?: string
+  sellsItems?: boolean
+  itemsForSale?: (NpcOffer & { itemName: string })[]
+  buysItems?: boolean
+  itemsToBuy?: (NpcOffer & { itemName: string })[]
+  sellsTemporaryPowers?: boolean
+  temporaryPowersForSale?: (NpcOffer & { powerName: string })[]
+  referenceEntryId?: string
+  mode?: CreationStart
+  extras?: { referenceSeed?: ReferenceSeed }
+  /** The definition that the NPC was imported with, or the one written at its last save. */
+  defFileContent?: string
+}
+
+export const newNpc = (name = ''): Npc => ({
+  name,
+  displayName: '',
+  description: '',
+  model: '',
+  contactFile: '',
+  visionPhases: '',
+  ai: '',
+  stance: '',
+  type: 'Contact',
+  location: '',
+  dialog: '',
+  costume: '',
+  faction: '',
+  level: 1,
+  scriptTag: '',
+  spawnLocation: { x: 0, y: 0, z: 0 },
+})
+
+export const DEFAULT_NPC: Readonly<Npc> = newNpc()
+
+/** The class of an NPC that names none. */
+export const DEFAULT_NPC_CLASS = 'Class_Lt_Grunt'
+
+/** What the user said before the form opened. Only the display name is needed. */
+export interface NpcRequest {
+  displayName: string
+  type?: string
+  faction?: string
+  className?: string
+  referenceEntryId?: string
+  mode?: CreationStart
+}
+
+export const buildNpcSeed = ({
+  displayName,
+  type,
+  faction = '',
+  className,
+  referenceEntryId = '',
+  mode = 'scratch',
+}: NpcRequest): Npc => ({
+  ...newNpc(sanitizeIdentifier(displayName)),
+  displayName,
+  type: type || 'Contact',
+  faction,
+  className: className || DEFAULT_NPC_CLASS,
+  referenceEntryId,
+  mode,
+  extras: { referenceSeed: seedOf(mode, referenceEntryId) },
+})

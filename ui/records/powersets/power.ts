@@ -1,0 +1,131 @@
+import type { AssetRefs } from '../assetReference.ts'
+import type { AttribModBlock } from '../attribMod.ts'
+import type { DefFields } from '../defValue.ts'
+import type { ReferenceSeed } from '../referenceSeed.ts'
+
+/**
+ * A power of a powerset. Each text that the game shows is held three times: as the page shows it, as the file or the
+ * user wrote it (`...Raw`), and as the stock message key when that is what was written (`...Key`).
+ */
+export interface Power {
+  name: string
+  displayName: string
+  displayNameRaw: string
+  displayNameKey: string
+  displayShortHelpRaw: string
+  displayShortHelpKey: string
+  displayHelpRaw: string
+  displayHelpKey: string
+  unlockLevel: number
+  level: number
+  description: string
+  effectType: string
+  modesDisallowed: string
+  accuracy: number
+  attackTypes: string
+  entsAffected: string
+  entsAutoHit: string
+  target: string
+  range: number
+  rangeSecondary: number
+  enduranceCost: number
+  ideaCost: number
+  travelSuppression: number
+  interruptTime: number
+  timeToActivate: number
+  rechargeTime: number
+  activatePeriod: number
+  effectArea: string
+  radius: number
+  arc: number
+  boostsAllowed: string
+  visualFX: string
+  powerRedirector: string
+  iconName: string
+  displayShortHelp: string
+  displayHelp: string
+  displayVictimHit: string
+  aiMaxLevel: number
+  aiMinRankCon: number
+  aiMaxRankCon: number
+  minDifficulty: number
+  maxDifficulty: number
+  damage: string
+  effects: string
+  animation: string
+  color: string
+  style: string
+  attribMods: AttribModBlock[]
+  assetRefs: AssetRefs
+  extras: {
+    unknownTopLevelFields: DefFields
+    /** Blocks that are no modifiers, as they stand in the file that the power came from. */
+    unknownBlocks?: string[]
+    referenceSeed?: ReferenceSeed
+  }
+  internalName?: string
+  powerPath?: string
+  referencePath?: string
+  icon?: string
+  /** An older name of `unlockLevel`. */
+  available?: number
+  /** An older name of `timeToActivate`. */
+  activationTime?: number
+  _isClonedOrRenamed?: boolean
+}
+
+export const newPower = (name = ''): Power => ({
+  name,
+  displayName: '',
+  displayNameRaw: '',
+  displayNameKey: '',
+  displayShortHelpRaw: '',
+  displayShortHelpKey: '',
+  displayHelpRaw: '',
+  displayHelpKey: '',
+  unlockLevel: 0,
+  level: 1,
+  description: '',
+  effectType: 'kClick',
+  modesDisallowed: 'kDisable_All',
+  accuracy: 1,
+  attackTypes: 'kRanged_Attack',
+  entsAffected: 'kFoe',
+  entsAutoHit: 'kNone',
+  target: 'kFoe',
+  range: 80,
+  rangeSecondary: 0,
+  enduranceCost: 7.8,
+  ideaCost: 0,
+  travelSuppression: 3,
+  interruptTime: 0,
+  timeToActivate: 1,
+  rechargeTime: 8,
+  activatePeriod: 0,
+  effectArea: 'kCharacter',
+  radius: 0,
+  arc: 0,
+  boostsAllowed: 'kAccuracy_Boost, kDamage_Boost, kRecharge_Boost, kEnduranceDiscount_Boost',
+  visualFX: '',
+  powerRedirector: '',
+  iconName: '',
+  displayShortHelp: '',
+  displayHelp: '',
+  displayVictimHit: '',
+  aiMaxLevel: 0,
+  aiMinRankCon: -9999,
+  aiMaxRankCon: 9999,
+  minDifficulty: 2,
+  maxDifficulty: 9999,
+  damage: 'Moderate',
+  effects: '',
+  animation: 'ProjectileRanged',
+  color: 'Orange',
+  style: 'Standard',
+  attribMods: [],
+  assetRefs: { modelReference: null, fxReference: null },
+  extras: { unknownTopLevelFields: {} },
+})
+
+/** For reading defaults; a record of its own starts with `newPower`. */
+export const DEFAULT_POWER: Readonly<Power> = newPower()

@@ -1,0 +1,60 @@
+import { fieldsOf, textOf } from '../looseValue.ts'
+import {
+  checkName,
+  checkNumbers,
+  type EditorValidationIssue,
+  error,
+  type Fields,
+  notNegative,
+  type NumberRule,
+  numberOf,
+  warning,
+} from '../checks/editorCheck.ts'
+
+const POWER_RULES: readonly NumberRule[] = [
+  notNegative('rechargeTime', 'Recharge time'),
+  notNegative('enduranceCost', 'Endurance cost'),
+  notNegative('range', 'Range'),
+  notNegative('accuracy', 'Accuracy'),
+  {
+    severity: 'warning',
+    field: 'accuracy',
+    fails: value => value > 5,
+    message: value => `Accuracy of ${value} is unusually high (typical range is 0.8–1.2).`,
+  },
+  {
+    severity: 'warning',
+    field: 'rechargeTime',
+    fails: value => value > 3600,
+    message: value => `Recharge time of ${value}s is extremely long. Is this intentional?`,
+  },
+]
+
+function checkUnlockLevel({ unlockLevel, available, level }: Fields): EditorValidationIssue[] {
+  const value = numberOf(unlockLevel ?? available ?? level)
+  return Number.isFinite(value) && (value < -1 || value > 50)
+    ? [error('unlockLevel', 'Unlock level (Available) must be between -1 and 50.')]
+    : []
+}
+
+const labelOf = ({ displayName, name }: Fields, index: number) =>
+  `Power "${textOf(displayName) || textOf(name) || `#${index + 1}`}"`
+
+export function checkPowerset(powerset: Fields): EditorValidationIssue[] {
+  const powers = Array.isArray(powerset.powers) ? powerset.powers.map(fieldsOf) : []
+  const ofPowers = powers.flatMap((power, index) => {
+    const label = powers.length > 1 ? labelOf(power, index) : 'Power'
+    return [...checkName(power), ...checkNumbers(POWER_RULES, power), ...checkUnlockLevel(power)].map(issue => ({
+      ...issue,
+      field: `powers[${index}].${issue.field}`,
+      message: `${label}: ${issue.message}`,
+    }))
+  })
+  return [
+    ...ofPowers,
+    ...checkName(powerset, 'Powerset: '),
+    ...(Array.isArray(powerset.powers) && powers.length === 0
+      ? [warning('powers', 'This powerset has no powers. Consider adding at least one before exporting.')]
+      : []),
+  ]
+}

@@ -1,0 +1,162 @@
+import type { PowerExtras } from '../powersets/powerExtras.ts'
+import { type CreationStart, seedOf } from '../referenceSeed.ts'
+
+export const TEMPORARY_POWERS_CATEGORY = 'Temporary_Powers'
+export const TEMPORARY_POWERS_SET = `${TEMPORARY_POWERS_CATEGORY}.Temporary_Powers`
+
+/** A limited-use power. All of them stand in one powerset that the players share. */
+export interface TemporaryPower {
+  name: string
+  displayName: string
+  description: string
+  displayShortHelp: string
+  displayHelp: string
+  categoryDisplayName: string
+  icon: string
+  level: number
+  effectType: string
+  modesDisallowed: string
+  attackTypes: string
+  entsAffected: string
+  entsAutoHit: string
+  target: string
+  effectArea: string
+  radius: number
+  arc: number
+  range: number
+  enduranceCost: number
+  ideaCost: number
+  travelSuppression: number
+  interruptTime: number
+  timeToActivate: number
+  rechargeTime: number
+  activateRequires: string
+  usageTime: number
+  lifeTime: number
+  strengthsDisallowed: string
+  accuracy: number
+  duration: number
+  charges: number
+  stats: string
+  boostsAllowed: string
+  visualFX: string
+  animation: string
+  color: string
+  style: string
+  damageType: string | null
+  damage: number
+  referenceEntryId?: string
+  mode?: CreationStart
+  extras?: PowerExtras
+  /** The files as they were saved last. */
+  defFileContent?: string
+  versionNote?: string
+}
+
+export const newTemporaryPower = (name = ''): TemporaryPower => ({
+  name,
+  displayName: '',
+  description: '',
+  displayShortHelp: '',
+  displayHelp: '',
+  categoryDisplayName: '',
+  icon: '',
+  level: 1,
+  effectType: 'Click',
+  modesDisallowed: 'kDisable_Temp, kDisable_All',
+  attackTypes: 'kRanged_Attack',
+  entsAffected: 'kFoe',
+  entsAutoHit: 'kNone',
+  target: 'kFoe',
+  effectArea: 'kCharacter',
+  radius: 0,
+  arc: 0,
+  range: 80,
+  enduranceCost: 7.8,
+  ideaCost: 0,
+  travelSuppression: 0,
+  interruptTime: 0,
+  timeToActivate: 1,
+  rechargeTime: 8,
+  activateRequires: '',
+  usageTime: 0,
+  lifeTime: 0,
+  strengthsDisallowed: '',
+  accuracy: 1,
+  duration: 0,
+  charges: 1,
+  stats: '',
+  boostsAllowed: 'kAccuracy_Boost, kDamage_Boost',
+  visualFX: '',
+  animation: 'ProjectileRanged',
+  color: 'Orange',
+  style: 'Standard',
+  damageType: 'Energy',
+  damage: 1,
+})
+
+export const DEFAULT_TEMPORARY_POWER: Readonly<TemporaryPower> = newTemporaryPower()
+
+/** What the user said before the form opened. Only the display name is needed. */
+export interface TemporaryPowerRequest {
+  displayName: string
+  internalName?: string
+  effectType?: string
+  /** Self, Ally, Enemy, AoE, Cone or Location; anything else is Self. */
+  targetType?: string
+  referenceEntryId?: string
+  mode?: CreationStart
+}
+
+type Aim = Pick<TemporaryPower, 'entsAffected' | 'entsAutoHit' | 'target' | 'effectArea' | 'range' | 'radius' | 'arc'>
+
+const aim = (ents: string, effectArea: string, { range = 0, radius = 0, arc = 0, target = '' } = {}): Aim => ({
+  entsAffected: ents,
+  entsAutoHit: ents,
+  target,
+  effectArea,
+  range,
+  radius,
+  arc,
+})
+
+const AT_SELF = aim('kCaster', 'kCharacter')
+
+const AIMS: ReadonlyMap<string, Aim> = new Map([
+  ['Ally', aim('kFriend', 'kCharacter', { range: 30 })],
+  ['Enemy', aim('kFoe', 'kCharacter', { range: 80 })],
+  ['AoE', aim('kFoe', 'kSphere', { radius: 15 })],
+  ['Cone', aim('kFoe', 'kCone', { radius: 40, arc: 60 })],
+  ['Location', aim('kCaster', 'kLocation', { target: 'kLocation' })],
+])
+
+/** The record that the form opens with when the user has named the power before. It claims less than the blank one. */
+export const createTemporaryPowerEntity = ({
+  displayName,
+  internalName = '',
+  effectType,
+  targetType = '',
+  referenceEntryId = '',
+  mode = 'scratch',
+}: TemporaryPowerRequest): TemporaryPower => ({
+  ...newTemporaryPower(internalName),
+  displayName,
+  displayShortHelp: displayName,
+  categoryDisplayName: 'Temporary_Powers',
+  effectType: effectType || 'Click',
+  modesDisallowed: '',
+  attackTypes: '',
+  enduranceCost: 0,
+  rechargeTime: 0,
+  charges: 0,
+  boostsAllowed: '',
+  animation: '',
+  color: '',
+  style: '',
+  damageType: '',
+  damage: 0,
+  ...(AIMS.get(targetType) ?? AT_SELF),
+  referenceEntryId,
+  mode,
+  extras: { referenceSeed: seedOf(mode, referenceEntryId) },
+})

@@ -1,0 +1,46 @@
+import type { FactRow } from '#ui/kit/FactList.tsx'
+import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
+import { RecordView, type ViewSuite } from '#ui/tools/view/RecordView.tsx'
+import { TEMPORARY_POWER_EXPORT } from './editor.tsx'
+
+const whenAbove0 = (value: number, unit = '') => (value > 0 ? `${value}${unit}` : undefined)
+
+const DETAILS: readonly FactRow<TemporaryPower>[] = [
+  ['Internal Name', power => <code>{power.name}</code>],
+  ['Effect Type', power => power.effectType],
+  ['Description', power => power.description || 'No description'],
+  ['Level', power => power.level],
+  ['Duration', power => whenAbove0(power.duration, 's') ?? 'Until used'],
+  ['Charges', power => whenAbove0(power.charges) ?? 'Unlimited'],
+  ['Range', power => whenAbove0(power.range, ' ft')],
+  ['Recharge', power => whenAbove0(power.rechargeTime, 's')],
+  ['Endurance', power => whenAbove0(power.enduranceCost)],
+  ['Stats & Effects', power => power.stats || undefined],
+  // Records made from older files carry these two.
+  ['Target Type', power => ('targetType' in power ? String(power.targetType) : undefined)],
+  ['Accuracy', power => ('targetType' in power ? power.accuracy || undefined : undefined)],
+  ['Radius', power => whenAbove0(power.radius, ' feet')],
+  [
+    'Max Targets',
+    power => ('maxTargets' in power && Number(power.maxTargets) > 1 ? String(power.maxTargets) : undefined),
+  ],
+  ['Damage Type', power => power.damageType || undefined],
+  ['Damage Scale', power => whenAbove0(power.damage)],
+  ['Icon', power => (power.icon ? <code>{power.icon}</code> : undefined)],
+  ['Visual Effects', visualEffects],
+]
+
+function visualEffects({ animation, color, style }: TemporaryPower) {
+  const lines = Object.entries({ Animation: animation, Color: color, Style: style }).filter(([, value]) => value)
+  return lines.length > 0 ? lines.map(([label, value]) => `${label}: ${value}`).join('\n') : undefined
+}
+
+const VIEW: ViewSuite<'TemporaryPower'> = {
+  entityType: 'TemporaryPower',
+  kind: 'Temporary Power',
+  detailsTitle: 'Power Details',
+  details: DETAILS,
+  exportWords: TEMPORARY_POWER_EXPORT,
+}
+
+export const ViewTemporaryPower = () => <RecordView suite={VIEW} />

@@ -1,0 +1,101 @@
+import type { ExportWords } from '#ui/export/ExportPanel.tsx'
+import type { FactRow } from '#ui/kit/FactList.tsx'
+import {
+  createTemporaryPowerEntity,
+  newTemporaryPower,
+  type TemporaryPower,
+} from '#ui/records/temporary-powers/temporaryPower.ts'
+import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
+import { EFFECT_FIELDS, IDENTITY_FIELDS, MECHANICS_FIELDS } from './fields.ts'
+
+/** The form that a page's address asks for. */
+function startTemporaryPower(query: URLSearchParams): TemporaryPower {
+  const displayName = query.get('displayName')
+  if (!displayName) return newTemporaryPower()
+  return createTemporaryPowerEntity({
+    displayName,
+    internalName: query.get('internalName') ?? '',
+    effectType: query.get('effectType') ?? '',
+    targetType: query.get('targetType') ?? '',
+    referenceEntryId: query.get('referenceEntryId') ?? '',
+    mode: query.get('mode') === 'template' ? 'template' : 'scratch',
+  })
+}
+
+const above0 = (value: number, say: (value: number) => string, otherwise: string) =>
+  value > 0 ? say(value) : otherwise
+
+const REVIEW: readonly FactRow<TemporaryPower>[] = [
+  ['Internal Name:', power => power.name || '—'],
+  ['Display Name:', power => power.displayName || '—'],
+  ['Type:', power => power.effectType || '—'],
+  ['Charges:', power => above0(power.charges, String, 'Unlimited')],
+  ['Duration:', power => above0(power.duration, n => `${n}s`, 'Until depleted')],
+  ['Range:', power => above0(power.range, n => `${n}ft`, 'Self')],
+  ['Recharge:', power => above0(power.rechargeTime, n => `${n}s`, '—')],
+  ['End Cost:', power => above0(power.enduranceCost, String, '—')],
+  ['Damage:', power => (power.damageType ? `${power.damageType} ×${power.damage}` : undefined)],
+]
+
+export const TEMPORARY_POWER_EXPORT: ExportWords = {
+  button: 'Export Temporary_Powers Files (.categories / .powersets / .powers)',
+  exported: 'Temporary_Powers',
+}
+
+export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
+  entityType: 'TemporaryPower',
+  creating: {
+    title: 'Create Temporary Power',
+    subtitle: 'Build a Temporary_Powers .categories / .powersets / .powers set',
+  },
+  editing: {
+    title: 'Edit Temporary Power',
+    subtitle: 'Modify your temporary power and regenerate the .def files',
+  },
+  start: startTemporaryPower,
+  finishWords: { unnamed: 'Please fill in the power name before finishing.', kind: 'temporary power' },
+  exportWords: TEMPORARY_POWER_EXPORT,
+  review: REVIEW,
+  steps: [
+    {
+      rows: IDENTITY_FIELDS,
+      isComplete: power => Boolean(power.name && power.displayName),
+      note: (
+        <>
+          <strong>Temporary Powers</strong> are limited-use abilities acquired during gameplay (e.g., EMP Glove, Jump
+          Pack). They go into <code>Temporary_Powers.Temporary_Powers</code> in the .powers file.
+          <br />
+          <br />
+          <strong>💡 Tip:</strong> Start from a template or import an existing file from the dashboard, then refine it
+          here.
+        </>
+      ),
+    },
+    {
+      rows: MECHANICS_FIELDS,
+      note: (
+        <>
+          <strong>Step 2: Power Mechanics</strong>
+          <br />
+          Define how the power works — type, charges, duration, range, and targeting. These map directly to the Power
+          block in <code>Temporary_Powers_Temporary_Powers.powers</code>.
+        </>
+      ),
+    },
+    {
+      rows: EFFECT_FIELDS,
+      note: (
+        <>
+          <strong>Step 3: Visual Effects & Review</strong>
+          <br />
+          Set the animation and particle FX. PFX files go in <code>AnimFX/PlayerPowers</code> on your server.
+        </>
+      ),
+    },
+  ],
+  closing: (
+    <>
+      🎉 Ready! Click <strong>Finish</strong> to save and generate your three Temporary_Powers files.
+    </>
+  ),
+}
