@@ -65,7 +65,12 @@ interface ControlProps {
 function Control({ row, value, onChange }: ControlProps) {
   switch (row.control) {
     case 'text':
-      return <Input value={textOf(value)} placeholder={row.placeholder} onChange={onChange} />
+      return (
+        <div className="flex flex-wrap gap-2">
+          <Input value={textOf(value)} placeholder={row.placeholder} className="flex-1 basis-40" onChange={onChange} />
+          {row.picker && <row.picker onPick={onChange} />}
+        </div>
+      )
     case 'lines':
       return <Textarea value={textOf(value)} placeholder={row.placeholder} onChange={onChange} />
     case 'number':

@@ -23,6 +23,8 @@ interface TextRow<Field> extends FieldWords {
   control: 'text' | 'lines'
   field: Field
   placeholder?: string
+  /** Stands beside the box and fills it: a button that offers saved icons, for one. */
+  picker?: ComponentType<{ onPick: (value: string) => void }>
 }
 
 interface NumberRow<Field> extends FieldWords {

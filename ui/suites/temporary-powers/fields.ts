@@ -5,6 +5,7 @@ import {
   FX_STYLES,
   TEMPORARY_POWER_DAMAGE_TYPES,
 } from '#ui/records/temporary-powers/temporaryPowerChoices.ts'
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 
 type Rows = FormRows<TemporaryPower>
 
@@ -44,6 +45,7 @@ export const IDENTITY_FIELDS: Rows = [
     placeholder: 'Temporary_EMPGlove.ico',
     help: 'Icon file name for the power.',
     examples: ['Temporary_EMPGlove.ico', 'Temporary_JumpPack.ico'],
+    picker: IconLibraryPicker,
   },
   {
     label: 'Available Level',

@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { createInspirationIcon, createPowerIcon } from '../documents/iconDocument.ts'
+import {
+  addIconToLibrary,
+  deleteLibraryIcon,
+  ICON_LIBRARY_STORAGE_KEY as KEY,
+  iconOfEntry,
+  listIconLibrary,
+  pngNameOfEntry,
+  renameLibraryIcon,
+} from './iconLibrary.ts'
+
+let storage = openTestStorage()
+beforeEach(() => {
+  storage = openTestStorage()
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+})
+
+const add = (name: string) => addIconToLibrary({ name, mode: 'power', state: createPowerIcon(), thumbnail: '' })
+const names = () => listIconLibrary().map(({ name }) => name)
+
+test('the newest icon stands first, and a renamed one keeps its place', () => {
+  const first = add('Fire')
+  add('')
+  expect(names()).toEqual(['Untitled Icon', 'Fire'])
+  expect(renameLibraryIcon(first?.id ?? '', 'Ice')).toBe(true)
+  expect(names()).toEqual(['Untitled Icon', 'Ice'])
+
+  const before = storage.texts()
+  expect(renameLibraryIcon('nobody', 'Ice')).toBe(false)
+  expect(storage.texts()).toEqual(before)
+  expect(deleteLibraryIcon(first?.id ?? '')).toBe(true)
+  expect(names()).toEqual(['Untitled Icon'])
+})
+
+test('what is no icon is passed over', () => {
+  const icon = { id: 'a', name: 'Kept', mode: 'power', state: {} }
+  const others = [null, { ...icon, mode: 'badge' }, { ...icon, state: undefined }, { ...icon, id: 7 }]
+  storage.setItem(KEY, JSON.stringify([...others, icon]))
+  expect(names()).toEqual(['Kept'])
+})
+
+test.each(['[{"id":', '{"icons":[]}'])('a library that reads as %s is put aside by the next save', broken => {
+  storage.setItem(KEY, broken)
+  expect(names()).toEqual([])
+  expect(add('Fire')).not.toBeNull()
+  expect(names()).toEqual(['Fire'])
+  expect(Object.values(storage.texts())).toContain(broken)
+})
+
+test.each([
+  ['a picture too many', '[]', 3000],
+  ['the unreadable library beside the new one', 'x'.repeat(1500), 0],
+])('a full store refuses %s, and loses nothing', (_, stored, size) => {
+  storage = openTestStorage(2000)
+  storage.setItem(KEY, stored)
+  const icon = { name: '', mode: 'power' as const, state: createPowerIcon(), thumbnail: 'y'.repeat(size) }
+  expect(addIconToLibrary(icon)).toBe(null)
+  expect(storage.texts()).toEqual({ [KEY]: stored })
+})
+
+test('an icon of an older form opens with the colours that it lacks, and names its file by its kind', () => {
+  const state = { name: 'Nova', glow: 'yes', colors: { background: { mode: 'solid', colorA: '#112233' } } }
+  const entry = { id: 'a', name: 'Nova', mode: 'power' as const, state }
+  const start = createPowerIcon()
+  expect(iconOfEntry(entry)).toEqual({
+    ...start,
+    name: 'Nova',
+    colors: { ...start.colors, background: { ...start.colors.background, mode: 'solid', colorA: '#112233' } },
+  })
+  expect(pngNameOfEntry(entry)).toBe('powericon_nova.png')
+  const inspiration = { ...entry, mode: 'inspiration' as const, state: createInspirationIcon('health', 2) }
+  expect(pngNameOfEntry(inspiration)).toBe('Inspiration_Health_Lvl_2.png')
+})

@@ -1,0 +1,92 @@
+import { localStore } from '#ui/data/localStore.ts'
+import { writeMakingRoom } from '#ui/data/storageRoom.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { ICON_MODES, type IconDocument, type IconMode } from '../documents/iconDocument.ts'
+import { iconFileName } from '../documents/iconFileName.ts'
+import { readIconDocument } from '../documents/readIconDocument.ts'
+
+export const ICON_LIBRARY_STORAGE_KEY = 'tm-icon-studio-library'
+
+/** A saved icon. */
+export interface IconLibraryEntry {
+  id: string
+  name: string
+  mode: IconMode
+  /** The icon as it was when saved: `readIconDocument` reads it. */
+  state: object
+  /** A PNG as a data address, or nothing. */
+  thumbnail?: string
+  /** When it was saved or last renamed. */
+  updatedAt?: string
+}
+
+const isIconLibraryEntry = (item: unknown): item is IconLibraryEntry => {
+  const { id, name, mode, state } = fieldsOf(item)
+  return (
+    typeof id === 'string' &&
+    typeof name === 'string' &&
+    ICON_MODES.some(known => known === mode) &&
+    typeof state === 'object' &&
+    state !== null
+  )
+}
+
+function readStored(): unknown[] | undefined {
+  try {
+    const list: unknown = JSON.parse(localStore.read(ICON_LIBRARY_STORAGE_KEY) || '[]')
+    return Array.isArray(list) ? list : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** The saved icons, newest first. What cannot be read counts as none. */
+export const listIconLibrary = (): IconLibraryEntry[] => (readStored() ?? []).filter(isIconLibraryEntry)
+
+/** Stores the whole list. False when the store refused it: then everything is as it was. */
+export function saveIconLibrary(list: readonly IconLibraryEntry[]): boolean {
+  const texts = new Map([[ICON_LIBRARY_STORAGE_KEY, JSON.stringify(list)]])
+  // A library that cannot be read is put aside, not overwritten.
+  if (!readStored()) {
+    texts.set(`${ICON_LIBRARY_STORAGE_KEY}.unreadable.${Date.now()}`, localStore.read(ICON_LIBRARY_STORAGE_KEY) ?? '')
+  }
+  try {
+    writeMakingRoom(texts)
+    return true
+  } catch (error) {
+    console.error('The icon library was not stored:', error)
+    return false
+  }
+}
+
+type NewEntry = Pick<IconLibraryEntry, 'name' | 'mode' | 'state' | 'thumbnail'>
+
+/** Answers the new entry, or null when the store refused it. */
+export function addIconToLibrary({ name, mode, state, thumbnail }: NewEntry): IconLibraryEntry | null {
+  const entry: IconLibraryEntry = {
+    id: `icon-${Date.now()}-${Math.random().toString(36).slice(2, 8)}`,
+    name: name || 'Untitled Icon',
+    mode,
+    state,
+    thumbnail: thumbnail ?? '',
+    updatedAt: new Date().toISOString(),
+  }
+  return saveIconLibrary([entry, ...listIconLibrary()]) ? entry : null
+}
+
+/** False when no icon has the id, or the store refused. */
+export function renameLibraryIcon(id: string, name: string): boolean {
+  const list = listIconLibrary()
+  const place = list.findIndex(entry => entry.id === id)
+  const entry = list[place]
+  if (!entry) return false
+  return saveIconLibrary(list.with(place, { ...entry, name, updatedAt: new Date().toISOString() }))
+}
+
+export const deleteLibraryIcon = (id: string): boolean =>
+  saveIconLibrary(listIconLibrary().filter(entry => entry.id !== id))
+
+export const iconOfEntry = ({ mode, state }: IconLibraryEntry): IconDocument => readIconDocument(mode, state)
+
+/** The file that the icon is exported as, which is also what records name. */
+export const pngNameOfEntry = (entry: IconLibraryEntry) => `${iconFileName(iconOfEntry(entry))}.png`
