@@ -19,6 +19,7 @@ const DOORS = [
   { name: 'sessionStorage', door: 'ui/data/localStore.ts' },
   { name: 'tessmarkBridge', door: 'ui/data/hostBridge.ts' },
   { name: 'showDirectoryPicker', door: 'ui/export/write/folderPicker.ts' },
+  { name: 'showSaveFilePicker', door: 'ui/data/saveFile.ts' },
 ]
 
 const floorOf = folder => FLOORS.findIndex(floor => floor.includes(folder))

@@ -1,6 +1,10 @@
+import { wasCancelled } from '#ui/data/saveFile.ts'
+
+type FolderAccess = 'read' | 'readwrite'
+
 /** What one family of browsers offers beyond the standard. The permission calls may be missing. */
 declare global {
-  var showDirectoryPicker: ((options: { mode: 'readwrite' }) => Promise<FileSystemDirectoryHandle>) | undefined
+  var showDirectoryPicker: ((options: { mode: FolderAccess }) => Promise<FileSystemDirectoryHandle>) | undefined
   interface FileSystemHandle {
     queryPermission?: (access: { mode: 'readwrite' }) => Promise<PermissionState>
     requestPermission?: (access: { mode: 'readwrite' }) => Promise<PermissionState>
@@ -16,6 +20,18 @@ export async function ensureReadWritePermission(handle: FileSystemHandle): Promi
   if (!handle.queryPermission) return true
   const state = await handle.queryPermission(ACCESS)
   return state === 'prompt' ? (await handle.requestPermission?.(ACCESS)) === 'granted' : state === 'granted'
+}
+
+export const canPickFolder = () => typeof globalThis.showDirectoryPicker === 'function'
+
+/** A folder for a purpose of its own: the exports go on using theirs. Null when the user cancels. */
+export async function pickFolder(mode: FolderAccess): Promise<FileSystemDirectoryHandle | null> {
+  try {
+    return (await globalThis.showDirectoryPicker?.({ mode })) ?? null
+  } catch (error) {
+    if (wasCancelled(error)) return null
+    throw error
+  }
 }
 
 /**

@@ -1,0 +1,32 @@
+interface SaveOptions {
+  suggestedName: string
+  types: { description: string; accept: Record<string, readonly string[]> }[]
+}
+
+/** What one family of browsers offers beyond the standard. */
+declare global {
+  var showSaveFilePicker: ((options: SaveOptions) => Promise<FileSystemFileHandle>) | undefined
+}
+
+/** Whether a picker of the browser has ended because the user closed it. */
+export const wasCancelled = (error: unknown) => error instanceof DOMException && error.name === 'AbortError'
+
+export const canSaveFile = () => typeof globalThis.showSaveFilePicker === 'function'
+
+/**
+ * Asks the user for a place and writes the file there. False when the user cancels. The picker opens only shortly after
+ * a click, so nothing that takes time may come before this.
+ */
+export async function saveFile(content: string | Blob, options: SaveOptions): Promise<boolean> {
+  try {
+    const file = await globalThis.showSaveFilePicker?.(options)
+    if (!file) return false
+    const stream = await file.createWritable()
+    await stream.write(content)
+    await stream.close()
+    return true
+  } catch (error) {
+    if (wasCancelled(error)) return false
+    throw error
+  }
+}
