@@ -18,7 +18,7 @@ test('the developer flavor adds its groups and methods', () => {
     Object.entries(createBridge(createTransport(), flavor)).map(([name, group]) => [name, Object.keys(group).length])
 
   expect(groups('public')).toEqual([
-    ['supportHub', 4],
+    ['supportHub', 5],
     ['openExternal', 0],
     ['updater', 6],
     ['launcher', 25],
@@ -26,7 +26,7 @@ test('the developer flavor adds its groups and methods', () => {
     ['assetViewer', 12],
   ])
   expect(Object.fromEntries(groups('developer'))).toMatchObject({
-    supportHub: 9,
+    supportHub: 10,
     devPanel: 1,
     supportBot: 4,
     updateCenter: 10,

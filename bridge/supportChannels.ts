@@ -20,6 +20,8 @@ export interface SupportChannels {
     { issue: StoredIssue; issueFolder: string }
   >
   'support:open-inbox-folder': Call<Inbox | undefined>
+  /** Sends an issue to the address that the user has named for the host, which the page never learns. */
+  'support:post-issue': Call<{ issue: Partial<SupportIssue> }>
 }
 
 export interface SupportDeveloperChannels {
@@ -35,6 +37,7 @@ export const SUPPORT_METHODS = {
   pickInboxFolder: 'support:pick-inbox-folder',
   writeIssue: 'support:write-issue',
   openInboxFolder: 'support:open-inbox-folder',
+  postIssue: 'support:post-issue',
 } as const satisfies Record<string, keyof SupportChannels>
 
 export const SUPPORT_DEVELOPER_METHODS = {

@@ -6,6 +6,7 @@ import { pickPath } from '../pickPath.ts'
 import type { HostServices } from '../services.ts'
 import { findInbox, getDefaultInboxPath, openInbox } from './callInbox.ts'
 import { ensureInboxStructure, writeIssue } from './issueInbox.ts'
+import { postIssue } from './postIssue.ts'
 
 export function issueHandlers(services: HostServices): HandlersOf<SupportChannels> {
   const { security, shell } = services
@@ -46,5 +47,10 @@ export function issueHandlers(services: HostServices): HandlersOf<SupportChannel
       const failure = await shell.openPath(inbox)
       if (failure) throw new Error(failure)
     }, 'Unable to open inbox folder.'),
+
+    'support:post-issue': answer(
+      payload => postIssue(readPayload(payload.issue), process.env.TESSMARK_SUPPORT_ENDPOINT),
+      'Unable to post issue.',
+    ),
   }
 }

@@ -1,0 +1,103 @@
+import { issueToMarkdown } from '#bridge/issueMarkdown.ts'
+import type { AttachmentPayload, StoredIssue, SupportIssue } from '#bridge/supportIssue.ts'
+import { download, downloadAsJSON } from '#ui/data/download.ts'
+import { hostBridge } from '#ui/data/hostBridge.ts'
+import { localStore } from '#ui/data/localStore.ts'
+import { timeInFileName } from './diagnosticsPackage.ts'
+
+const TRANSPORT_KEY = 'tm-support-transport-type'
+const INBOX_KEY = 'tm-support-inbox-path'
+
+interface Filed {
+  ok: true
+  issue: SupportIssue | StoredIssue
+  /** The issue became two files among the user's downloads. */
+  downloaded?: true
+  /** The folder that the issue was filed into, where that is not the default inbox. */
+  inboxRoot?: string
+}
+
+interface NotFiled {
+  ok: false
+  error: string
+}
+
+export type TransportResult = (Filed | NotFiled) & {
+  transport: 'local' | 'http' | 'disabled'
+  /** Why the chosen transport could not take the issue, which then went to the local outbox. */
+  refusal?: string
+}
+
+type Attachments = readonly AttachmentPayload[]
+
+interface Transport {
+  type: TransportResult['transport']
+  submit: (issue: SupportIssue, attachments: Attachments) => Promise<TransportResult>
+}
+
+export const getSupportInboxPath = () => localStore.read(INBOX_KEY)
+
+/** Files an issue into the inbox that the user has set, or else into the default one; a plain browser downloads it. */
+export async function saveIssueLocally(
+  issue: SupportIssue,
+  attachments: Attachments = [],
+): Promise<Filed | NotFiled> {
+  const host = hostBridge()?.supportHub
+  if (!host) return downloadIssue(issue)
+
+  const inboxRoot = getSupportInboxPath()?.trim()
+  const filed = inboxRoot && (await host.writeIssue({ issue, attachments, inboxRoot }))
+  return filed && filed.ok ? { ...filed, inboxRoot } : host.writeIssue({ issue, attachments })
+}
+
+function downloadIssue(issue: SupportIssue): Filed {
+  const name = issue.id || `issue-${timeInFileName(issue.createdAt)}`
+  downloadAsJSON(issue, `${name}.json`)
+  download(issueToMarkdown(issue), `${name}.md`, 'text/markdown')
+  return { ok: true, issue, downloaded: true }
+}
+
+export const localTransport: Transport = {
+  type: 'local',
+  submit: async (issue, attachments) => ({ ...(await saveIssueLocally(issue, attachments)), transport: 'local' }),
+}
+
+/** The host knows the address: the page only asks for this way. Attachments are not sent. */
+export const httpTransport: Transport = {
+  type: 'http',
+  async submit(issue) {
+    const sent = await hostBridge()?.supportHub.postIssue({ issue })
+    if (sent?.ok) return { ok: true, issue, transport: 'http' }
+    return { ok: false, error: sent?.error ?? 'Only the desktop program can post an issue.', transport: 'http' }
+  },
+}
+
+export const disabledTransport: Transport = {
+  type: 'disabled',
+  submit: async () => ({
+    ok: false,
+    transport: 'disabled',
+    error: 'Report submission is disabled. Enable a transport in settings or use local outbox.',
+  }),
+}
+
+export const SUPPORT_TRANSPORTS: ReadonlyMap<string, Transport> = new Map([
+  ['local', localTransport],
+  ['discord', localTransport],
+  ['http', httpTransport],
+  ['disabled', disabledTransport],
+])
+
+/** The transport that the user has chosen; for any other word, the local one. */
+export const getTransport = (type = localStore.read(TRANSPORT_KEY)) =>
+  SUPPORT_TRANSPORTS.get(type ?? '') ?? localTransport
+
+/** Submits an issue. What the chosen transport cannot deliver goes into the local outbox. */
+export async function submitIssue(issue: SupportIssue, attachments: Attachments = []): Promise<TransportResult> {
+  const transport = getTransport()
+  const result = await transport.submit(issue, attachments)
+  if (result.ok || transport === localTransport) return result
+
+  console.warn(`[support transport] ${transport.type} failed, falling back to local outbox.`, result.error)
+  return { ...(await localTransport.submit(issue, attachments)), refusal: result.error }
+}
