@@ -29,6 +29,7 @@ export const pagesConfig: PageConfig = {
     ),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
     LauncherSuite: page(async () => (await import('#ui/pages/LauncherSuite.tsx')).LauncherSuite),
+    ReportIssue: page(async () => (await import('#ui/pages/report-issue/ReportIssue.tsx')).ReportIssue),
     Settings: page(async () => (await import('#ui/pages/settings/Settings.tsx')).Settings),
     Splash: page(async () => (await import('./splash/Splash.tsx')).Splash),
   },

@@ -38,10 +38,7 @@ interface Transport {
 export const getSupportInboxPath = () => localStore.read(INBOX_KEY)
 
 /** Files an issue into the inbox that the user has set, or else into the default one; a plain browser downloads it. */
-export async function saveIssueLocally(
-  issue: SupportIssue,
-  attachments: Attachments = [],
-): Promise<Filed | NotFiled> {
+export async function saveIssueLocally(issue: SupportIssue, attachments: Attachments = []): Promise<Filed | NotFiled> {
   const host = hostBridge()?.supportHub
   if (!host) return downloadIssue(issue)
 
