@@ -1,5 +1,6 @@
 import { strFromU8, unzipSync } from 'fflate'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { localStore } from '#ui/data/localStore.ts'
 import { recordDiagnosticsWarning } from '#ui/data/sessionDiagnostics.ts'
 import { setDatabasePath } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
@@ -44,8 +45,8 @@ test.each([
   ['local', '/support', ['write /support'], { ...filed, inboxRoot: '/support' }],
   ['local', '/', ['write /', 'write default'], filed],
 ])('with the transport "%s" and the inbox "%s"', async (transport, inbox, calls, result) => {
-  localStorage.setItem('tm-support-transport-type', transport)
-  localStorage.setItem('tm-support-inbox-path', inbox)
+  localStore.write('tm-support-transport-type', transport)
+  localStore.write('tm-support-inbox-path', inbox)
   const made = openBridge(false)
   const submitted = await submitIssue(issueOf(EMPTY_REPORT, []))
   expect({ inboxRoot: undefined, refusal: undefined, ...submitted }).toMatchObject(result)
@@ -53,7 +54,7 @@ test.each([
 })
 
 test('an issue that was posted leaves no copy', async () => {
-  localStorage.setItem('tm-support-transport-type', 'http')
+  localStore.write('tm-support-transport-type', 'http')
   const calls = openBridge(true)
   expect(await submitIssue(issueOf(EMPTY_REPORT, []))).toMatchObject({ ok: true, transport: 'http', issue: { id: '' } })
   expect(calls).toEqual(['post'])
