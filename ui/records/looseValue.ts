@@ -20,3 +20,15 @@ export function toNumberOr<Fallback>(value: unknown, fallback: Fallback): number
 /** The fields of a record; anything but a record has none. */
 export const fieldsOf = (value: unknown): Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value) ? { ...value } : {}
+
+/** A text that may be missing. An emptied one stays empty. */
+export const toText = (value: unknown, fallback = ''): string => (value == null ? fallback : textOf(value))
+
+/** A number that may be missing or emptied. */
+export const toNumber = (value: unknown, fallback = 0): number =>
+  toNumberOr(typeof value === 'boolean' ? Number(value) : value, fallback)
+
+export function toBool(value: unknown, fallback = false): boolean {
+  if (typeof value === 'boolean') return value
+  return value === 'true' || (value === 'false' ? false : fallback)
+}

@@ -1,3 +1,5 @@
+import { textOf } from './looseValue.ts'
+
 /** Where a record came from. It decides whether the record may go on using the message keys of its source. */
 export interface ReferenceSeed {
   workflow?: string
@@ -5,6 +7,10 @@ export interface ReferenceSeed {
   originalName?: string
   referenceEntryId?: string | null
 }
+
+/** Whether a record began as a copy of an example or a template. */
+export const isCopySeed = (seed: { readonly workflow?: unknown } | null | undefined): boolean =>
+  ['createFromExampleFile', 'createFromTemplate'].includes(textOf(seed?.workflow).trim())
 
 /** How the user started a record: from nothing, or from a template or a library entry. */
 export type CreationStart = 'scratch' | 'template'

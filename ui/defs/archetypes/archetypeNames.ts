@@ -2,7 +2,7 @@ import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { buildMessageKey } from '../messages/messageKeys.ts'
+import { buildMessageKey } from '#ui/records/messageKeys.ts'
 import { firstText } from '../messages/ownText.ts'
 import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
 

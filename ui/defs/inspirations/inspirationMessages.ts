@@ -5,7 +5,7 @@ import { isCanonicalInspirationSet } from '#ui/records/inspirations/inspirationT
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { quoteDefString } from '../text/defText.ts'
-import { buildMessageKey } from '../messages/messageKeys.ts'
+import { buildMessageKey } from '#ui/records/messageKeys.ts'
 
 const keyOf = (part: string, kind: string) => buildMessageKey(INSPIRATIONS_CATEGORY, part, kind)
 

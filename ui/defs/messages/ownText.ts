@@ -1,13 +1,10 @@
 import { textOf } from '#ui/records/looseValue.ts'
-import { isPStringKey, resolveDisplayText } from './messageKeys.ts'
+import { isMessageKey, resolveDisplayText } from '#ui/records/messageKeys.ts'
 import type { DisplayTriple } from './storedMessageKey.ts'
-
-/** Files that Tessmark wrote hold its own keys; read back, they are no more a text than the game's are. */
-const isKey = (text: string) => isPStringKey(text) || /^P_\w+_(?:Name|ShortHelp|Help)$/.test(text)
 
 /** The first value that is a text for players, not a key. */
 export const firstText = (...values: unknown[]): string | undefined =>
-  values.map(value => textOf(value).trim()).find(text => text !== '' && !isKey(text))
+  values.map(value => textOf(value).trim()).find(text => text !== '' && !isMessageKey(text))
 
 /** What the page shows for a record whose files hold no text but keys. */
 export const textFromNames = (name: unknown, path: unknown): string =>

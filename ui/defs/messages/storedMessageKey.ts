@@ -1,7 +1,7 @@
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import type { ReferenceSeed } from '#ui/records/referenceSeed.ts'
-import { buildMessageKey, isPStringKey } from './messageKeys.ts'
+import { isCopySeed, type ReferenceSeed } from '#ui/records/referenceSeed.ts'
+import { buildMessageKey, isPStringKey } from '#ui/records/messageKeys.ts'
 
 /** What a record says about where it came from. */
 export interface Origin {
@@ -15,14 +15,12 @@ export type DisplayTriple<Field extends string> = {
   readonly [F in Field | `${Field}Raw` | `${Field}Key`]?: string | null
 }
 
-const COPYING_WORKFLOWS = ['createFromExampleFile', 'createFromTemplate']
-
 /** A copy must not change the texts of its source, so it gets message keys of its own. */
 export function isClonedOrRenamed(record: Origin): boolean {
   if (record._isClonedOrRenamed === true) return true
   const seed = record.extras?.referenceSeed
   if (!seed) return false
-  if (COPYING_WORKFLOWS.includes(textOf(seed.workflow).trim())) return true
+  if (isCopySeed(seed)) return true
   const source = textOf(seed.sourceInternalName).trim() || textOf(seed.originalName).trim()
   const name = textOf(record.name).trim()
   return source !== '' && name !== '' && source !== name

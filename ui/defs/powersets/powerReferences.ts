@@ -2,7 +2,7 @@ import type { DefFields, DefValue } from '#ui/records/defValue.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { coerceDefValue } from '../text/defFields.ts'
-import { displayTexts } from '../messages/displayTexts.ts'
+import { displayTexts } from '#ui/records/displayTexts.ts'
 import type { ParsedPower } from './readPower.ts'
 import { POWERSET_ENTRY_KEYS } from '../text/sortedFields.ts'
 

@@ -1,13 +1,14 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { listOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { toNumberOr } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { type BlockRow, writeLine, writeRows } from '../text/blockRows.ts'
 import { GENERATED_HEADER, oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
 import { collectPStringKeys } from '../messages/messageStore.ts'
 import { serializePowerBlock } from './powerBlock.ts'
+import { powersOf } from './powersOf.ts'
 import { POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
 import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
 
@@ -54,7 +55,7 @@ const KEYS_OF_ROWS: ReadonlySet<string> = new Set([...SET_ROWS.map(([key]) => ke
 function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
   const setName = sanitizeIdentifier(powerset.name)
   const path = `${category}.${setName}`
-  const entries = listOf(powerset.powers).map(power =>
+  const entries = powersOf(powerset).map(power =>
     writeRows(ENTRY_ROWS, { power, path: `${path}.${sanitizeIdentifier(power.name)}` }, { keyWidth: 14 }),
   )
   return [
@@ -76,7 +77,7 @@ function fileWithStockKeys(filename: string, content: string): ExportFile {
 /** The `.powers` file of one powerset: the blocks of all its powers. */
 export function serializePowersFile(category: string, powerset: Loose<Powerset>): ExportFile {
   const setName = sanitizeIdentifier(powerset.name)
-  const blocks = listOf(powerset.powers).map(power => serializePowerBlock(category, setName, power))
+  const blocks = powersOf(powerset).map(power => serializePowerBlock(category, setName, power))
   return fileWithStockKeys(`${category}_${setName}.powers`, `${GENERATED_HEADER}\n${blocks.join('')}`)
 }
 

@@ -1,13 +1,14 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
-import { buildMessageKey } from '../messages/messageKeys.ts'
+import { buildMessageKey } from '#ui/records/messageKeys.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
 import { firstText, ownText, textFromNames } from '../messages/ownText.ts'
 import { categoryNameKey } from './powersetFiles.ts'
+import { powersOf } from './powersOf.ts'
 import { reusableMessageKey } from '../messages/storedMessageKey.ts'
 
 type Shown = Loose<Power> | Loose<Powerset>
@@ -53,7 +54,7 @@ export function serializePowerMessageStore(category: string, powersets: readonly
   for (const powerset of powersets) {
     const setName = sanitizeIdentifier(powerset.name)
     addRecord(powerset, textOf(powerset.powersetPath), setName)
-    for (const power of listOf(powerset.powers)) {
+    for (const power of powersOf(powerset)) {
       const path = textOf(power.referencePath) || textOf(power.powerPath)
       addRecord(power, path, `${setName}_${sanitizeIdentifier(power.name)}`)
     }

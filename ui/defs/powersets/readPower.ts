@@ -6,7 +6,7 @@ import { findBlocks } from '../text/defBlocks.ts'
 import { namedHeader } from '../text/defHeaders.ts'
 import { LineKeys } from '../text/lineKeys.ts'
 import { type DefSpan, textOfSpan, wholeText } from '../text/defSpan.ts'
-import { displayTexts } from '../messages/displayTexts.ts'
+import { displayTexts } from '#ui/records/displayTexts.ts'
 import { FieldReader } from '../text/fieldReader.ts'
 import { withUnknownBlocks } from '../text/unknownBlocks.ts'
 

@@ -6,7 +6,7 @@ import { stripLineComments } from '../text/defComments.ts'
 import { readTopLevelFields } from '../text/defFields.ts'
 import { namedHeader } from '../text/defHeaders.ts'
 import { textOfSpan, wholeText } from '../text/defSpan.ts'
-import { displayTexts } from '../messages/displayTexts.ts'
+import { displayTexts } from '#ui/records/displayTexts.ts'
 import { listPowerReferences, mergePowers } from './powerReferences.ts'
 import { type ParsedPower, readPowers } from './readPower.ts'
 

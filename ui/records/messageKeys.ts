@@ -1,10 +1,14 @@
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
-import { textOf } from '#ui/records/looseValue.ts'
+import { sanitizeIdentifier } from './identifier.ts'
+import { textOf } from './looseValue.ts'
 
 /** Whether a text is a key into the game's own string tables, such as P1664484399. */
 export const isPStringKey = (value: unknown): boolean => /^P\d{6,}$/i.test(textOf(value).trim())
 
 export const isDisplayTextKey = isPStringKey
+
+/** Files that Tessmark wrote hold its own keys; read back, they are no more a text than the game's are. */
+export const isMessageKey = (value: unknown): boolean =>
+  isPStringKey(value) || /^P_\w+_(?:Name|ShortHelp|Help)$/.test(textOf(value).trim())
 
 /** `Blaster_Ranged.Archery.Snap_Shot` becomes "Snap Shot". */
 export function humanizeInternalName(name: unknown): string {

@@ -1,0 +1,62 @@
+import { listDefBlockNames } from '../text/defBlocks.ts'
+import { countDefBlocks, type DefBlockCounts } from './countDefBlocks.ts'
+import { type ParsedPowerset, parsePowersetDef } from './readPowerset.ts'
+
+type OtherKind = readonly [isIt: (ending: string, counts: DefBlockCounts) => boolean, sentence: string]
+
+const lacksSets = ({ powerSetBlocks }: DefBlockCounts) => powerSetBlocks === 0
+
+/** Files that are easily taken for a powerset, and where they belong. The first that fits decides. */
+const OTHER_KINDS: readonly OtherKind[] = [
+  [
+    (ending, { categoryBlocks }) => ending === '.categories' || categoryBlocks > 0,
+    'This file looks like a powerset category file, not a powerset definition. Choose a .powersets file with PowerSet blocks.',
+  ],
+  // An NPC names its class in a line that looks like the head of a class.
+  [
+    (ending, counts) => ending === '.def' && counts.npcBlocks > 0 && lacksSets(counts),
+    'This file looks like an NPC definition, not a powerset file. Open it in the NPC suite instead.',
+  ],
+  [
+    (ending, counts) => ending === '.def' && counts.archetypeBlocks > 0 && lacksSets(counts),
+    'This file looks like an archetype/class definition, not a powerset file. Open it in the Archetype suite instead.',
+  ],
+  [
+    (_, counts) => counts.powerBlocks > 0 && lacksSets(counts),
+    'This file looks like a power definition, not a powerset file. Choose a .powersets file or use the relevant power creation suite.',
+  ],
+  [(_, counts) => lacksSets(counts), 'This powerset file could not be parsed because no PowerSet blocks were found.'],
+]
+
+const endingOf = (fileName: string) => /\.[^.]*$/.exec(fileName)?.[0].toLowerCase() ?? ''
+
+function readSet(text: string, name: string | null, count: number): ParsedPowerset {
+  // A name may be typed in any letter case; the set keeps the file's.
+  const written = name && listDefBlockNames(text, 'PowerSet').find(known => known.toLowerCase() === name.toLowerCase())
+  const set = written === undefined ? undefined : parsePowersetDef(text, written)
+  if (set) return set
+  throw new Error(
+    name
+      ? `PowerSet entry "${name}" was not found. This file has ${count} PowerSet block(s); provide an exact internal powerset path.`
+      : `The file was recognized as a powerset definition (${count} PowerSet block(s)), but no supported powerset entries could be extracted.`,
+  )
+}
+
+/** Reads the powerset of that name, or the first one. Throws where the file holds none, and says where it belongs. */
+export function parsePowersetImport(
+  text: string,
+  name?: string | null,
+  { fileName = '' }: { fileName?: string } = {},
+): ParsedPowerset {
+  const counts = countDefBlocks(text)
+  const other = OTHER_KINDS.find(([isIt]) => isIt(endingOf(fileName), counts))
+  if (other) throw new Error(other[1])
+
+  const set = readSet(text, name || null, counts.powerSetBlocks)
+  if (set.powers.length > 0) return set
+  throw new Error(
+    counts.powerReferences > 0
+      ? `The powerset was recognized, but ${counts.powerReferences} power reference(s) were found and none could be converted into supported entries.`
+      : 'The powerset was recognized, but no supported power entries were extracted.',
+  )
+}

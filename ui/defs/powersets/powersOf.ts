@@ -1,0 +1,11 @@
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf } from '#ui/records/looseValue.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
+
+/** The powers of a set as they are written. Those of a copied set are copies too: only the set says where it came from. */
+export function powersOf(powerset: Loose<Powerset>): readonly Loose<Power>[] {
+  const powers = listOf(powerset.powers)
+  return isClonedOrRenamed(powerset) ? powers.map(power => ({ ...power, _isClonedOrRenamed: true })) : powers
+}

@@ -1,0 +1,44 @@
+import { textOf } from './looseValue.ts'
+import { isMessageKey, isPStringKey, resolveDisplayText } from './messageKeys.ts'
+
+export interface DisplayTexts {
+  displayName: string
+  displayNameRaw: string
+  displayNameKey: string
+  displayShortHelp: string
+  displayShortHelpRaw: string
+  displayShortHelpKey: string
+  displayHelp: string
+  displayHelpRaw: string
+  displayHelpKey: string
+}
+
+/** The texts as a file or the user wrote them, and the message keys that are stored beside them. */
+interface Written<Value> {
+  readonly name: Value
+  readonly shortHelp: Value
+  readonly help: Value
+}
+
+/** The three display texts of a record, each as shown, as written and as stock message key. */
+export function displayTexts(
+  raw: Written<string>,
+  internalName: string,
+  referencePath: string,
+  keys?: Written<unknown>,
+): DisplayTexts {
+  const shown = (text: string, fallback: string) =>
+    resolveDisplayText({ displayValue: isMessageKey(text) ? '' : text, internalName, referencePath, fallback })
+  const keyOf = (text: string, key: unknown) => textOf(key ?? (isPStringKey(text) ? text : ''))
+  return {
+    displayName: shown(raw.name, internalName),
+    displayNameRaw: raw.name,
+    displayNameKey: keyOf(raw.name, keys?.name),
+    displayShortHelp: shown(raw.shortHelp, raw.name || internalName),
+    displayShortHelpRaw: raw.shortHelp,
+    displayShortHelpKey: keyOf(raw.shortHelp, keys?.shortHelp),
+    displayHelp: shown(raw.help, raw.name || internalName),
+    displayHelpRaw: raw.help,
+    displayHelpKey: keyOf(raw.help, keys?.help),
+  }
+}

@@ -1,0 +1,93 @@
+import { defFieldsOf } from '../defValue.ts'
+import { displayTexts } from '../displayTexts.ts'
+import { fieldsOf, textOf, toNumber, toText } from '../looseValue.ts'
+import { normalizeAssetRefs } from '../normalizeAssetRefs.ts'
+import { DEFAULT_POWER, newPower, type Power } from './power.ts'
+
+/** A power whose names all have their value. */
+export type NormalizedPower = Power & Required<Pick<Power, 'internalName' | 'powerPath' | 'referencePath'>>
+
+/** Emptied, these stay empty; missing, they take the value of a new power. */
+const TEXTS = [
+  'effectType',
+  'modesDisallowed',
+  'attackTypes',
+  'entsAffected',
+  'entsAutoHit',
+  'target',
+  'effectArea',
+  'boostsAllowed',
+  'damage',
+  'animation',
+  'color',
+  'style',
+  'description',
+  'visualFX',
+  'iconName',
+  'displayVictimHit',
+  'effects',
+] as const satisfies readonly (keyof Power)[]
+
+const NUMBERS = [
+  'accuracy',
+  'range',
+  'enduranceCost',
+  'ideaCost',
+  'travelSuppression',
+  'interruptTime',
+  'timeToActivate',
+  'rechargeTime',
+  'activatePeriod',
+  'radius',
+  'arc',
+  'aiMaxLevel',
+  'aiMinRankCon',
+  'aiMaxRankCon',
+  'minDifficulty',
+  'maxDifficulty',
+] as const satisfies readonly (keyof Power)[]
+
+/** The first value that is a text and not empty. Powersets take the first that is there at all. */
+const firstFilled = (...values: readonly unknown[]) => values.map(textOf).find(Boolean) ?? ''
+
+const NO_KEYS = { name: '', shortHelp: '', help: '' }
+
+/** Completes a power, whatever made it. Fields that it doesn't know pass through. */
+export function normalizePower(
+  record: unknown,
+  { stripInheritedPStringIds = false }: { stripInheritedPStringIds?: boolean } = {},
+): NormalizedPower {
+  const given = fieldsOf(record)
+  const merged: Readonly<Record<string, unknown>> = { ...newPower(), ...given }
+  const name = toText(merged.name)
+  const path = firstFilled(merged.referencePath, merged.powerPath)
+  // A new power has an unlock level of 0, so the older names count only where that was taken away.
+  const level = toNumber(merged.unlockLevel ?? merged.available ?? merged.Available ?? merged.level)
+  const extras = fieldsOf(merged.extras)
+  const raw = {
+    name: firstFilled(merged.displayNameRaw, merged.display_name, merged.displayName),
+    shortHelp: firstFilled(merged.displayShortHelpRaw, merged.display_short_help, merged.displayShortHelp),
+    help: firstFilled(merged.displayHelpRaw, merged.display_help, merged.displayHelp),
+  }
+  const keys = {
+    name: textOf(merged.displayNameKey) || undefined,
+    shortHelp: textOf(merged.displayShortHelpKey) || undefined,
+    help: textOf(merged.displayHelpKey) || undefined,
+  }
+  return {
+    ...newPower(),
+    ...given,
+    ...Object.fromEntries(TEXTS.map(field => [field, toText(merged[field], DEFAULT_POWER[field])])),
+    ...Object.fromEntries(NUMBERS.map(field => [field, toNumber(merged[field], DEFAULT_POWER[field])])),
+    name,
+    internalName: firstFilled(merged.internalName, name),
+    referencePath: path,
+    powerPath: firstFilled(merged.powerPath, path),
+    ...displayTexts(raw, name, path, stripInheritedPStringIds ? NO_KEYS : keys),
+    unlockLevel: level,
+    level,
+    attribMods: Array.isArray(merged.attribMods) ? merged.attribMods : [],
+    assetRefs: normalizeAssetRefs(merged.assetRefs),
+    extras: { ...extras, unknownTopLevelFields: defFieldsOf(extras.unknownTopLevelFields) },
+  }
+}
