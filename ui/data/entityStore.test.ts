@@ -156,7 +156,7 @@ describe('the store that eight types share', () => {
 
   test('a list holds one type, and nobody sees how', () => {
     store.create('NPC', { ...newNpc(), id: 'n' })
-    store.create('DashboardLayout', { id: 'd' })
+    store.create('DashboardLayout', { id: 'd', name: 'Mine', widgets: [], isDefault: false })
     store.update('NPC', 'n', { level: 3 })
     expect(store.list('NPC')).toEqual([{ ...newNpc(), id: 'n', level: 3, created_date: NOW, updated_date: NOW }])
     expect(idsOf('DashboardLayout')).toEqual(['d'])

@@ -11,6 +11,7 @@ import {
 } from './entityRows.ts'
 import { ENTITY_TABLES, isShared, storageKeyOf } from './entityTables.ts'
 import { localStore } from './localStore.ts'
+import { readRecord } from './recordReaders.ts'
 import { writeMakingRoom } from './storageRoom.ts'
 
 interface Table {
@@ -41,13 +42,13 @@ export class LocalEntityStore {
   list<T extends EntityType>(entityType: T): EntityRecord<T>[] {
     const rows = this.#rows(entityType)
     const listed = rows.filter(row => (isShared(entityType) ? isListed(row, entityType) : row.id !== undefined))
-    return listed.map(row => typed<T>(recordOf(row)))
+    return listed.map(row => readRecord(entityType, recordOf(row)))
   }
 
   get<T extends EntityType>(entityType: T, id: string | null | undefined): EntityRecord<T> | null {
     const rows = this.#rows(entityType)
     const row = findRowById(rows, id)
-    if (row) return typed<T>(recordOf(row))
+    if (row) return readRecord(entityType, recordOf(row))
     if (rows.length > 0) console.warn(notFound(entityType, id, rows))
     return null
   }
@@ -69,7 +70,7 @@ export class LocalEntityStore {
       const stamps = { id: row?.id ?? id, created_date: found.created_date ?? now, updated_date: now }
       const stored = { ...found, ...patch, ...stamps }
       this.#append(entityType, stored, row?.type ?? entityType)
-      return typed<T>(stored)
+      return readRecord(entityType, stored)
     })
   }
 
@@ -175,9 +176,6 @@ export class LocalEntityStore {
     return table
   }
 }
-
-/** What a caller stored under a type is what it gets back: nothing else writes these rows. */
-const typed = <T extends EntityType>(record: object) => record as EntityRecord<T>
 
 const stampFor = (entityType: EntityType, type: EntityType | undefined) => (isShared(entityType) ? type : undefined)
 

@@ -3,8 +3,10 @@ import type { EntityType, OpenRecord } from '#ui/records/entityRecord.ts'
 import { isEntityType } from './entityTables.ts'
 import { exportFullProject, importProject } from './projectBackup.ts'
 import { getDiagnosticsSession } from './sessionDiagnostics.ts'
+import { packSnapshot } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
 import { openTestStorage } from './testStorage.ts'
+import { recordVersion } from './versions.ts'
 
 const store = storageManager.localProvider
 const backup = (data: unknown) => JSON.stringify({ version: '2.0', data })
@@ -17,7 +19,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
 })
 
-/** A record of every type that is kept. History, drafts and the settings of this machine are no part of a backup. */
+/** A record of every type that is kept. Drafts and the settings of this machine are no part of a backup. */
 const RECORDS: Readonly<Record<EntityType, OpenRecord | null>> = {
   Powerset: { name: 'Fire', powers: [{ name: 'Flares' }] },
   Archetype: { name: 'Mage' },
@@ -40,7 +42,13 @@ const RECORDS: Readonly<Record<EntityType, OpenRecord | null>> = {
   EntityChangeLog: null,
   ModPackage: null,
   ModPackageInstaller: null,
-  Version: null,
+  Version: {
+    entityType: 'Powerset',
+    entityId: 'my-Powerset',
+    versionNumber: 1,
+    snapshot: packSnapshot({ name: 'Fire' }),
+    isCurrentVersion: true,
+  },
   Draft: null,
   Settings: null,
   User: null,
@@ -61,6 +69,17 @@ test('an export comes back whole, of every type, and twice makes no difference',
   await importProject(file)
   await importProject(file)
   expect(types.map(type => store.list(type))).toEqual(before)
+})
+
+test('a backup holds the history in plain form, and it comes back packed, with one current version', async () => {
+  const { id } = await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Fire' } })
+  const { versions } = (await exportFullProject()).data
+  expect(versions).toMatchObject([{ id, snapshot: { name: 'Fire' } }])
+
+  const stored = store.list('Version')
+  await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Ice' } })
+  await importProject(backup({ versions }))
+  expect(store.get('Version', id)).toMatchObject({ snapshot: stored[0]?.snapshot, isCurrentVersion: false })
 })
 
 test('a file of an older program, with every shared record under four keys, keeps their types apart', async () => {

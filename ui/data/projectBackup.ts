@@ -1,7 +1,9 @@
-import type { EntityType } from '#ui/records/entityRecord.ts'
+import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { extractRowId } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
+import { latestVersion } from './repositories.ts'
 import { recordExportResult } from './sessionDiagnostics.ts'
+import { snapshotOf, withPackedSnapshot } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
 
 /** The lists of a backup file, in its order. Older files have the first eight. */
@@ -24,6 +26,7 @@ const BACKUP_LISTS: readonly (readonly [key: string, entityType: EntityType])[] 
   ['versionBranches', 'VersionBranch'],
   ['dashboardLayouts', 'DashboardLayout'],
   ['savedSearches', 'SavedSearch'],
+  ['versions', 'Version'],
 ]
 
 export interface ProjectBackup {
@@ -32,10 +35,17 @@ export interface ProjectBackup {
   data: Record<string, readonly object[]>
 }
 
-/** Everything that the user has made, apart from its history and drafts. */
+/** In a file versions stand in plain form: it can be read without this program. */
+async function listForFile(entityType: EntityType): Promise<readonly object[]> {
+  if (entityType !== 'Version') return storageManager.list(entityType)
+  const versions = await storageManager.list(entityType)
+  return versions.map(version => ({ ...version, snapshot: snapshotOf(version) ?? version.snapshot }))
+}
+
+/** Everything that the user has made, with its history and without drafts. */
 export async function exportFullProject(): Promise<ProjectBackup> {
   const lists = await Promise.all(
-    BACKUP_LISTS.map(async ([key, entityType]) => [key, await storageManager.list(entityType)] as const),
+    BACKUP_LISTS.map(async ([key, entityType]) => [key, await listForFile(entityType)] as const),
   )
   const count = lists.reduce((sum, [, records]) => sum + records.length, 0)
   recordExportResult({ fileCount: count, entityCount: count, note: 'Full project export snapshot generated.' })
@@ -56,6 +66,7 @@ export async function importProject(text: string): Promise<void> {
       )
       store.bulkImport(entityType, records.filter(isUnsure), null)
     }
+    keepOneCurrentVersion(store.list('Version'))
   })
 }
 
@@ -74,7 +85,7 @@ function readBackup(text: string): BackupList[] {
     const records = lists.get(key)
     if (!records) return []
     if (!Array.isArray(records)) throw new Error(`Invalid project JSON: "${key}" is not a list.`)
-    return { entityType, records }
+    return { entityType, records: entityType === 'Version' ? records.map(withPackedSnapshot) : records }
   })
 }
 
@@ -83,4 +94,12 @@ function recordsOfSeveralTypes(lists: readonly BackupList[]): ReadonlySet<string
   const seen = new Set<string | undefined>()
   const ids = lists.flatMap(({ entityType, records }) => (isShared(entityType) ? records.map(extractRowId) : []))
   return new Set(ids.filter(id => seen.has(id) || !seen.add(id)))
+}
+
+/** The file and the store may both have gone on from the same version. */
+function keepOneCurrentVersion(versions: readonly EntityRecord<'Version'>[]): void {
+  for (const { id, entityType, entityId, isCurrentVersion } of versions) {
+    if (isCurrentVersion && latestVersion(versions, entityType, entityId)?.id !== id)
+      storageManager.localProvider.update('Version', id, { isCurrentVersion: false })
+  }
 }

@@ -2,6 +2,7 @@ import { type EntityRecord, withoutStamps } from '#ui/records/entityRecord.ts'
 import { refreshRecords } from './cachedRecords.ts'
 import { contentService } from './contentService.ts'
 import { isEntityType } from './entityTables.ts'
+import { snapshotOf } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
 import { fileVersion } from './versions.ts'
 
@@ -13,7 +14,9 @@ export async function revertRecord(version: EntityRecord<'Version'>, reason: str
   const { entityType, entityId, entityName, versionNumber } = version
   if (!isEntityType(entityType)) throw new Error(`Records of the type "${entityType}" cannot be restored.`)
 
-  const snapshot = withoutStamps(version.snapshot)
+  const saved = snapshotOf(version)
+  if (!saved) throw new Error(`What v${versionNumber} holds can no longer be read.`)
+  const snapshot = withoutStamps(saved)
   const summary = `Reverted to v${versionNumber}${reason.trim() && `: ${reason.trim()}`}`
   const author = await contentService.getCurrentUser()
   const store = storageManager.localProvider

@@ -1,12 +1,18 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { newAttribMod } from '#ui/records/attribMod.ts'
+import { newPower } from '#ui/records/powersets/power.ts'
 import { powersetRepository, versionRepository } from './repositories.ts'
+import { revertRecord } from './revertRecord.ts'
 import { saveRecord } from './saveRecord.ts'
+import { storageManager } from './storageManager.ts'
 import { openTestStorage } from './testStorage.ts'
-import { createVersion, recordVersion } from './versions.ts'
+import { changesWithValues, createVersion, recordVersion } from './versions.ts'
 
 let storage = openTestStorage()
 const file = (snapshot: object, more = {}) =>
   recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot, ...more })
+
+const rules = { entityType: 'Powerset', check: () => [] } as const
 
 beforeEach(() => {
   storage = openTestStorage()
@@ -28,12 +34,84 @@ test('versions are numbered, and tell what changed since the one before', async 
   const retold = { defFileContent: 'Power', versionNote: 'Hotter', id: 'a' }
   const second = await file({ name: 'Fire', level: 2, displayName: 'Blaze', ...retold })
   expect(second).toMatchObject({ entityName: 'Blaze', versionNumber: 2, changeDescription: 'Updated' })
-  expect(second.changes).toEqual([
+  expect(second.changes).toEqual([{ field: 'level' }, { field: 'displayName' }])
+  expect(changesWithValues(first, second)).toEqual([
     { field: 'level', oldValue: '1', newValue: '2' },
     { field: 'displayName', newValue: '"Blaze"' },
   ])
   expect((await versionRepository.get(first.id))?.isCurrentVersion).toBe(false)
   expect((await versionRepository.findLatest('Powerset', 'a'))?.id).toBe(second.id)
+})
+
+test('versions of an older program, with their record and every value in the clear, are compared and restored', async () => {
+  const store = storageManager.localProvider
+  const { id } = store.create('Powerset', { name: 'Ember', level: 2 })
+  const old = { entityType: 'Powerset', entityId: id, changeDescription: '', changedBy: '', changedByName: '' }
+  const first = store.create('Version', {
+    ...old,
+    entityName: 'Fire',
+    versionNumber: 1,
+    snapshot: { name: 'Fire', level: 2 },
+    changes: [],
+    isCurrentVersion: false,
+  })
+  const second = store.create('Version', {
+    ...old,
+    entityName: 'Ice',
+    versionNumber: 2,
+    snapshot: { name: 'Ice', level: 2 },
+    changes: [{ field: 'name', oldValue: '"Fire"', newValue: '"Ice"' }],
+    isCurrentVersion: true,
+  })
+  expect(changesWithValues(first, second)).toEqual(second.changes)
+  await revertRecord(first, '')
+  expect(store.get('Powerset', id)).toMatchObject({ name: 'Fire' })
+  const third = await versionRepository.findLatest('Powerset', id)
+  expect(third).toMatchObject({ versionNumber: 3, changes: [{ field: 'name' }] })
+  expect(third && changesWithValues(second, third)).toEqual([{ field: 'name', oldValue: '"Ice"', newValue: '"Fire"' }])
+})
+
+test('a version whose text is damaged keeps nobody from saving, and says so when it is to come back', async () => {
+  const first = await file({ name: 'Fire' })
+  await versionRepository.update(first.id, { snapshot: 'no such text' })
+  expect(await file({ name: 'Ice' })).toMatchObject({ versionNumber: 2, changes: [] })
+  await expect(revertRecord({ ...first, snapshot: 'no such text' }, '')).rejects.toThrow('can no longer be read')
+})
+
+/** A made-up powerset of forty powers with ten modifiers each. */
+const makeLargeSet = (set: number) => ({
+  name: `Set_${set}`,
+  powers: Array.from({ length: 40 }, (_, power) => ({
+    ...newPower(`Power_${set}_${power}`),
+    displayHelp: `Strikes for the ${set * 40 + power}th time, and burns whoever stands within ${power} feet.`,
+    displayVictimHit: `You are struck by the sample power ${power} of the made-up set ${set}, and it hurts.`,
+    attribMods: Array.from({ length: 10 }, (_unused, mod) =>
+      newAttribMod({
+        Name: `Effect_${mod}`,
+        Table: ['Ranged_Damage', 'Melee_Stun', 'Ranged_Slow'][(set + mod) % 3] ?? '',
+        Aspect: 'kAbs',
+        Attrib: ['kFire', 'kCold', 'kStunned', 'kSpeedRunning'][(power + mod) % 4] ?? '',
+        Target: 'kTarget',
+        Scale: Number(Math.abs(Math.sin(set * 400 + power * 10 + mod)).toFixed(4)),
+        Type: 'kMagnitude',
+        Duration: power + mod / 10,
+        Magnitude: mod,
+        Delay: 0,
+        Chance: 1,
+        Requires: 'enttype target> critter eq',
+      }),
+    ),
+  })),
+})
+
+test('twenty-five large powersets fit, each edited, and none of their versions has to go', async () => {
+  const size = JSON.stringify(makeLargeSet(1)).length
+  expect(size).toBeGreaterThan(160_000)
+  for (let set = 0; set < 25; set++) {
+    const { id } = await saveRecord(rules, makeLargeSet(set), null)
+    await saveRecord(rules, { ...makeLargeSet(set), displayName: 'Edited' }, id)
+  }
+  expect(await versionRepository.list()).toHaveLength(50)
 })
 
 test('a template version compares generated texts too', async () => {
@@ -42,7 +120,7 @@ test('a template version compares generated texts too', async () => {
   const record = { id: 'a', name: 'Fire', defFileContent: 'Power' }
   expect(await createVersion('Powerset', 'a', record, first, 'By hand', user)).toMatchObject({
     versionNumber: 2,
-    changes: [{ field: 'defFileContent', newValue: '"Power"' }],
+    changes: [{ field: 'defFileContent' }],
     changeDescription: 'By hand',
     changedBy: 'smith@forge.example',
     changedByName: 'Smith',
@@ -50,12 +128,11 @@ test('a template version compares generated texts too', async () => {
 })
 
 test('a version that the storage refuses leaves the one before as current', async () => {
+  openTestStorage(800)
   await file({ name: 'Fire' })
-  await expect(file({ text: 'x'.repeat(6_000_000) })).rejects.toThrow('Storage is full.')
+  await expect(file({ name: 'x'.repeat(600) })).rejects.toThrow('Storage is full.')
   expect(await versionRepository.findLatest('Powerset', 'a')).toMatchObject({ versionNumber: 1 })
 })
-
-const rules = { entityType: 'Powerset', check: () => [] } as const
 
 test('a save stores the record and its version', async () => {
   const created = await saveRecord(rules, { name: 'Fire' }, null)
@@ -64,7 +141,7 @@ test('a save stores the record and its version', async () => {
   expect(await versionRepository.findLatest('Powerset', created.id)).toMatchObject({
     versionNumber: 2,
     changeDescription: 'Cooler',
-    changes: [{ field: 'name', oldValue: '"Fire"', newValue: '"Ice"' }],
+    changes: [{ field: 'name' }],
   })
 })
 

@@ -1,7 +1,9 @@
 import { type EntityRecord, STAMPED_FIELDS } from '#ui/records/entityRecord.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
 import type { FieldChange, VersionRecord } from '#ui/records/versionRecord.ts'
 import { contentService } from './contentService.ts'
 import { latestVersion } from './repositories.ts'
+import { packSnapshot, snapshotOf } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
 
 type Version = EntityRecord<'Version'>
@@ -38,8 +40,8 @@ export function fileVersion(request: VersionRequest, author: Author): Version {
     entityId,
     entityName: request.entityName || nameOf(snapshot),
     versionNumber: (previous?.versionNumber || 0) + 1,
-    snapshot,
-    changes: changesBetween(previous?.snapshot, snapshot, [...STAMPED_FIELDS, ...RETOLD]),
+    snapshot: packSnapshot(snapshot),
+    changes: changedFields(previous, snapshot, [...STAMPED_FIELDS, ...RETOLD]),
     changeDescription: request.summary || (action === 'create' ? 'Initial version' : 'Updated'),
     ...signature(author),
   })
@@ -59,8 +61,8 @@ export async function createVersion(
     entityId,
     entityName: nameOf(record),
     versionNumber: (previous?.versionNumber || 0) + 1,
-    snapshot: record,
-    changes: changesBetween(previous?.snapshot, record, STAMPED_FIELDS),
+    snapshot: packSnapshot(record),
+    changes: changedFields(previous, record, STAMPED_FIELDS),
     changeDescription,
     ...signature(user),
   })
@@ -89,13 +91,23 @@ export function nameOf(record: object): string {
   return [displayName, name].find(value => typeof value === 'string' && value !== '')?.toString() ?? ''
 }
 
-function changesBetween(before: object | undefined, after: object, ignored: readonly string[]): FieldChange[] {
+/** The names alone: both snapshots hold the values. */
+function changedFields(previous: Version | null | undefined, after: object, ignored: readonly string[]): FieldChange[] {
+  const before = previous && snapshotOf(previous)
   if (!before) return []
-  const old = new Map(Object.entries(before))
-  return Object.entries(after).flatMap(([field, value]) => {
-    const oldValue: string | undefined = JSON.stringify(old.get(field))
-    const newValue: string | undefined = JSON.stringify(value)
-    if (ignored.includes(field) || oldValue === newValue) return []
-    return { field, ...(oldValue !== undefined && { oldValue }), ...(newValue !== undefined && { newValue }) }
-  })
+  return Object.keys(after)
+    .filter(field => !ignored.includes(field))
+    .map(field => changeOf(field, before, after))
+    .flatMap(({ field, oldValue, newValue }) => (oldValue === newValue ? [] : { field }))
+}
+
+/** What a version has changed, with the values before and after it. */
+export function changesWithValues(previous: Version | undefined, current: Version): FieldChange[] {
+  const [before, after] = [previous && snapshotOf(previous), snapshotOf(current)]
+  return current.changes.map(change => ({ ...changeOf(change.field, before, after), ...change }))
+}
+
+function changeOf(field: string, before: object | undefined, after: object | undefined): FieldChange {
+  const [oldValue, newValue] = [before, after].map(record => JSON.stringify(fieldsOf(record)[field]))
+  return { field, ...(oldValue !== undefined && { oldValue }), ...(newValue !== undefined && { newValue }) }
 }

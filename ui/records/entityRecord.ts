@@ -1,4 +1,5 @@
 import type { ArchetypeRecord } from './archetypes/archetype.ts'
+import type { DashboardLayout } from './dashboardLayout.ts'
 import type { DraftRecord } from './draftRecord.ts'
 import type { IncarnatePower } from './incarnates/incarnatePower.ts'
 import type { IncarnateSlot } from './incarnates/incarnateSlot.ts'
@@ -7,6 +8,7 @@ import type { Npc } from './npcs/npc.ts'
 import type { PFXCollectionRecord } from './animations/pfxCollectionRecord.ts'
 import type { RecipeRecord } from './crafting/recipe.ts'
 import type { SalvageRecord } from './crafting/salvage.ts'
+import type { SavedSearch } from './savedSearch.ts'
 import type { SavedTemplate } from './savedTemplate.ts'
 import type { TemporaryPower } from './temporary-powers/temporaryPower.ts'
 import type { VersionBranchRecord, VersionRecord } from './versionRecord.ts'
@@ -41,9 +43,9 @@ export interface EntityRecords {
   Version: VersionRecord
   VersionBranch: VersionBranchRecord
   Draft: DraftRecord
-  DashboardLayout: OpenRecord
+  DashboardLayout: DashboardLayout
   EntityChangeLog: OpenRecord
-  SavedSearch: OpenRecord
+  SavedSearch: SavedSearch
   ModPackage: OpenRecord
   ModPackageInstaller: OpenRecord
   Settings: OpenRecord

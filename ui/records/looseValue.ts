@@ -10,6 +10,10 @@ export function textOf(value: unknown): string {
 export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
   Array.isArray(list) ? list.filter(item => item != null) : []
 
+/** The items of a value that should be a list of texts. */
+export const textsOf = (value: unknown): string[] =>
+  Array.isArray(value) ? value.filter(item => typeof item === 'string') : []
+
 const DECIMAL = /^\s*[+-]?(?:\d+\.?\d*|\.\d+)(?:e[+-]?\d+)?\s*$/i
 
 export function toNumberOr<Fallback>(value: unknown, fallback: Fallback): number | Fallback {

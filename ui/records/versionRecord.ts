@@ -1,4 +1,9 @@
-/** A field that differs from the version before. Values are JSON text; a side without a value has no entry. */
+import { fieldsOf, textOf, toNumberOr } from './looseValue.ts'
+
+/**
+ * A field that differs from the version before. Values are JSON text; a side without a value has no entry. Stored
+ * versions name the field alone, unless an older program has filed them.
+ */
 export interface FieldChange {
   field: string
   oldValue?: string
@@ -11,7 +16,8 @@ export interface VersionRecord {
   entityId: string
   entityName: string
   versionNumber: number
-  snapshot: object
+  /** The record as it was saved: packed, or plain in a backup and from an older program. */
+  snapshot: string | object
   changes: FieldChange[]
   changeDescription: string
   changedBy: string
@@ -29,3 +35,24 @@ export interface VersionBranchRecord {
   description: string
   isMerged: boolean
 }
+
+/** A stored version, whatever an imported file or an older program left out of it. */
+export const readVersion = (stored: Readonly<Record<string, unknown>>): VersionRecord => ({
+  ...stored,
+  entityType: textOf(stored.entityType),
+  entityId: textOf(stored.entityId),
+  entityName: textOf(stored.entityName),
+  versionNumber: toNumberOr(stored.versionNumber, 0),
+  snapshot: typeof stored.snapshot === 'string' ? stored.snapshot : fieldsOf(stored.snapshot),
+  changes: (Array.isArray(stored.changes) ? stored.changes : []).map(fieldsOf).map(readChange),
+  changeDescription: textOf(stored.changeDescription),
+  changedBy: textOf(stored.changedBy),
+  changedByName: textOf(stored.changedByName),
+  isCurrentVersion: stored.isCurrentVersion === true,
+})
+
+const readChange = ({ field, oldValue, newValue }: Readonly<Record<string, unknown>>): FieldChange => ({
+  field: textOf(field),
+  ...(typeof oldValue === 'string' && { oldValue }),
+  ...(typeof newValue === 'string' && { newValue }),
+})

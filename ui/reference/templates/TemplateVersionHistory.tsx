@@ -4,6 +4,7 @@ import { ChevronDown } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
+import { changesWithValues } from '#ui/data/versions.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
@@ -38,10 +39,11 @@ export function TemplateVersionHistory({ templateId, templateName, onVersionRest
     <section aria-label="Version History" className="grid gap-3">
       <h3 className="font-semibold">📋 Version History ({versions.length})</h3>
       <ol className="grid gap-2">
-        {versions.map(version => (
+        {versions.map((version, index) => (
           <VersionRow
             key={version.id}
             version={version}
+            previous={versions[index + 1]}
             isOpen={version.id === openId}
             isReverting={revert.isPending}
             onToggle={() => setOpenId(version.id === openId ? undefined : version.id)}
@@ -63,13 +65,14 @@ export function TemplateVersionHistory({ templateId, templateName, onVersionRest
 
 interface VersionRowProps {
   version: Version
+  previous: Version | undefined
   isOpen: boolean
   isReverting: boolean
   onToggle: () => void
   onRevert: () => void
 }
 
-const VersionRow = ({ version, isOpen, isReverting, onToggle, onRevert }: VersionRowProps) => (
+const VersionRow = ({ version, previous, isOpen, isReverting, onToggle, onRevert }: VersionRowProps) => (
   <li className="rounded-lg border border-line">
     <button type="button" aria-expanded={isOpen} className="flex w-full items-center gap-3 p-3" onClick={onToggle}>
       <StatusPill variant="info">v{version.versionNumber}</StatusPill>
@@ -87,7 +90,7 @@ const VersionRow = ({ version, isOpen, isReverting, onToggle, onRevert }: Versio
         {version.changes.length > 0 && (
           <div className="text-sm">
             <p className="text-muted">Changes:</p>
-            {version.changes.map(({ field, oldValue, newValue }) => (
+            {changesWithValues(previous, version).map(({ field, oldValue, newValue }) => (
               <p key={field} className="break-all">
                 {field}: {oldValue} → {newValue}
               </p>

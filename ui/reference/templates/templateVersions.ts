@@ -1,5 +1,6 @@
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { userRepository, versionRepository } from '#ui/data/repositories.ts'
+import { snapshotOf } from '#ui/data/snapshots.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { createVersion } from '#ui/data/versions.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
@@ -47,7 +48,7 @@ export async function revertTemplate(version: Version, templateName: string): Pr
   const user = await userRepository.me()
   const store = storageManager.localProvider
   store.atomically(() => {
-    store.update('Template', entityId, restoredFields(snapshot))
+    store.update('Template', entityId, restoredFields({ ...snapshotOf(version) }))
     for (const { id, isCurrentVersion } of versions)
       if (isCurrentVersion) store.update('Version', id, { isCurrentVersion: false })
     store.create('Version', {

@@ -1,4 +1,5 @@
 import { ChevronDown } from 'lucide-react'
+import { changesWithValues } from '#ui/data/versions.ts'
 import { localTime } from '#ui/kit/localTime.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
@@ -14,23 +15,27 @@ interface VersionCompareDialogProps {
 }
 
 /** What changed from one version of a record to the next. */
-export const VersionCompareDialog = ({ previous, current, onClose }: VersionCompareDialogProps) => (
-  <Dialog open onClose={onClose} size="wide" title={`Compare v${previous.versionNumber} → v${current.versionNumber}`}>
-    <div className="grid grid-cols-2 gap-3">
-      <Side title="Previous Version" version={previous} />
-      <Side title="Current Version" version={current} />
-    </div>
-    {current.changes.length === 0 ? (
-      <p className="text-muted">No changes recorded</p>
-    ) : (
-      <div className="grid gap-2">
-        {current.changes.map(change => (
-          <Change key={change.field} change={change} />
-        ))}
+export function VersionCompareDialog({ previous, current, onClose }: VersionCompareDialogProps) {
+  const changes = changesWithValues(previous, current)
+  const title = `Compare v${previous.versionNumber} → v${current.versionNumber}`
+  return (
+    <Dialog open onClose={onClose} size="wide" title={title}>
+      <div className="grid grid-cols-2 gap-3">
+        <Side title="Previous Version" version={previous} />
+        <Side title="Current Version" version={current} />
       </div>
-    )}
-  </Dialog>
-)
+      {changes.length === 0 ? (
+        <p className="text-muted">No changes recorded</p>
+      ) : (
+        <div className="grid gap-2">
+          {changes.map(change => (
+            <Change key={change.field} change={change} />
+          ))}
+        </div>
+      )}
+    </Dialog>
+  )
+}
 
 const Side = ({ title, version }: { title: string; version: Version }) => (
   <div className="rounded-lg border border-line p-3">

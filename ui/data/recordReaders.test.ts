@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { readRecord } from './recordReaders.ts'
+
+const STAMPS = { created_date: '1970-01-01T00:00:00.000Z', updated_date: '1970-01-01T00:00:00.000Z' }
+
+test.each([
+  [
+    'Template',
+    { name: 'Gloves', tags: 'hand', usageCount: '3', mine: 1 },
+    { name: 'Gloves', tags: [], templateData: {}, usageCount: 3, ratings: [], isPublic: false, mine: 1 },
+  ],
+  [
+    'DashboardLayout',
+    { widgets: [null, { type: 'stats', config: 7 }] },
+    { name: '', widgets: [{}, { id: 'stats-1' }] },
+  ],
+  [
+    'SavedSearch',
+    { filters: { sortBy: 'colour' } },
+    { entityTypes: [], filters: { sortBy: 'relevance', creator: '' } },
+  ],
+  ['Version', { changes: { field: 'name' }, snapshot: null }, { versionNumber: 0, changes: [], snapshot: {} }],
+] as const)('a %s that lacks half of its fields is one that its page can show', (type, stored, record) => {
+  expect(readRecord(type, { id: 'a', created_date: 'yesterday', ...stored })).toMatchObject({ ...record, ...STAMPS })
+})

@@ -1,0 +1,35 @@
+import { readDashboardLayout } from '#ui/records/dashboardLayout.ts'
+import type { EntityRecord, EntityRecords, EntityType, RecordStamps } from '#ui/records/entityRecord.ts'
+import { readSavedSearch } from '#ui/records/savedSearch.ts'
+import { readTemplate } from '#ui/records/savedTemplate.ts'
+import { readVersion } from '#ui/records/versionRecord.ts'
+
+type Fields = Readonly<Record<string, unknown>>
+
+/** How a kind of record is read that may come from an imported file, an older program or a damaged store. */
+const READERS: { readonly [T in EntityType]?: (stored: Fields) => EntityRecords[T] } = {
+  Template: readTemplate,
+  Version: readVersion,
+  DashboardLayout: readDashboardLayout,
+  SavedSearch: readSavedSearch,
+}
+
+const isDate = (value: unknown): value is string => typeof value === 'string' && !Number.isNaN(Date.parse(value))
+
+/** Pages show these dates, and no date can't be shown. */
+function readStamps({ id, created_date: created, updated_date: updated }: Fields): RecordStamps {
+  const known = [created, updated].find(isDate) ?? new Date(0).toISOString()
+  return {
+    id: String(id),
+    created_date: isDate(created) ? created : known,
+    updated_date: isDate(updated) ? updated : known,
+  }
+}
+
+/** A stored record as its pages may trust it. This is the one way from the store to a page. */
+export function readRecord<T extends EntityType>(entityType: T, stored: Fields): EntityRecord<T> {
+  const read = READERS[entityType]
+  if (read) return { ...read(stored), ...readStamps(stored) }
+  // A kind without a reader is what its page has stored: nothing else writes these rows.
+  return stored as EntityRecord<T>
+}
