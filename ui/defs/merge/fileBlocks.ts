@@ -1,6 +1,7 @@
 /** A block where it stands in its file, so that everything around it can be kept. */
 export interface FileBlock {
   keyword: string
+  /** As its header has it; empty where the block is named inside. */
   name: string
   /** From the first letter of the keyword to behind the closing brace. */
   start: number
@@ -11,7 +12,7 @@ export interface FileBlock {
 
 /** Comments and quoted texts are passed over whole: a brace in them is none. A quote ends with its line at the latest. */
 const BRACES = /\/\/.*|"(?:\\.|[^"\\\r\n])*"?|[{}]/g
-const HEADER = /(\w+)\s+("[^"\r\n]*"|[^\s"]+)\s*$/
+const HEADER = /(\w+)(?:[ \t]+("[^"\r\n]*"|[^\s"]+))?\s*$/
 
 function readHeader(text: string, from: number, open: number) {
   const before = text.slice(from, open).replace(/\/\/.*/g, comment => ' '.repeat(comment.length))

@@ -1,4 +1,5 @@
 import { closeLine, isBlank, splitLines } from './fileLines.ts'
+import type { Replaces } from './replaces.ts'
 
 /** The first line of an entry names what is listed, such as `Powers Inherent.Inherent.Gauntlet`; more may follow it. */
 interface Entry {
@@ -47,9 +48,9 @@ const linesOf = (block: string) => splitLines(block.slice(0, -1)).map(line => (i
 
 /**
  * Puts the entries of one block into another of the same name. All others stay. What the block says about itself is
- * taken over only where the file is one of ours.
+ * taken over only where it is one of ours.
  */
-export function mergeEntries(theirs: string, ours: string, key: string, isOurs: boolean): string {
+export function mergeEntries(theirs: string, ours: string, key: string, isOurs: boolean, replaces: Replaces): string {
   const lines = linesOf(theirs)
   const ownLines = linesOf(ours)
   const ownEntries = listEntries(ownLines, key)
@@ -59,8 +60,14 @@ export function mergeEntries(theirs: string, ours: string, key: string, isOurs: 
   for (const { path, from, to } of ownEntries) {
     const entry = ownLines.slice(from, to)
     const same = listEntries(lines, key).find(other => other.path === path)
-    if (same) lines.splice(same.from, same.to - same.from, ...mergeLines(lines.slice(same.from, same.to), entry))
-    else addEntry(lines, key, entry)
+    if (!same) {
+      addEntry(lines, key, entry)
+      continue
+    }
+    const present = lines.slice(same.from, same.to)
+    if (replaces(path, present.join(''), entry.join(''))) {
+      lines.splice(same.from, present.length, ...mergeLines(present, entry))
+    }
   }
   return `${lines.join('')}}`
 }

@@ -173,3 +173,36 @@ test('a file of ours whose blocks are broken joins no other', () => {
 test('a file that belongs to one record is replaced', () => {
   expect(mergeIntoFile('Guard.nd', 'old', 'new')).toBe('new')
 })
+
+test.each([
+  ['Salvage.salvage', 'Salvage', 'Name'],
+  ['TrackedSalvage.def', 'TrackedSalvage', 'SalvageName'],
+  ['boostsets.def', 'BoostSet', 'Name'],
+])('%s: a block that is named inside joins the others, or replaces the one of its name', (file, keyword, key) => {
+  const block = (name: string, text: string) =>
+    `${keyword}\n{\n\t${key} ${name}\n\tLists\n\t{\n\t\tText ${text}\n\t}\n}\n`
+  const stock = `include other.def\n\n${block('S_Cog', 'stock')}\n${block('"S_Key"', 'stock')}`
+  expect(mergeIntoFile(file, stock, `// Ours\n${block('S_Lamp', 'new')}`)).toBe(`${stock}\n${block('S_Lamp', 'new')}`)
+  expect(mergeIntoFile(file, stock, block('s_key', 'new'))).toBe(
+    stock.replace(block('"S_Key"', 'stock'), block('s_key', 'new')),
+  )
+})
+
+test.each([
+  ['Pool_Flight.powers', 'Power Pool.Flight.Fly\n{\n\tRange 1\n}\n', 'Power Pool.Flight.FLY\n{\n\tRange 9\n}\n', ''],
+  [
+    'Pool.powersets',
+    'PowerSet Pool.Flight\n{\n\tName "Flight"\n\n\tPowers Pool.Flight.Fly\n\tAvailable 4\n}\n',
+    'PowerSet Pool.Flight\n{\n\tName "Mine"\n\n\tPowers Pool.Flight.Fly\n\tAvailable 9\n\n\tPowers Pool.Flight.Soar\n\tAvailable 9\n}\n',
+    '\n\tPowers Pool.Flight.Soar\n\tAvailable 9\n',
+  ],
+  ['Player_Pool.ms', 'P_Fly "Fly"\n', 'P_Fly "Mine"\nP_Soar "Soar"\n', 'P_Soar "Soar"\n'],
+])('%s: what may not be replaced stays, and what is missing is added', (file, theirs, ours, added) => {
+  const asked: string[] = []
+  const merged = mergeIntoFile(file, theirs, ours, name => {
+    asked.push(name)
+    return false
+  })
+  expect(merged).toBe(theirs.replace(/\}?\n$/, end => (end === '\n' ? end + added : added + end)))
+  expect(asked.at(-1)).toMatch(/fly$/)
+})

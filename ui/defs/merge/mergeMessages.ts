@@ -1,10 +1,11 @@
 import { closeLine, isBlank, splitLines } from './fileLines.ts'
+import type { Replaces } from './replaces.ts'
 
 const sectionOf = (line: string) => /^\s*\[([^\]]+)\]/.exec(line)?.[1]?.toLowerCase()
 const keyOf = (line: string) => /^\s*(?!\/\/)"?([^\s",]+)"?[\s,]+"/.exec(line)?.[1]?.toLowerCase() ?? ''
 
 /** Puts the lines of one string table into the same language's section of another. All other keys stay. */
-export function mergeMessages(theirs: string, ours: string): string {
+export function mergeMessages(theirs: string, ours: string, replaces: Replaces): string {
   const lines = splitLines(closeLine(theirs))
   const hasSections = lines.some(sectionOf)
   if (!hasSections && !lines.some(keyOf)) throw new Error('it is no string table')
@@ -21,8 +22,8 @@ export function mergeMessages(theirs: string, ours: string): string {
     end = index + 1
     const message = own.get(keyOf(line))
     if (message === undefined) continue
-    lines[index] = message
     found.add(keyOf(line))
+    if (replaces(keyOf(line), line, message)) lines[index] = message
   }
 
   const added = [...own].filter(([key]) => !found.has(key)).map(([, line]) => line)

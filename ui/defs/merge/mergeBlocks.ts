@@ -1,0 +1,60 @@
+import { GENERATED_HEADER } from '../text/defText.ts'
+import { type FileBlock, listFileBlocks } from './fileBlocks.ts'
+import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
+import { mergeEntries } from './mergeEntries.ts'
+import type { Replaces } from './replaces.ts'
+
+/** The blocks that a kind of file holds, and how two of one name become one. */
+export interface BlockKind {
+  keyword: string
+  /** The key inside a block that names it, where its header doesn't. */
+  nameKey?: string
+  /** The key of what a block lists. */
+  entries?: string
+  /** The blocks whose lists many records share. Any other block of ours is replaced as a whole. */
+  shared?: RegExp
+}
+
+const textOfBlock = (text: string, { start, end }: FileBlock) => text.slice(start, end)
+const isOfKind = (block: FileBlock, { keyword }: BlockKind) => block.keyword.toLowerCase() === keyword.toLowerCase()
+
+/** Names are compared without regard to case. */
+function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): string {
+  const named = new RegExp(`^\\s*${nameKey}[ \\t]+("[^"\\r\\n]*"|[^\\s"]+)`, 'im')
+  const name = block.name || (nameKey && named.exec(textOfBlock(text, block))?.[1]) || ''
+  return name.replaceAll('"', '').toLowerCase()
+}
+
+/** Puts the blocks of one text into another. Everything else in it stays as it is. */
+export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, replaces: Replaces): string {
+  const present = listFileBlocks(theirs).filter(block => isOfKind(block, kind))
+  const hasOtherText = !isBlank(theirs.replace(/\/\/.*/g, ''))
+  if (present.length === 0 && hasOtherText) throw new Error(`it holds no ${kind.keyword} block`)
+
+  const isOurFile = theirs.includes(GENERATED_HEADER.trim())
+  const own = new Map(listFileBlocks(ours).map(block => [nameOfBlock(ours, block, kind), textOfBlock(ours, block)]))
+  let merged = ''
+  let from = 0
+  for (const block of present) {
+    const name = nameOfBlock(theirs, block, kind)
+    const ourBlock = own.get(name)
+    if (ourBlock === undefined) continue
+    own.delete(name)
+    const theirBlock = textOfBlock(theirs, block)
+    const isReplaced = replaces(name, theirBlock, ourBlock)
+    const isListed = kind.entries !== undefined && (!isReplaced || kind.shared?.test(name))
+    if (isListed && block.isNested) throw new Error(`${block.name} holds more than a list`)
+    merged += theirs.slice(from, block.start)
+    if (isListed) merged += mergeEntries(theirBlock, ourBlock, kind.entries ?? '', isOurFile && isReplaced, replaces)
+    else merged += isReplaced ? ourBlock : theirBlock
+    from = block.end
+  }
+  merged += theirs.slice(from)
+  return [...own.values()].reduce((text, block) => appendBlock(text, block, withLineEndsOf(theirs, '\n')), merged)
+}
+
+function appendBlock(text: string, block: string, lineEnd: string): string {
+  const above = closeLine(text)
+  const gap = /\n\s*\n$/.test(above) ? '' : lineEnd
+  return above + gap + block + lineEnd
+}

@@ -1,0 +1,8 @@
+/**
+ * Whether ours takes the place of what already stands under a name. Asked about every name that both texts have, in
+ * small letters; what isn't replaced stays as it is.
+ */
+export type Replaces = (name: string, theirs: string, ours: string) => boolean
+
+/** An export brings everything of its own up to date. */
+export const always: Replaces = () => true
