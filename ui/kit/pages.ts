@@ -31,9 +31,11 @@ export type PageName =
   | 'CreateNPC'
   | 'ViewNPC'
   | 'CreateAnimation'
+  | 'ManageAnimations'
   | 'ManagePFXCollections'
   | 'CreatePFXCollection'
   | 'ViewPFXCollection'
+  | 'Incarnates'
   | 'ManageIncarnateSlots'
   | 'ManageIncarnatePowers'
   | 'CreateIncarnatePower'
@@ -55,21 +57,24 @@ export type PageName =
   | 'IconStudio'
 
 /** Pages that links name and this program does not have: they lead to the not-found page. */
-export type MissingPageName =
-  | 'CreateModPackage'
-  | 'DeveloperConsole'
-  | 'DeveloperPanel'
-  | 'Diagnostics'
-  | 'GameServerExport'
-  | 'GameStatistics'
-  | 'Incarnates'
-  | 'ManageAnimations'
-  | 'ManagePresets'
-  | 'PresetLibrary'
-  | 'SupportHub'
-  | 'UpdateCenter'
+const MISSING_PAGES = [
+  'CreateModPackage',
+  'DeveloperConsole',
+  'DeveloperPanel',
+  'Diagnostics',
+  'GameServerExport',
+  'GameStatistics',
+  'ManagePresets',
+  'PresetLibrary',
+  'SupportHub',
+  'UpdateCenter',
+] as const
+
+export type MissingPageName = (typeof MISSING_PAGES)[number]
 
 export type AnyPageName = PageName | MissingPageName
+
+export const isMissingPage = (page: AnyPageName) => MISSING_PAGES.some(missing => missing === page)
 
 /** The route of a page. The name may carry a query: `pagePath('ViewPowerset?id=abc')`. */
 export const pagePath = (page: AnyPageName | `${AnyPageName}?${string}`) => `/${page.replaceAll(' ', '-')}`

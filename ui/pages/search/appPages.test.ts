@@ -12,6 +12,7 @@ test.each([
   ['a keyword', 'cityvault', ['Server Portal', 'Server Suite', 'Tool Integrations']],
   ['words that stand apart come last', 'power editor', ['Inherent Power Editor', 'Powerset Editor']],
   ['nothing that any page knows', 'fire', []],
+  ['the name of a page that is not there', 'game statistics', []],
   ['a blank text', '  ', []],
 ])('pages are found by %s', (_, text, names) => {
   expect(

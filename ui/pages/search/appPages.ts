@@ -1,4 +1,4 @@
-import type { AnyPageName } from '#ui/kit/pages.ts'
+import { type AnyPageName, isMissingPage } from '#ui/kit/pages.ts'
 import { collator } from '#ui/records/collation.ts'
 
 interface AppPageEntry {
@@ -220,11 +220,13 @@ export const APP_PAGE_DIRECTORY: readonly AppPageEntry[] = [
   },
 ]
 
+const PAGES_TO_FIND = APP_PAGE_DIRECTORY.filter(({ page }) => !isMissingPage(page))
+
 /** The pages that answer a text, the best first. */
 export function searchAppPages(text: string, limit = 5): AppPageHit[] {
   const query = text.trim().toLowerCase()
   if (!query) return []
-  return APP_PAGE_DIRECTORY.map(entry => ({ entry, score: scoreOf(entry, query) }))
+  return PAGES_TO_FIND.map(entry => ({ entry, score: scoreOf(entry, query) }))
     .filter(({ score }) => score > 0)
     .toSorted((one, other) => other.score - one.score || collator.compare(one.entry.name, other.entry.name))
     .slice(0, limit)
