@@ -1,6 +1,7 @@
 import { GENERATED_HEADER } from '../text/defText.ts'
+import { appendBlocks, insertBlocks } from './addBlocks.ts'
 import { type FileBlock, listFileBlocks } from './fileBlocks.ts'
-import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
+import { isBlank } from './fileLines.ts'
 import { mergeEntries } from './mergeEntries.ts'
 import type { Replaces } from './replaces.ts'
 
@@ -13,6 +14,8 @@ export interface BlockKind {
   entries?: string
   /** The blocks whose lists many records share. Any other block of ours is replaced as a whole. */
   shared?: RegExp
+  /** New blocks join the order of the names, where the file has one. */
+  isSorted?: boolean
 }
 
 const textOfBlock = (text: string, { start, end }: FileBlock) => text.slice(start, end)
@@ -50,11 +53,5 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
     from = block.end
   }
   merged += theirs.slice(from)
-  return [...own.values()].reduce((text, block) => appendBlock(text, block, withLineEndsOf(theirs, '\n')), merged)
-}
-
-function appendBlock(text: string, block: string, lineEnd: string): string {
-  const above = closeLine(text)
-  const gap = /\n\s*\n$/.test(above) ? '' : lineEnd
-  return above + gap + block + lineEnd
+  return kind.isSorted ? insertBlocks(merged, own) : appendBlocks(merged, own)
 }

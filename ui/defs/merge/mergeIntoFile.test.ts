@@ -206,3 +206,19 @@ test.each([
   expect(merged).toBe(theirs.replace(/\}?\n$/, end => (end === '\n' ? end + added : added + end)))
   expect(asked.at(-1)).toMatch(/fly$/)
 })
+
+test.each([
+  [
+    ['a_B', 'AB', 'AD'],
+    ['ac', 'AE', 'A_A'],
+    ['A_A', 'a_B', 'AB', 'ac', 'AD', 'AE'],
+  ],
+  [
+    ['AB', 'AA'],
+    ['AC', 'A'],
+    ['AB', 'AA', 'AC', 'A'],
+  ],
+])('recipes in the order %j take in %j', (present, added, expected) => {
+  const write = (names: string[]) => names.map(name => `DetailRecipe ${name}\n{\n\tLevel 10\n}\n`).join('\n')
+  expect(mergeIntoFile('Sets.recipe', write(present), write(added))).toBe(write(expected))
+})

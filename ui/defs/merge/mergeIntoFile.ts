@@ -14,7 +14,7 @@ const SHARED_FILES: readonly (BlockKind & { filename: RegExp })[] = [
   { filename: /\.powersets$/i, keyword: 'PowerSet', entries: 'Powers', shared: SHARED_SETS },
   { filename: /\.categories$/i, keyword: 'PowerCategory', entries: 'PowerSets', shared: /^/ },
   { filename: /^Salvage\.salvage$/i, keyword: 'Salvage', nameKey: 'Name' },
-  { filename: /(?<!_FRAGMENT)\.recipe$/i, keyword: 'DetailRecipe' },
+  { filename: /(?<!_FRAGMENT)\.recipe$/i, keyword: 'DetailRecipe', isSorted: true },
   { filename: /^TrackedSalvage\.def$/i, keyword: 'TrackedSalvage', nameKey: 'SalvageName' },
   { filename: /^boostsets\.def$/i, keyword: 'BoostSet', nameKey: 'Name' },
 ]

@@ -1,0 +1,35 @@
+import { collator } from '#ui/records/collation.ts'
+import { listFileBlocks } from './fileBlocks.ts'
+import { closeLine, withLineEndsOf } from './fileLines.ts'
+
+/** Texts of blocks by their names. */
+type NamedBlocks = ReadonlyMap<string, string>
+
+/** Adds new blocks at the end of a file. */
+export const appendBlocks = (text: string, added: NamedBlocks): string => [...added.values()].reduce(appendBlock, text)
+
+function appendBlock(text: string, block: string): string {
+  const lineEnd = withLineEndsOf(text, '\n')
+  const above = closeLine(text)
+  const gap = /\n\s*\n$/.test(above) ? '' : lineEnd
+  return above + gap + block + lineEnd
+}
+
+/** Adds new blocks before the first whose name comes later. Where the names have no order, they go to the end. */
+export function insertBlocks(text: string, added: NamedBlocks): string {
+  const present = listFileBlocks(text)
+  const isSorted = present.every(({ name }, index) => collator.compare(present[index - 1]?.name ?? '', name) <= 0)
+  if (!isSorted) return appendBlocks(text, added)
+
+  const waiting = [...added].toSorted(([one], [other]) => collator.compare(one, other))
+  const gap = withLineEndsOf(text, '\n\n')
+  let merged = ''
+  let from = 0
+  for (const { name, start } of present) {
+    const next = waiting.findIndex(([own]) => collator.compare(own, name) >= 0)
+    const before = waiting.splice(0, next === -1 ? waiting.length : next)
+    merged += text.slice(from, start) + before.map(([, block]) => block + gap).join('')
+    from = start
+  }
+  return appendBlocks(merged + text.slice(from), new Map(waiting))
+}
