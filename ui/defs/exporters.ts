@@ -1,11 +1,13 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
 import { buildArchetypeExports, type FindStockClass } from './archetypes/archetypeFiles.ts'
 import { buildIncarnateExports } from './incarnates/incarnatePowerFiles.ts'
 import { buildInherentPowerExports } from './inherent-powers/inherentPowerFiles.ts'
 import { buildInspirationExports } from './inspirations/inspirationFiles.ts'
 import { buildInherentMechanicExports } from './inherent-powers/inherentMechanicFiles.ts'
+import { withKnownKeys } from './messages/messageStore.ts'
 import { serializeNpcDef } from './npcs/npcFiles.ts'
 import { buildPowersetExports } from './powersets/powersetExports.ts'
 import { buildRecipeExportFiles } from './crafting/recipeFiles.ts'
@@ -14,6 +16,12 @@ import { buildTemporaryPowerExports } from './temporary-powers/temporaryPowerFil
 
 /** Only archetypes ask for stock classes; the others leave the look-up alone. */
 export type Exporter<R> = (record: Loose<R>, findStockClass: FindStockClass) => ExportFile[]
+
+/** The game has the texts of the stock keys with which a record came from its file. */
+const withSourceKeys =
+  <R extends { defFileContent?: string }>(write: Exporter<R>): Exporter<R> =>
+  (record, findStockClass) =>
+    write(record, findStockClass).map(file => withKnownKeys(file, fieldsOf(record).defFileContent))
 
 /** The files of a record: the same for preview, checks and export. */
 export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]> } = {
@@ -24,7 +32,7 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   InherentPower: buildInherentPowerExports,
   InherentMechanic: buildInherentMechanicExports,
   IncarnatePower: buildIncarnateExports,
-  NPC: npc => [serializeNpcDef(npc)],
-  Salvage: buildSalvageExportFiles,
-  Recipe: buildRecipeExportFiles,
+  NPC: withSourceKeys(npc => [serializeNpcDef(npc)]),
+  Salvage: withSourceKeys(buildSalvageExportFiles),
+  Recipe: withSourceKeys(buildRecipeExportFiles),
 }

@@ -4,6 +4,7 @@ import type { Loose } from '#ui/records/loose.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { DEFAULT_NPC_CLASS, type Npc } from '#ui/records/npcs/npc.ts'
 import { type BlockRow, writeRows } from '../text/blockRows.ts'
+import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
 import { GENERATED_HEADER, quoteDefPath, quoteDefString } from '../text/defText.ts'
 
 type LooseNpc = Loose<Npc>
@@ -60,12 +61,13 @@ const NPC_LINE = /^[^\S\n]*NPC(?:Def)?\s/im
 
 /**
  * The definition of an NPC. One that came from a file goes out as it came: the record holds only part of what such a
- * text can say. The text of an earlier save is written anew, or no later edit would reach the file.
+ * text can say. The text of an earlier save is written anew, or no later edit would reach the file. So is a copy, or it
+ * would go out under the name of its source.
  */
 export function serializeNpcDef(npc: LooseNpc): ExportFile {
   const name = sanitizeIdentifier(npc.name)
   const stored = textOf(npc.defFileContent)
-  const isKept = NPC_LINE.test(stored) && !isOwnText(stored, npc)
+  const isKept = NPC_LINE.test(stored) && !isOwnText(stored, npc) && !isClonedOrRenamed(npc)
   const written = `${GENERATED_HEADER}\nNPC ${quoteDefString(name)}\n{\n${writeRows(NPC_ROWS, npc, { keyWidth: 15 })}${writeCostume(npc)}}\n`
   return { filename: `${name}.nd`, content: isKept ? stored : written }
 }

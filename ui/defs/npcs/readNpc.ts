@@ -2,6 +2,15 @@ import type { Npc } from '#ui/records/npcs/npc.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { extractDefBlock } from '../text/defBlocks.ts'
 import { stripLineComments } from '../text/defComments.ts'
+import { splitBody } from '../text/splitBody.ts'
+
+const NAMED_COSTUME = /^\s*(?:Costume\b.*|[{}]|(?:EntTypeFile|CostumeFilePrefix)\s.*|Scale 1|BoneScale 0)?\s*$/i
+
+/** A costume of parts, as it stands. One that only names its files is read into fields. */
+function costumeBlockOf(body: string): string | undefined {
+  const worn = splitBody(body).blocks.find(block => /^\s*Costume\s*\{/i.test(block))
+  return worn?.split('\n').every(line => NAMED_COSTUME.test(line)) ? undefined : worn
+}
 
 /** Reads the NPC of that name, or the first one. */
 export function parseNpcDef(text: string, name?: string | null): Npc | undefined {
@@ -14,6 +23,7 @@ export function parseNpcDef(text: string, name?: string | null): Npc | undefined
   const costume = read('Costume').replace(/^\{$/, '') || read('EntTypeFile')
   const costumePrefix = read('CostumeFilePrefix')
   const className = read('Class')
+  const costumeBlock = costumeBlockOf(block.body)
   const rank = read('Rank')
   const xp = read('XP')
   return {
@@ -37,5 +47,6 @@ export function parseNpcDef(text: string, name?: string | null): Npc | undefined
     ...(rank && { rank }),
     ...(xp && { xp }),
     ...(costumePrefix && costumePrefix !== costume && { costumePrefix }),
+    ...(costumeBlock && { costumeBlock }),
   }
 }

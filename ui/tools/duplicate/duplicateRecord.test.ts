@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { copyOf } from './duplicateRecord.ts'
-import { nextCopyName } from './nextCopyName.ts'
+import { nextCopyName } from '#ui/records/nextCopyName.ts'
 
 test.each<[name: string, taken: string[], copy: string]>([
   ['Fire_Blast', [], 'Fire_Blast_Copy1'],

@@ -5,7 +5,7 @@ import { withoutStamps } from '#ui/records/entityRecord.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { CREATE_PAGE_BY_TYPE } from '../recordPages.ts'
 import type { ListedRecord } from '../references/referenceLists.ts'
-import { nextCopyName } from './nextCopyName.ts'
+import { nextCopyName } from '#ui/records/nextCopyName.ts'
 
 /** What tells one record from another of the same content. */
 const OWN_FIELDS: readonly string[] = ['created_by', 'defFileContent']

@@ -1,0 +1,49 @@
+import { lastPathSegment } from './categoryKey.ts'
+import { type BlockSpan, findBlocks } from './defBlocks.ts'
+import { readDefField } from './defFields.ts'
+import { type HeaderRule, namedHeader, namelessHeader } from './defHeaders.ts'
+import { textOfSpan, wholeText } from './defSpan.ts'
+
+interface SourceBlock {
+  name: string
+  /** Header, braces, comments and line ends as they stand in the file. */
+  source: string
+}
+
+/** From the line that begins with the keyword to the closing brace. */
+function cutOut({ body }: BlockSpan, keyword: string): string {
+  const { text, start, end, pairs, firstPair } = body
+  const before = pairs[firstPair - 1]?.before ?? 0
+  const header = new RegExp(String.raw`^[^\S\n]*${keyword}\b`, 'gim')
+  const at = Array.from(text.slice(before, start).matchAll(header), ({ index }) => index).at(-1) ?? 0
+  return text.slice(before + at, text[end] === '}' ? end + 1 : text.length)
+}
+
+function listSourceBlocks(text: string, keyword: string): SourceBlock[] {
+  const named = namedHeader(keyword)
+  const nameless = namelessHeader(keyword)
+  const either: HeaderRule = (...head) => named(...head) ?? nameless(...head)
+  return findBlocks(wholeText(text), either).map(block => ({
+    name: block.name || (readDefField(textOfSpan(block.body), 'Name') ?? ''),
+    source: cutOut(block, keyword),
+  }))
+}
+
+const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
+
+/** The block of that name, exactly as its file has it. */
+export const findSourceBlock = (text: string, keyword: string, name: string): string | undefined =>
+  listSourceBlocks(text, keyword).find(block => isSame(block.name, name))?.source
+
+/**
+ * What a file says about one of its entries. Whole files are not kept with a record: some hold a thousand entries, and
+ * three of them would fill the program's store.
+ */
+export function sourceOfEntry(text: string, keywords: readonly string[], name: string): string {
+  const blocks = keywords.flatMap(keyword => listSourceBlocks(text, keyword))
+  if (blocks.length < 2) return text
+  const own =
+    blocks.find(block => isSame(block.name, name)) ??
+    blocks.find(block => isSame(lastPathSegment(block.name), lastPathSegment(name)))
+  return own?.source ?? text
+}

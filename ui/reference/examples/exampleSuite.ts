@@ -1,0 +1,101 @@
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
+import { pagePath, type PageName } from '#ui/kit/pages.ts'
+import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { nextCopyName } from '#ui/records/nextCopyName.ts'
+import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
+import { type BuiltInTemplate, EXAMPLE_SOURCE_TYPES } from './exampleRecord.ts'
+import { withOwnTexts } from './ownTexts.ts'
+
+interface ParserOptions {
+  fileName?: string
+  sourceType?: string
+}
+
+interface ExampleOptions extends ParserOptions {
+  sourceRef?: string
+  targetName?: string
+}
+
+/** How a kind of content is made from a text that already exists. */
+export interface SuiteRow {
+  label: string
+  storedAs: EntityType
+  /** Makes a new record, or edits the one that `?id=` names. */
+  editPage: PageName
+  /** The field that names a record in the game's files. */
+  naming: 'name' | 'Name' | 'powerPath'
+  acceptedExtensions: readonly string[]
+  /** A name as the files of this kind have it. */
+  targetPlaceholder: string
+  /** The words that open its entries in files with several. */
+  keywords: readonly string[]
+  /** Reads the entry of that name, or the first one; nothing when there is none. Some readers throw and say why. */
+  parser: (text: string, targetName?: string | null, options?: ParserOptions) => object | null | undefined
+  /** The record to store, with the text that it came from. */
+  recordOf: (parsed: object, source: string) => object
+  /** Completes the record that a template holds. */
+  completeTemplate?: (data: object) => object
+}
+
+type Stored = EntityRecord
+
+export interface ExampleSuite extends SuiteRow {
+  /** The page that edits a record of this kind. */
+  navigateToEditor: (id: string) => string
+  /** Stores the very item of a file, with the message keys that it has. */
+  createImportEntity: (parsed: object, rawText: string) => Promise<Stored>
+  /** Stores a draft made after an entry of a file. */
+  createExampleEntity: (parsed: object, rawText: string, options?: ExampleOptions) => Promise<Stored>
+  /** Stores a draft made after a template. */
+  createTemplateEntity: (data: object, template: BuiltInTemplate) => Promise<Stored>
+}
+
+async function store({ storedAs }: SuiteRow, record: object): Promise<Stored> {
+  const stored = await storageManager.create(storedAs, { ...record })
+  void refreshRecords(storedAs)
+  return stored
+}
+
+const NAME_FIELDS: readonly string[] = ['name', 'Name', 'internalName', 'powerPath']
+
+/** The record with another internal name, wherever it says the old one. */
+const renamed = (record: object, from: string, to: string): object =>
+  Object.fromEntries(
+    Object.entries(record).map(([field, value]) => {
+      if (field === 'boostSet') return [field, renamed(fieldsOf(value), from, to)]
+      return [field, NAME_FIELDS.includes(field) && value === from ? to : value]
+    }),
+  )
+
+/** Two records of one name write over each other's files, so the second draft from one source gets a name of its own. */
+async function storeDraft(row: SuiteRow, draft: object): Promise<Stored> {
+  const nameIn = (record: object) => textOf(fieldsOf(record)[row.naming])
+  const taken = (await storageManager.list(row.storedAs)).map(nameIn)
+  const name = nameIn(draft)
+  return store(row, taken.includes(name) ? renamed(draft, name, nextCopyName(name, taken)) : draft)
+}
+
+export function exampleSuite(row: SuiteRow): ExampleSuite {
+  const recordFrom = (parsed: object, text: string) => {
+    const { name, Name, powerPath } = fieldsOf(parsed)
+    const entryName = textOf(powerPath) || textOf(Name) || textOf(name)
+    return row.recordOf(parsed, sourceOfEntry(text, row.keywords, entryName))
+  }
+  return {
+    ...row,
+    navigateToEditor: id => pagePath(`${row.editPage}?id=${id}`),
+    createImportEntity: (parsed, rawText) => store(row, recordFrom(parsed, rawText)),
+    createExampleEntity: (parsed, rawText, options = {}) => {
+      const { sourceType = EXAMPLE_SOURCE_TYPES.localFile, fileName } = options
+      const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
+      return storeDraft(row, withReferenceSeed(withOwnTexts(recordFrom(parsed, rawText)), seed))
+    },
+    createTemplateEntity: (data, template) => {
+      const seed = makeReferenceSeed('createFromTemplate', EXAMPLE_SOURCE_TYPES.template, template.name, template)
+      return storeDraft(row, withReferenceSeed(row.completeTemplate?.(data) ?? data, seed))
+    },
+  }
+}

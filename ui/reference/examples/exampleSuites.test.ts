@@ -1,0 +1,129 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { buildTemporaryPowerExports } from '#ui/defs/temporary-powers/temporaryPowerFiles.ts'
+import { serializeNpcDef } from '#ui/defs/npcs/npcFiles.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
+import { EXAMPLE_SUITES, type ExampleSuiteKey, getExampleSuite } from './exampleSuites.ts'
+
+beforeEach(() => {
+  openTestStorage()
+  vi.spyOn(console, 'warn').mockReturnValue()
+})
+
+const power = (path: string) =>
+  `Power ${path}\n{\n\tName "X"\n\tDisplayName "P9000001"\n\tDisplayHelp "P9000002"\n\tAttribMod\n\t{\n\t\tDisplayVictimHit "P9000003"\n\t}\n}\n`
+const BOOST_SET = 'BoostSet Precision\n{\n\tName "Precision"\n\tDisplayName "Precise Aim"\n}\n'
+const NPC =
+  'NPC "Reese"\n{\n\tDisplayName "P9000004"\n\tClass Class_Boss\n\tCostume\n\t{\n\t\tCostumePart Head\n\t}\n}\n'
+
+const SOURCES: Readonly<Record<ExampleSuiteKey, string>> = {
+  powerset: 'PowerSet Pool.Flight\n{\n\tDisplayName "P9000001"\n\tPowers Pool.Flight.Hover\n\tAvailable 6\n}\n',
+  archetype: 'Class\n{\n\tName "Class_Blaster"\n\tDisplayName "P9000001"\n}\n',
+  inherent: power('Inherent.Inherent.Brawl'),
+  temporary: power('Temporary_Powers.Temporary_Powers.EMP_Glove'),
+  incarnate: power('Incarnate.Judgement.Ion'),
+  npc: NPC,
+  animation: 'Animation Bolt\n{\n\tDisplayName Bolt\n}\n',
+  salvage: 'Salvage Cog\n{\n\tName "Cog"\n\tDisplayName "P9000001"\n}\n',
+  recipe: 'DetailRecipe Cog_Recipe\n{\n\tDisplayName "P9000001"\n}\n',
+  enhancement: BOOST_SET,
+  inspiration: power('Inspirations.Small.Respite'),
+}
+
+async function draftOf(key: ExampleSuiteKey, text = SOURCES[key], name: string | null = null) {
+  const suite = EXAMPLE_SUITES[key]
+  const parsed = suite.parser(text, name) ?? {}
+  return fieldsOf(await suite.createExampleEntity(parsed, text, { fileName: 'mine.def', targetName: name ?? '' }))
+}
+
+const NAMES: Readonly<Record<ExampleSuiteKey, object>> = {
+  powerset: { name: 'Flight', displayName: 'Flight' },
+  archetype: { name: 'Blaster', displayName: 'Blaster' },
+  inherent: { name: 'Brawl', displayName: 'Brawl' },
+  temporary: { name: 'EMP_Glove', displayName: 'EMP Glove', displayHelp: '' },
+  incarnate: { powerPath: 'Incarnate.Judgement.Ion', displayName: 'Ion', fields: { DisplayHelp: '' } },
+  npc: { name: 'Reese', displayName: 'Reese' },
+  animation: { name: 'Bolt', displayName: 'Bolt' },
+  salvage: { Name: 'Cog', DisplayName: 'Cog', name: 'Cog' },
+  recipe: { Name: 'Cog_Recipe', DisplayName: 'Cog Recipe' },
+  enhancement: { Name: 'Precision', DisplayName: 'Precise Aim', boostSet: { Name: 'Precision' }, enhancements: [] },
+  inspiration: { name: 'Respite', displayName: 'Respite' },
+}
+
+test.each(Object.keys(SOURCES) as ExampleSuiteKey[])(
+  '%s: a draft from a text has its source with it, and texts of its own',
+  async key => {
+    const draft = await draftOf(key)
+    expect(draft).toMatchObject(NAMES[key])
+    expect([draft.defFileContent, draft.sourceContent, fieldsOf(draft.extras).rawSource]).toContain(SOURCES[key])
+    expect(draft.extras).toMatchObject({
+      referenceSeed: {
+        workflow: 'createFromExampleFile',
+        sourceType: 'localFile',
+        sourceName: 'mine.def',
+        sourceRef: '',
+      },
+    })
+    expect(EXAMPLE_SUITES[key].navigateToEditor('a1')).toMatch(/^\/Create\w+\?id=a1$/)
+  },
+)
+
+test('an import is the item of the file itself, stock texts and all', async () => {
+  const { parser, createImportEntity } = EXAMPLE_SUITES.temporary
+  const text = SOURCES.temporary
+  const stored = fieldsOf(await createImportEntity(parser(text) ?? {}, text))
+  expect(stored).toMatchObject({ name: 'EMP_Glove', displayName: 'P9000001', defFileContent: text })
+  expect(fieldsOf(stored.extras)).not.toHaveProperty('referenceSeed')
+  expect(buildTemporaryPowerExports(stored)[0]?.inheritedPStrings).toEqual(['P9000001', 'P9000002', 'P9000003'])
+})
+
+test('of a file with many entries only its own goes with the draft', async () => {
+  const flares = power('Temporary_Powers.Temporary_Powers.Flares')
+  const draft = await draftOf('temporary', SOURCES.temporary + flares, 'flares')
+  expect(draft).toMatchObject({ name: 'Flares', defFileContent: flares.trim() })
+})
+
+test.each<[ExampleSuiteKey, object]>([
+  ['temporary', { name: 'EMP_Glove_Copy1' }],
+  ['powerset', { name: 'Flight_Copy1', internalName: 'Flight_Copy1' }],
+  ['incarnate', { powerPath: 'Incarnate.Judgement.Ion_Copy1' }],
+  ['enhancement', { Name: 'Precision_Copy1', boostSet: { Name: 'Precision_Copy1' } }],
+])('%s: a second draft from one source does not write over the first one', async (key, expected) => {
+  await draftOf(key)
+  expect(await draftOf(key)).toMatchObject(expected)
+})
+
+test('a copied NPC leaves under its own name, in the clothes of its source', async () => {
+  const draft = await draftOf('npc')
+  const { filename, content } = serializeNpcDef({ ...draft, name: 'Ms_Reese' })
+  expect(filename).toBe('Ms_Reese.nd')
+  expect(content).toMatch(/^NPC "Ms_Reese"$/m)
+  expect(content).toContain('CostumePart Head')
+})
+
+test.each([
+  ['the first one without a name', null, 'Cog'],
+  ['by name, in any letter case', ' spring ', 'Spring'],
+  ['none of another name', 'Wheel', undefined],
+])('salvage: %s', (_, name, expected) => {
+  const text = 'Salvage\n{\n\tName "Cog"\n}\nSalvage\n{\n\tName "Spring"\n}\n'
+  expect(fieldsOf(EXAMPLE_SUITES.salvage.parser(text, name)).name).toBe(expected)
+})
+
+test('a seed replaces an older one and leaves the record alone', () => {
+  const record = { name: 'A', extras: { mine: 1, referenceSeed: { workflow: 'old' } } }
+  const seed = makeReferenceSeed('createFromTemplate', 'template', 'Starter')
+  expect(withReferenceSeed(record, seed)).toEqual({ name: 'A', extras: { mine: 1, referenceSeed: seed } })
+  expect(withReferenceSeed({ extras: 'text' }, seed)).toEqual({ extras: { referenceSeed: seed } })
+  expect(record.extras.referenceSeed).toEqual({ workflow: 'old' })
+})
+
+test('a suite is found by its exact key', () => {
+  expect(getExampleSuite('powerset')?.label).toBe('Powerset')
+  expect([getExampleSuite('Powerset'), getExampleSuite('constructor'), getExampleSuite(undefined)]).toEqual([
+    null,
+    null,
+    null,
+  ])
+})

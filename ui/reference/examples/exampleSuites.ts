@@ -1,0 +1,171 @@
+import { parseAnimationSource } from '#ui/defs/animations/readAnimation.ts'
+import { parseArchetypeDef } from '#ui/defs/archetypes/readArchetype.ts'
+import { parseIncarnatePowerDef } from '#ui/defs/incarnates/readIncarnatePower.ts'
+import { parseInherentPowerDef } from '#ui/defs/inherent-powers/readInherentPower.ts'
+import { parseInspirationDef } from '#ui/defs/inspirations/readInspiration.ts'
+import { parseNpcDef } from '#ui/defs/npcs/readNpc.ts'
+import { parsePowersetImport } from '#ui/defs/powersets/parsePowersetImport.ts'
+import { parseTemporaryPowerDef } from '#ui/defs/temporary-powers/readTemporaryPower.ts'
+import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { humanizeInternalName } from '#ui/records/messageKeys.ts'
+import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
+import type { ExampleContentType } from './exampleRecord.ts'
+import { type ExampleSuite, exampleSuite, type SuiteRow } from './exampleSuite.ts'
+import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from './namedBlocks.ts'
+
+const withDefFile: SuiteRow['recordOf'] = (parsed, source) => ({ ...parsed, defFileContent: source })
+
+/** The reader names a temporary power by its whole path; its record goes by the last part. */
+function temporaryPower(parsed: object, source: string) {
+  const { name, displayName } = fieldsOf(parsed)
+  const shownName = displayName === name ? humanizeInternalName(name) : displayName
+  return { ...parsed, name: lastPathSegment(textOf(name)), displayName: shownName, defFileContent: source }
+}
+
+function enhancementSet(parsed: object, source: string) {
+  const { name, displayName, boostSet, enhancements } = fieldsOf(parsed)
+  return {
+    Name: name,
+    DisplayName: displayName,
+    displayName,
+    boostSet,
+    enhancements: enhancements ?? [],
+    defFileContent: source,
+    lastSaved: new Date().toISOString(),
+  }
+}
+
+/** Every kind of content that can be made from def text. */
+export const EXAMPLE_SUITES = {
+  powerset: exampleSuite({
+    label: 'Powerset',
+    storedAs: 'Powerset',
+    editPage: 'CreatePowerset',
+    naming: 'name',
+    acceptedExtensions: ['.def', '.powers', '.powersets', '.categories'],
+    targetPlaceholder: 'Blaster_Ranged.Fire_Blast',
+    keywords: ['PowerSet'],
+    parser: parsePowersetImport,
+    recordOf: (parsed, source) => normalizePowerset({ ...parsed, defFileContent: source }),
+    completeTemplate: normalizePowerset,
+  }),
+  archetype: exampleSuite({
+    label: 'Archetype',
+    storedAs: 'Archetype',
+    editPage: 'CreateArchetype',
+    naming: 'name',
+    acceptedExtensions: ['.def'],
+    targetPlaceholder: 'Blaster',
+    keywords: [],
+    parser: parseArchetypeDef,
+    recordOf: withDefFile,
+  }),
+  inherent: exampleSuite({
+    label: 'Inherent Power',
+    storedAs: 'InherentPower',
+    editPage: 'CreateInherentPower',
+    naming: 'name',
+    acceptedExtensions: ['.def', '.powers'],
+    targetPlaceholder: 'QuickRecovery',
+    keywords: ['Power'],
+    parser: parseInherentPowerDef,
+    recordOf: withDefFile,
+  }),
+  temporary: exampleSuite({
+    label: 'Temporary Power',
+    storedAs: 'TemporaryPower',
+    editPage: 'CreateTemporaryPower',
+    naming: 'name',
+    acceptedExtensions: ['.def', '.powers'],
+    targetPlaceholder: 'EMP_Glove',
+    keywords: ['Power'],
+    parser: parseTemporaryPowerDef,
+    recordOf: temporaryPower,
+  }),
+  incarnate: exampleSuite({
+    label: 'Incarnate Power',
+    storedAs: 'IncarnatePower',
+    editPage: 'CreateIncarnatePower',
+    naming: 'powerPath',
+    acceptedExtensions: ['.def', '.powers'],
+    targetPlaceholder: 'Incarnate.Judgement.Ion',
+    keywords: ['Power'],
+    parser: parseIncarnatePowerDef,
+    recordOf: (parsed, rawSource) => ({ ...parsed, extras: { ...fieldsOf(fieldsOf(parsed).extras), rawSource } }),
+  }),
+  npc: exampleSuite({
+    label: 'NPC',
+    storedAs: 'NPC',
+    editPage: 'CreateNPC',
+    naming: 'name',
+    acceptedExtensions: ['.nd', '.def', '.npc'],
+    targetPlaceholder: 'Reese',
+    keywords: ['NPCDef', 'NPC'],
+    parser: parseNpcDef,
+    recordOf: withDefFile,
+  }),
+  animation: exampleSuite({
+    label: 'Animation',
+    storedAs: 'Animation',
+    editPage: 'CreateAnimation',
+    naming: 'name',
+    acceptedExtensions: ['.pfx', '.anim', '.def', '.json'],
+    targetPlaceholder: 'FireBlast_Attack',
+    keywords: [],
+    parser: parseAnimationSource,
+    recordOf: (parsed, sourceContent) => ({ ...parsed, sourceContent }),
+  }),
+  salvage: exampleSuite({
+    label: 'Salvage',
+    storedAs: 'Salvage',
+    editPage: 'CreateSalvage',
+    naming: 'Name',
+    acceptedExtensions: ['.salvage', '.def'],
+    targetPlaceholder: 'Circuit_Board',
+    keywords: ['Salvage'],
+    parser: parseSalvageExample,
+    recordOf: withDefFile,
+  }),
+  recipe: exampleSuite({
+    label: 'Recipe',
+    storedAs: 'Recipe',
+    editPage: 'CreateRecipe',
+    naming: 'Name',
+    acceptedExtensions: ['.recipe', '.def'],
+    targetPlaceholder: 'Recipe_Circuit_Board',
+    keywords: ['DetailRecipe'],
+    parser: parseRecipeExample,
+    recordOf: withDefFile,
+  }),
+  enhancement: exampleSuite({
+    label: 'Enhancement Set',
+    storedAs: 'EnhancementSet',
+    editPage: 'CreateEnhancement',
+    naming: 'Name',
+    acceptedExtensions: ['.def'],
+    targetPlaceholder: 'Accurate_Defense_Debuff',
+    keywords: ['BoostSet'],
+    parser: parseBoostSetExample,
+    recordOf: enhancementSet,
+  }),
+  inspiration: exampleSuite({
+    label: 'Inspiration',
+    storedAs: 'Inspiration',
+    editPage: 'CreateInspiration',
+    naming: 'name',
+    acceptedExtensions: ['.powers', '.def'],
+    targetPlaceholder: 'Respite',
+    keywords: ['Power'],
+    parser: parseInspirationDef,
+    recordOf: withDefFile,
+  }),
+} as const satisfies Readonly<Record<string, ExampleSuite>> & Readonly<Record<ExampleContentType, ExampleSuite>>
+
+export type ExampleSuiteKey = keyof typeof EXAMPLE_SUITES
+
+const suitesByKey: ReadonlyMap<string, ExampleSuite> = new Map(Object.entries(EXAMPLE_SUITES))
+
+/** The suite of exactly that key. */
+export const getExampleSuite = (key: string | null | undefined): ExampleSuite | null =>
+  suitesByKey.get(key ?? '') ?? null

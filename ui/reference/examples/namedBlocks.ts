@@ -1,0 +1,31 @@
+import { parseRecipeDefs } from '#ui/defs/crafting/readRecipe.ts'
+import { parseSalvageDefs } from '#ui/defs/crafting/readSalvage.ts'
+import { parseBoostSets } from '#ui/defs/enhancements/readBoostSets.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+
+/** The block of that name, in any letter case; without a name the first one. */
+export function findBlockByName<Key extends string, Block extends { readonly [K in Key]?: unknown }>(
+  blocks: readonly Block[] | null | undefined,
+  name: string | null | undefined,
+  key: Key,
+): Block | null {
+  const wanted = textOf(name).trim().toLowerCase()
+  return blocks?.find(block => wanted === '' || textOf(block[key]).toLowerCase() === wanted) ?? null
+}
+
+/** These blocks begin their keys with capitals; lists and searches know the names in small letters as well. */
+function withNames<Block extends { Name: string; DisplayName?: string }>(block: Block | null) {
+  return block?.Name ? { ...block, name: block.Name, displayName: block.DisplayName || block.Name } : null
+}
+
+export const parseSalvageExample = (text: string, name?: string | null) =>
+  withNames(findBlockByName(parseSalvageDefs(text), name, 'Name'))
+
+export const parseRecipeExample = (text: string, name?: string | null, { fileName = '' }: { fileName?: string } = {}) =>
+  withNames(findBlockByName(parseRecipeDefs(text, fileName), name, 'Name'))
+
+export function parseBoostSetExample(text: string, name?: string | null) {
+  const boostSet = findBlockByName(parseBoostSets(text), name, 'Name')
+  if (!boostSet?.Name) return null
+  return { name: boostSet.Name, displayName: boostSet.DisplayName || boostSet.Name, boostSet, enhancements: [] }
+}
