@@ -28,6 +28,19 @@ export const pagesConfig: PageConfig = {
       async () => (await import('#ui/suites/temporary-powers/ViewTemporaryPower.tsx')).ViewTemporaryPower,
     ),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
+    LauncherSuiteHub: page(async () => (await import('#ui/server-suite/hub/LauncherSuiteHub.tsx')).LauncherSuiteHub),
+    LauncherSetup: page(async () => (await import('#ui/server-suite/setup/LauncherSetup.tsx')).LauncherSetup),
+    LauncherDeploy: page(async () => (await import('#ui/server-suite/deploy/LauncherDeploy.tsx')).LauncherDeploy),
+    DeploymentSetup: page(async () => (await import('#ui/server-suite/providers/DeploymentSetup.tsx')).DeploymentSetup),
+    LauncherIntegrations: page(
+      async () => (await import('#ui/server-suite/tools/LauncherIntegrations.tsx')).LauncherIntegrations,
+    ),
+    LauncherServerPortal: page(
+      async () => (await import('#ui/server-suite/portal/LauncherServerPortal.tsx')).LauncherServerPortal,
+    ),
+    LauncherDiagnostics: page(
+      async () => (await import('#ui/server-suite/processes/LauncherDiagnostics.tsx')).LauncherDiagnostics,
+    ),
     LauncherSuite: page(async () => (await import('#ui/pages/LauncherSuite.tsx')).LauncherSuite),
     ReportIssue: page(async () => (await import('#ui/pages/report-issue/ReportIssue.tsx')).ReportIssue),
     Settings: page(async () => (await import('#ui/pages/settings/Settings.tsx')).Settings),

@@ -4,7 +4,8 @@ import { readSavedText } from './savedText.ts'
 
 const partsOf = (path: string) => path.split('/').filter(part => part.trim() !== '')
 
-async function openParent(top: FileSystemDirectoryHandle, parts: readonly string[], create: boolean) {
+/** The folder that a path's last part lies in. */
+export async function openParent(top: FileSystemDirectoryHandle, parts: readonly string[], create: boolean) {
   let folder = top
   for (const part of parts.slice(0, -1)) folder = await folder.getDirectoryHandle(part, { create })
   return folder
@@ -31,7 +32,12 @@ async function planFile(top: FileSystemDirectoryHandle, { path, content }: TreeF
   return { parts, data: encode(mergeIntoFile(name, text, content)) }
 }
 
-async function writeFile(top: FileSystemDirectoryHandle, parts: readonly string[], data: string | BufferSource) {
+/** Puts a file in its place below the folder, over one that is there. */
+export async function writeFile(
+  top: FileSystemDirectoryHandle,
+  parts: readonly string[],
+  data: string | BufferSource | Blob,
+) {
   const folder = await openParent(top, parts, true)
   const file = await folder.getFileHandle(parts.at(-1) ?? '', { create: true })
   // The browser puts the new content in place only when it is whole.

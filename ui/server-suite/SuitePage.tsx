@@ -1,0 +1,34 @@
+import { ArrowLeft } from 'lucide-react'
+import { type ReactNode, useEffect } from 'react'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { watchProcesses } from './processes/processStore.ts'
+
+interface SuitePageProps {
+  title: string
+  subtitle: string
+  /** Buttons and states under the title. */
+  actions?: ReactNode
+  size?: 'default' | 'wide'
+  back?: { to: string; label: string }
+  children: ReactNode
+}
+
+const TO_HUB = { to: pagePath('LauncherSuiteHub'), label: 'Back to Server Suite' }
+
+export function SuitePage({ title, subtitle, actions, size, back = TO_HUB, children }: SuitePageProps) {
+  useEffect(watchProcesses, [])
+  return (
+    <PageContainer size={size}>
+      <ButtonLink to={back.to} variant="quiet" size="small" className="mb-2 -ml-2.5">
+        <ArrowLeft aria-hidden /> {back.label}
+      </ButtonLink>
+      <PageHeader title={title} subtitle={subtitle}>
+        {actions}
+      </PageHeader>
+      <div className="grid gap-5">{children}</div>
+    </PageContainer>
+  )
+}

@@ -1,0 +1,16 @@
+import { LoaderCircle, type LucideIcon } from 'lucide-react'
+import type { ComponentProps } from 'react'
+import { Button } from '#ui/kit/Button.tsx'
+
+interface WorkButtonProps extends ComponentProps<typeof Button> {
+  icon: LucideIcon
+  /** While it lasts, the button turns a wheel and takes no second press. */
+  working: boolean
+}
+
+export const WorkButton = ({ icon: Icon, working, disabled, children, ...rest }: WorkButtonProps) => (
+  <Button disabled={disabled || working} {...rest}>
+    {working ? <LoaderCircle aria-hidden className="animate-spin" /> : <Icon aria-hidden />}
+    {children}
+  </Button>
+)

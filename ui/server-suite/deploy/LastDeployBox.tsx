@@ -1,0 +1,48 @@
+import { Undo2 } from 'lucide-react'
+import { useConfirmation } from '../useConfirmation.tsx'
+import { WorkButton } from '../WorkButton.tsx'
+import type { PipelineReport } from './reports.ts'
+
+interface LastDeployBoxProps {
+  report: PipelineReport
+  rollbackRunning: boolean
+  onRollBack: () => void
+}
+
+/** How the last deploy ended, and the way back. */
+export function LastDeployBox({ report: { status, backupDir }, rollbackRunning, onRollBack }: LastDeployBoxProps) {
+  const { confirm, confirmation } = useConfirmation()
+
+  async function rollBackAfterQuestion() {
+    const isSure = await confirm({
+      title: 'Roll back the last deploy?',
+      description: 'Roll back the last deployed client/server bins using the recorded backup?',
+      confirmLabel: 'Roll Back',
+    })
+    if (isSure) onRollBack()
+  }
+
+  return (
+    <section aria-label="Last One-Click Deploy" className="grid gap-3 rounded-xl border border-line p-3">
+      <div className="flex flex-wrap items-start justify-between gap-3">
+        <div className="min-w-0 flex-1 basis-80">
+          <h3 className="font-semibold">Last One-Click Deploy</h3>
+          <p>
+            Status: {status || 'UNKNOWN'}
+            {backupDir ? ' with rollback backup available.' : '.'}
+          </p>
+          {backupDir && <p className="text-sm break-words text-muted">Backup: {backupDir}</p>}
+        </div>
+        <WorkButton
+          icon={Undo2}
+          working={rollbackRunning}
+          disabled={!backupDir}
+          onClick={() => void rollBackAfterQuestion()}
+        >
+          Roll Back Last Deploy
+        </WorkButton>
+      </div>
+      {confirmation}
+    </section>
+  )
+}

@@ -1,0 +1,37 @@
+import { ShieldCheck } from 'lucide-react'
+import { Button } from '#ui/kit/Button.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { SuitePanel } from '../SuitePanel.tsx'
+import { WorkButton } from '../WorkButton.tsx'
+import { FallbackCommand } from './FallbackCommand.tsx'
+import { ReadinessSuiteResults } from './ReadinessSuiteResults.tsx'
+import { RunOutput } from './RunOutput.tsx'
+import type { useReadinessHarness } from './useReadinessHarness.ts'
+
+const toneOf = (status: string) => (status === 'READY' ? 'success' : status === 'PARTIAL' ? 'warning' : 'error')
+
+export const ReadinessPanel = ({ harness }: { harness: ReturnType<typeof useReadinessHarness> }) => {
+  const { readinessRunning, readinessResult: report, readinessFallbackCommand: command } = harness
+  return (
+    <SuitePanel
+      title="Server Readiness Check"
+      description="Export fixture content, stage it through the merge pipeline, run the binner, and report failures."
+      actions={
+        <WorkButton icon={ShieldCheck} working={readinessRunning} onClick={harness.runReadinessHarness}>
+          Run Readiness Check
+        </WorkButton>
+      }
+    >
+      {command && <FallbackCommand command={command} hint="Run this from the project root:" />}
+      {report && (
+        <div className="tm-row">
+          <StatusPill variant={toneOf(report.status)}>{report.status}</StatusPill>
+          <p className="min-w-0 flex-1">{report.humanSummary}</p>
+          {report.logsRoot && <Button onClick={() => void harness.openReadinessLogs()}>Open Logs</Button>}
+        </div>
+      )}
+      {report && <ReadinessSuiteResults report={report} />}
+      {!report && <RunOutput name="readiness-harness" />}
+    </SuitePanel>
+  )
+}

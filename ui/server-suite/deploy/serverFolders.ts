@@ -1,0 +1,9 @@
+/** The server that a check is about, and the folders that the host is to accept for it. */
+export interface ServerFolders {
+  ouroRoot: string
+  trustedRoots: readonly string[]
+}
+
+export function requireOuroRoot({ ouroRoot }: ServerFolders): void {
+  if (!ouroRoot.trim()) throw new Error('Set your Ouroboros folder first.')
+}

@@ -1,0 +1,45 @@
+import { useMutation } from '@tanstack/react-query'
+import { toast } from 'sonner'
+import { launcherApi } from '../folders/launcherApi.ts'
+import { openPath } from '../folders/openPath.ts'
+import { type ReadinessReport, readReadinessReport } from './reports.ts'
+import { buildScriptCommand, type CheckOutcome, offerCommand } from './scriptCommand.ts'
+import type { ServerFolders } from './serverFolders.ts'
+import { mustWaitFor, workKey } from './workspaceWork.ts'
+
+async function checkReadiness({ ouroRoot, trustedRoots }: ServerFolders): Promise<CheckOutcome<ReadinessReport>> {
+  const launcher = launcherApi()
+  if (!launcher) {
+    const command = buildScriptCommand('readiness:harness', ouroRoot, { before: '--suite all' })
+    return offerCommand(command, 'Server readiness command copied. Run it from the project root.')
+  }
+  const { result, error } = await launcher.runReadinessHarness({ suite: 'all', ouroRoot, trustedRoots })
+  if (!result) throw new Error(error || 'Server Readiness Check failed to start.')
+  const report = readReadinessReport(result)
+  if (report.status === 'READY') toast.success('Server Readiness Check passed.')
+  else toast.warning(`Server Readiness Check reported ${report.status || 'issues'}.`)
+  return { report }
+}
+
+/** Whether made-up content of every suite gets through the server's own tools. */
+export function useReadinessHarness(folders: ServerFolders) {
+  const { mutate, isPending, data } = useMutation({
+    mutationKey: workKey('readiness'),
+    mutationFn: () => checkReadiness(folders),
+    onError: error => toast.error(error.message),
+  })
+  const logsRoot = data?.report?.logsRoot ?? ''
+
+  return {
+    readinessRunning: isPending,
+    readinessResult: data?.report,
+    readinessFallbackCommand: data?.fallbackCommand,
+    runReadinessHarness: () => mustWaitFor('deploy') || mutate(),
+    openReadinessLogs: () =>
+      openPath(logsRoot, [...folders.trustedRoots, logsRoot], {
+        opened: 'Readiness logs opened.',
+        failed: 'Unable to open readiness logs.',
+        copied: 'Readiness log path copied.',
+      }),
+  }
+}

@@ -1,0 +1,21 @@
+import { toast } from 'sonner'
+import { copyText } from '#ui/kit/copyText.ts'
+import { launcherApi } from './launcherApi.ts'
+import { tellResult } from './tellResult.ts'
+
+export interface OpenWords {
+  opened: string
+  failed: string
+  /** In a plain browser the path goes to the clipboard. */
+  copied: string
+}
+
+/** Opens a folder in the file manager, or starts a program. */
+export async function openPath(path: string, trustedRoots: readonly string[], words: OpenWords): Promise<void> {
+  const launcher = launcherApi()
+  if (launcher) return tellResult(await launcher.openPath({ path, trustedRoots }), words.opened, words.failed)
+  await copyText(path).then(
+    () => toast.info(words.copied),
+    () => undefined,
+  )
+}

@@ -1,0 +1,48 @@
+import { useMutation } from '@tanstack/react-query'
+import { toast } from 'sonner'
+import type { LauncherFolder, SmartScanResult } from '#bridge/launcherChannels.ts'
+import { launcherApi } from './launcherApi.ts'
+
+export type Findings = SmartScanResult['findings']
+
+/** The one folder that the user is looking for. */
+interface Wanted {
+  label: string
+  findingKey: LauncherFolder
+}
+
+const SCAN_DEPTH = 3
+
+/** Looks for the folders of the server and its tools below a folder that the user picks. */
+export function useSmartScan(onFindings?: (findings: Findings) => void) {
+  const { mutate, isPending } = useMutation({
+    mutationFn: async (wanted: Wanted | undefined) => {
+      const found = await scanPickedFolder()
+      if (!found) return
+      onFindings?.(found.findings)
+      tellFindings(found, wanted)
+    },
+    onError: error => toast.error(error.message || 'Smart Scan failed.'),
+  })
+  return { scan: (wanted?: Wanted) => mutate(wanted), scanning: isPending }
+}
+
+/** Null when the user picks none. */
+async function scanPickedFolder(): Promise<SmartScanResult | null> {
+  const launcher = launcherApi()
+  if (!launcher) throw new Error('Smart Scan is only available in the desktop app.')
+  const rootPath = await launcher.pickDirectory({ defaultPath: '' })
+  if (!rootPath) return null
+  const answer = await launcher.smartScan({ rootPath, maxDepth: SCAN_DEPTH })
+  if (!answer.ok) throw new Error(answer.error)
+  return answer
+}
+
+function tellFindings({ findings, summary }: SmartScanResult, wanted: Wanted | undefined) {
+  if (!wanted) return toast.success(summary)
+  const { label, findingKey } = wanted
+  const folder = findings[findingKey]
+  return folder
+    ? toast.success(`${label} found: ${folder}`)
+    : toast.warning(`${label} was not found under the selected folder. Other detected tools were still saved.`)
+}

@@ -1,0 +1,28 @@
+import { toast } from 'sonner'
+import { launcherApi } from '../folders/launcherApi.ts'
+import { tellResult } from '../folders/tellResult.ts'
+
+interface ClientBatch {
+  folder: string
+  /** As it lies on the disk: "Client.bat". */
+  name: string
+  launched: string
+}
+
+/** Starts a server's batch file, or the shortcut that stands for it. */
+export async function runClientBatch({ folder, name, launched }: ClientBatch): Promise<void> {
+  const launcher = launcherApi()
+  if (!launcher) {
+    toast.info(`Open your Client folder and run "${name}".`)
+    return
+  }
+  const stem = name.replace(/\.bat$/, '')
+  const trustedRoots = [folder]
+  for (const path of [`${folder}\\${stem}.lnk`, `${folder}\\${stem}.bat`]) {
+    const { exists, type } = await launcher.pathExists({ path, trustedRoots })
+    if (!exists || type !== 'file') continue
+    tellResult(await launcher.runBatchFile({ path, trustedRoots }), launched, 'Failed to launch batch file.')
+    return
+  }
+  toast.error(`Script not found: ${stem}.bat or ${stem}.lnk`)
+}

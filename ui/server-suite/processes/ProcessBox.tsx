@@ -1,0 +1,50 @@
+import { Square, X } from 'lucide-react'
+import { Button } from '#ui/kit/Button.tsx'
+import { IconButton } from '#ui/kit/IconButton.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { killProcess } from './killProcess.ts'
+import { ProcessOutput } from './ProcessOutput.tsx'
+import type { ProcessRecord } from './processRecords.ts'
+
+interface ProcessBoxProps {
+  process: ProcessRecord
+  /** Takes it from the list, whatever it is doing. */
+  onClear?: () => void
+}
+
+export const ProcessBox = ({ process, onClear }: ProcessBoxProps) => {
+  const { id, name, path, running, canCapture, exitCode } = process
+  return (
+    <article aria-label={name} className="grid gap-2 rounded-xl border border-line p-3">
+      <header className="tm-row">
+        <span
+          aria-hidden
+          className={`size-2 rounded-full ${running ? 'bg-success motion-safe:animate-pulse' : 'bg-muted'}`}
+        />
+        <h3 className="font-semibold" title={path}>
+          {name}
+        </h3>
+        {!running && (
+          <StatusPill variant={exitCode === 0 ? 'success' : 'error'}>
+            {exitCode == null ? 'Stopped' : `Exit: ${exitCode}`}
+          </StatusPill>
+        )}
+        {!canCapture && <StatusPill>Output not available</StatusPill>}
+        <div className="tm-row ml-auto">
+          {running && (
+            <Button size="small" onClick={() => void killProcess(id)}>
+              <Square aria-hidden />
+              Stop
+            </Button>
+          )}
+          {onClear && (
+            <IconButton label={`Clear ${name}`} size="small" onClick={onClear}>
+              <X aria-hidden />
+            </IconButton>
+          )}
+        </div>
+      </header>
+      {canCapture && <ProcessOutput process={process} />}
+    </article>
+  )
+}

@@ -1,0 +1,53 @@
+import { useSyncExternalStore } from 'react'
+import { launcherApi } from '../folders/launcherApi.ts'
+import {
+  type ProcessRecord,
+  withExit,
+  withoutAnyListed,
+  withoutListed,
+  withOutput,
+  withStarted,
+} from './processRecords.ts'
+
+const LISTED_AFTER_EXIT_MS = 10_000
+/** A program may print faster than anybody reads, and the page has to stay at hand. */
+const BETWEEN_PICTURES_MS = 100
+
+let records: readonly ProcessRecord[] = []
+let isWatching = false
+let nextPicture: ReturnType<typeof setTimeout> | undefined
+const viewers = new Set<() => void>()
+
+function update(changed: readonly ProcessRecord[]) {
+  records = changed
+  nextPicture ??= setTimeout(() => {
+    nextPicture = undefined
+    viewers.forEach(show => show())
+  }, BETWEEN_PICTURES_MS)
+}
+
+/**
+ * Follows what the host starts, from the first page of the suite on: a server that one page has started is seen on
+ * every other.
+ */
+export function watchProcesses(): void {
+  const launcher = launcherApi()
+  if (isWatching || !launcher) return
+  isWatching = true
+  launcher.onProcessStarted(started => update(withStarted(records, started)))
+  launcher.onProcessOutput(chunk => update(withOutput(records, chunk)))
+  launcher.onProcessExited(exit => {
+    update(withExit(records, exit))
+    setTimeout(() => clearProcess(exit.id), LISTED_AFTER_EXIT_MS)
+  })
+}
+
+export const clearProcess = (id: string) => update(withoutListed(records, id))
+export const clearAllProcesses = () => update(withoutAnyListed(records))
+
+function subscribe(show: () => void) {
+  viewers.add(show)
+  return () => void viewers.delete(show)
+}
+
+export const useProcessRecords = () => useSyncExternalStore(subscribe, () => records)

@@ -1,0 +1,18 @@
+import { FolderInput, type FolderInputProps } from '../folders/FolderInput.tsx'
+import type { ProfileEditing } from './useDeploymentProfile.ts'
+
+interface ProfilePathFieldProps extends Omit<FolderInputProps, 'onBrowse' | 'browsing'> {
+  editing: ProfileEditing
+}
+
+/** A folder of the profile, which stays as typed until the profile is saved. */
+export const ProfilePathField = ({ editing: { busy, browseFor }, ...field }: ProfilePathFieldProps) => (
+  <FolderInput
+    {...field}
+    browsing={busy !== ''}
+    onBrowse={async () => {
+      const folder = await browseFor(field.value)
+      if (folder) field.onChange(folder)
+    }}
+  />
+)

@@ -1,0 +1,14 @@
+import { useQuery } from '@tanstack/react-query'
+import { launcherApi } from '../folders/launcherApi.ts'
+
+/** The merge tool that lies beside the program; empty until it is known, and where there is none. */
+export function useDefaultMergeTool(): string {
+  const { data = '' } = useQuery({
+    queryKey: ['defaultMergeTool'],
+    queryFn: async () => {
+      const answer = await launcherApi()?.getDefaultMergeToolPath()
+      return answer?.ok ? answer.path : ''
+    },
+  })
+  return data
+}

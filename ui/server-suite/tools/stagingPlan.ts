@@ -1,0 +1,93 @@
+import { openParent, writeFile } from '#ui/export/write/folderExport.ts'
+
+export type StagingMode = 'copy' | 'move'
+
+interface SourceFile {
+  /** Below the folder that was picked, with "/" between the parts. */
+  relativePath: string
+  handle: FileSystemFileHandle
+  folder: FileSystemDirectoryHandle
+}
+
+export interface StagingAction extends SourceFile {
+  /** The destination holds a file of that name. */
+  conflict: boolean
+}
+
+export interface StagingOutcome {
+  relativePath: string
+  status: 'copied' | 'moved' | 'error'
+  error?: string
+}
+
+/** Every file below a folder, in the folder's own order. Empty folders leave no trace. */
+export async function listDirectoryFiles(folder: FileSystemDirectoryHandle, prefix = ''): Promise<SourceFile[]> {
+  const files: SourceFile[] = []
+  for await (const [name, handle] of folder.entries()) {
+    const relativePath = `${prefix}${name}`
+    if (handle instanceof FileSystemDirectoryHandle)
+      files.push(...(await listDirectoryFiles(handle, `${relativePath}/`)))
+    else if (handle instanceof FileSystemFileHandle) files.push({ relativePath, handle, folder })
+  }
+  return files
+}
+
+const overlap = async (one: FileSystemDirectoryHandle, other: FileSystemDirectoryHandle) =>
+  (await one.resolve(other)) !== null || (await other.resolve(one)) !== null
+
+/** Asked of the folder itself: on some systems two names that differ in case are one file. */
+async function holdsFile(top: FileSystemDirectoryHandle, path: string): Promise<boolean> {
+  const parts = path.split('/')
+  try {
+    await (await openParent(top, parts, false)).getFileHandle(parts.at(-1) ?? '')
+    return true
+  } catch (error) {
+    if (error instanceof DOMException && ['NotFoundError', 'TypeMismatchError'].includes(error.name)) return false
+    throw error
+  }
+}
+
+/** What staging would do, file by file. Writes nothing. */
+export async function compareFolderTrees(
+  source: FileSystemDirectoryHandle,
+  destination: FileSystemDirectoryHandle,
+): Promise<StagingAction[]> {
+  if (await overlap(source, destination))
+    throw new Error('Source and destination are the same folder, or one lies inside the other. Choose two others.')
+  return findConflicts(await listDirectoryFiles(source), destination)
+}
+
+export const findConflicts = (
+  files: readonly SourceFile[],
+  destination: FileSystemDirectoryHandle,
+): Promise<StagingAction[]> =>
+  Promise.all(files.map(async file => ({ ...file, conflict: await holdsFile(destination, file.relativePath) })))
+
+async function stageFile(
+  { relativePath, handle, folder }: SourceFile,
+  to: FileSystemDirectoryHandle,
+  mode: StagingMode,
+) {
+  await writeFile(to, relativePath.split('/'), await handle.getFile())
+  if (mode === 'move') await folder.removeEntry(handle.name)
+}
+
+/** One file after another; one that fails does not stop the others. */
+export async function stageSelectedFiles(
+  files: readonly SourceFile[],
+  destination: FileSystemDirectoryHandle,
+  mode: StagingMode,
+): Promise<StagingOutcome[]> {
+  const outcomes: StagingOutcome[] = []
+  for (const file of files) {
+    const { relativePath } = file
+    try {
+      await stageFile(file, destination, mode)
+      outcomes.push({ relativePath, status: mode === 'move' ? 'moved' : 'copied' })
+    } catch (error) {
+      const message = (error instanceof Error && error.message) || 'Copy failed'
+      outcomes.push({ relativePath, status: 'error', error: message })
+    }
+  }
+  return outcomes
+}

@@ -1,0 +1,26 @@
+import type { StagingMode } from './stagingPlan.ts'
+
+/** PowerShell takes the typographic single quotes for the plain one. */
+const SINGLE_QUOTES = /['\u2018-\u201b]/g
+
+const literal = (path: string) => `'${path.replace(SINGLE_QUOTES, '$&$&')}'`
+
+const COMMANDS = { copy: 'Copy-Item', move: 'Move-Item' }
+
+interface Roots {
+  source: string
+  destination: string
+}
+
+/** The same staging for PowerShell, a line for each file. It makes no folders. */
+export function buildStagingScript(
+  files: readonly { relativePath: string }[],
+  { source, destination }: Roots,
+  mode: StagingMode,
+): string {
+  const line = (relativePath: string) => {
+    const below = (root: string) => literal(`${root}\\${relativePath.replaceAll('/', '\\')}`)
+    return `${COMMANDS[mode]} -LiteralPath ${below(source)} -Destination ${below(destination)} -Force`
+  }
+  return files.map(({ relativePath }) => line(relativePath)).join('\n')
+}
