@@ -45,6 +45,8 @@ type Stored = EntityRecord
 export interface ExampleSuite extends SuiteRow {
   /** The page that edits a record of this kind. */
   navigateToEditor: (id: string) => string
+  /** The record of a draft made after an entry of a file, for a form that stores it later. */
+  draftOf: (parsed: object, rawText: string, options?: ExampleOptions) => object
   /** Stores the very item of a file, with the message keys that it has. */
   createImportEntity: (parsed: object, rawText: string) => Promise<Stored>
   /** Stores a draft made after an entry of a file. */
@@ -84,15 +86,17 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     const entryName = textOf(powerPath) || textOf(Name) || textOf(name)
     return row.recordOf(parsed, sourceOfEntry(text, row.keywords, entryName))
   }
+  const draftOf: ExampleSuite['draftOf'] = (parsed, rawText, options = {}) => {
+    const { sourceType = EXAMPLE_SOURCE_TYPES.localFile, fileName } = options
+    const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
+    return withReferenceSeed(withOwnTexts(recordFrom(parsed, rawText)), seed)
+  }
   return {
     ...row,
     navigateToEditor: id => pagePath(`${row.editPage}?id=${id}`),
+    draftOf,
     createImportEntity: (parsed, rawText) => store(row, recordFrom(parsed, rawText)),
-    createExampleEntity: (parsed, rawText, options = {}) => {
-      const { sourceType = EXAMPLE_SOURCE_TYPES.localFile, fileName } = options
-      const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
-      return storeDraft(row, withReferenceSeed(withOwnTexts(recordFrom(parsed, rawText)), seed))
-    },
+    createExampleEntity: (parsed, rawText, options) => storeDraft(row, draftOf(parsed, rawText, options)),
     createTemplateEntity: (data, template) => {
       const seed = makeReferenceSeed('createFromTemplate', EXAMPLE_SOURCE_TYPES.template, template.name, template)
       return storeDraft(row, withReferenceSeed(row.completeTemplate?.(data) ?? data, seed))

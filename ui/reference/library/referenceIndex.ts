@@ -84,7 +84,6 @@ export interface ReferenceIndex {
   sourceRoot: string
   stats: ReferenceIndexStats
   entries: readonly ReferenceEntry[]
-  starterExamples: readonly StarterExample[]
 }
 
 /** Where the reference data lies; paths in the index are relative to it. */
@@ -104,5 +103,4 @@ export const EMPTY_REFERENCE_INDEX: Readonly<ReferenceIndex> = Object.freeze({
     starterExampleCount: 0,
   }),
   entries: [],
-  starterExamples: [],
 })

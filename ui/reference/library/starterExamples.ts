@@ -1,0 +1,66 @@
+import { collator } from '#ui/records/collation.ts'
+import { searchTextOf, textMatcher } from './textMatch.ts'
+import type { StarterExample, WorkflowType } from './referenceIndex.ts'
+import { EXAMPLE_CONTENT_TYPES, type ExampleContentType } from '../examples/exampleRecord.ts'
+
+let examples: readonly StarterExample[] = []
+let loading: Promise<void> | undefined
+
+async function load() {
+  const { default: text } = await import('#src/reference-data/library/starterExamples.json?raw')
+  const read: unknown = JSON.parse(text)
+  examples = Array.isArray(read) ? read : []
+}
+
+/**
+ * Loads the examples with their whole texts. A page that offers them, or checks a record against them, waits for them
+ * together with its own code; until then there are none.
+ */
+export const loadStarterExamples = (): Promise<void> => (loading ??= load())
+
+interface ExampleQuery {
+  workflowType?: WorkflowType
+  /** Asks for the workflow that makes this kind of content; a name that is none of the kinds asks for nothing. */
+  contentType?: string
+  search?: string
+  includeNonPlayer?: boolean
+}
+
+/** The workflow and the kind of content it makes have one name. */
+export const isExampleType = (name: unknown): name is ExampleContentType & WorkflowType =>
+  typeof name === 'string' && Object.hasOwn(EXAMPLE_CONTENT_TYPES, name)
+
+/** The examples that fit, the best to start from first. */
+export function listStarterExamples({
+  workflowType,
+  contentType,
+  search = '',
+  includeNonPlayer = true,
+}: ExampleQuery = {}): StarterExample[] {
+  const workflow = workflowType ?? (isExampleType(contentType) ? contentType : undefined)
+  const matches = textMatcher(search)
+  return examples
+    .filter(
+      example =>
+        (!workflow || example.workflowType === workflow) &&
+        (includeNonPlayer || example.isPlayerUsable) &&
+        matches(
+          searchTextOf(
+            example.title,
+            example.subtitle,
+            example.description,
+            example.sourceFilePath,
+            example.previewSummary,
+          ),
+        ),
+    )
+    .toSorted(
+      (one, other) =>
+        (other.rankScore || 0) - (one.rankScore || 0) ||
+        (other.confidence || 0) - (one.confidence || 0) ||
+        collator.compare(one.title, other.title),
+    )
+}
+
+export const getStarterExampleByEntryId = (entryId: string): StarterExample | undefined =>
+  examples.find(example => example.entryId === entryId)
