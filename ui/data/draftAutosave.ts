@@ -1,5 +1,5 @@
 import { draftRepository } from './repositories.ts'
-import { nameOf } from './versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 
 export const DRAFT_AUTOSAVE_DELAY_MS = 1500
 const DRAFT_LIFETIME_MS = 7 * 24 * 60 * 60 * 1000

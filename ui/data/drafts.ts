@@ -2,7 +2,7 @@ import { type EntityRecord, withoutStamps } from '#ui/records/entityRecord.ts'
 import { isEntityType } from './entityTables.ts'
 import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
-import { nameOf } from './versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 
 /**
  * The newest draft of a stored record or, without an id, of one that is not stored yet. New forms are kept before

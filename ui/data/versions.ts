@@ -1,5 +1,6 @@
 import { type EntityRecord, STAMPED_FIELDS } from '#ui/records/entityRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import type { FieldChange, VersionRecord } from '#ui/records/versionRecord.ts'
 import { contentService } from './contentService.ts'
 import { latestVersion } from './repositories.ts'
@@ -85,11 +86,6 @@ const signature = (user: Author | null | undefined) => ({
   changedBy: user?.email || '',
   changedByName: user?.full_name || '',
 })
-
-export function nameOf(record: object): string {
-  const { displayName, name }: { displayName?: unknown; name?: unknown } = record
-  return [displayName, name].find(value => typeof value === 'string' && value !== '')?.toString() ?? ''
-}
 
 /** The names alone: both snapshots hold the values. */
 function changedFields(previous: Version | null | undefined, after: object, ignored: readonly string[]): FieldChange[] {

@@ -1,6 +1,7 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { validateBlockBraces } from './blockBraces.ts'
-import { findBundleRules, type GeneratedFiles, type ReferenceMatch } from './bundleRules.ts'
+import { type GeneratedFiles, makeFiles } from '../makeFiles.ts'
+import { findBundleRules, type ReferenceMatch } from './bundleRules.ts'
 import { rememberByRecord } from './rememberByRecord.ts'
 import { validateStringTableLinkage } from './stringTableLinkage.ts'
 import { type IssueSummary, makeIssue, summarizeIssues, type ValidationIssue } from './validationIssue.ts'
@@ -21,7 +22,7 @@ const unchecked = (entityType: string) =>
   )
 
 export const generateExportFiles = (entityType: string, entity: object): GeneratedFiles =>
-  findBundleRules(entityType)?.generate(entity) ?? { files: [], issues: [unchecked(entityType)] }
+  makeFiles(entityType, entity) ?? { files: [], issues: [unchecked(entityType)] }
 
 /**
  * Whether a record would export cleanly: makes its files and checks them. Errors among the issues block a save. Throws
@@ -29,12 +30,12 @@ export const generateExportFiles = (entityType: string, entity: object): Generat
  */
 export const validateExportStructure = rememberByRecord(
   (entityType, entity, { includeReferenceCompare = true }): StructuralValidationResult => {
-    const rules = findBundleRules(entityType)
-    const { files, issues } = generateExportFiles(entityType, entity)
-    const comparison = includeReferenceCompare ? rules?.compare?.(entity, files) : undefined
+    const { check, compare } = findBundleRules(entityType) ?? {}
+    const { files, issues } = makeFiles(entityType, entity) ?? { files: [], issues: [] }
+    const comparison = includeReferenceCompare ? compare?.(entity, files) : undefined
     const all = [
       ...issues,
-      ...(rules?.check?.(entity, files, entityType) ?? (rules ? [unchecked(entityType)] : [])),
+      ...(check?.(entity, files, entityType) ?? [unchecked(entityType)]),
       ...validateBlockBraces(files),
       ...validateStringTableLinkage(files),
       ...(comparison?.issues ?? []),

@@ -6,6 +6,8 @@ interface FieldProps {
   label: string
   /** Stands beside the label: a help or suggestion button. */
   help?: ReactNode
+  /** A word behind the label that says what the field is not. */
+  mark?: { text: string; title: string } | undefined
   /** A line under the control; an error takes its place. */
   note?: ReactNode
   error?: string | undefined
@@ -14,7 +16,7 @@ interface FieldProps {
   children: ReactNode
 }
 
-export function Field({ label, help, note, error, className, children }: FieldProps) {
+export function Field({ label, help, mark, note, error, className, children }: FieldProps) {
   const id = useId()
   const noteId = `${id}note`
   const control = {
@@ -27,6 +29,11 @@ export function Field({ label, help, note, error, className, children }: FieldPr
     <div className={classes('tm-field', className)}>
       <div className="tm-field-head">
         <label htmlFor={id}>{label}</label>
+        {mark && (
+          <small className="tm-mark" title={mark.title}>
+            {mark.text}
+          </small>
+        )}
         {help}
       </div>
       <FieldContext value={control}>{children}</FieldContext>

@@ -1,11 +1,16 @@
+import { memo, useCallback } from 'react'
 import type { Finding } from '#ui/records/finding.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { classes } from '../classes.ts'
 import { AdvancedSettings } from './AdvancedSettings.tsx'
-import type { ChangeRecord, FormRows } from './fieldRows.ts'
-import { RecordField } from './RecordField.tsx'
+import { Field } from './Field.tsx'
+import { FieldHelp } from './FieldHelp.tsx'
+import { type AnyFieldRow, type AnyRow, type ChangeRecord, type Fields, follow, type FormRows } from './fieldRows.ts'
+import { issuesWithin } from './issuesWithin.ts'
+import { RecordField, type RowWords } from './RecordField.tsx'
+import { RecordList } from './RecordList.tsx'
 
-interface RecordFormProps<R> {
-  rows: FormRows<R>
+interface FormProps<R> {
   record: R
   onChange: ChangeRecord<R>
   isExpert: boolean
@@ -15,36 +20,101 @@ interface RecordFormProps<R> {
   entityType: string
 }
 
-/** Shows any list of form rows. */
-export function RecordForm<R extends object>({ rows, ...form }: RecordFormProps<R>) {
-  const { record, onChange, isExpert, issues, entityType } = form
-  const values = fieldsOf(record)
-  const hidden = isExpert ? 'beginner' : 'expert'
+export type RecordFormProps<R> = FormProps<R> & { rows: FormRows<R> }
 
+/** The same form, once its rows have been checked against the record's type. */
+export type FieldsFormProps = FormProps<Fields> & { rows: readonly AnyRow[] }
+
+/** Shows any list of form rows. */
+export const RecordForm = <R extends object>(props: RecordFormProps<R>) => (
+  <FieldsForm {...(props as unknown as FieldsFormProps)} />
+)
+
+export function wordsOf(row: AnyFieldRow, record: Fields): RowWords {
+  return {
+    label: follow(row.label, record),
+    note: follow(row.note, record),
+    placeholder: 'placeholder' in row ? follow(row.placeholder, record) : undefined,
+    options: 'options' in row ? follow(row.options, record) : NO_OPTIONS,
+  }
+}
+
+const NO_OPTIONS: RowWords['options'] = []
+
+export const FieldsForm = memo(function FieldsForm({ rows, ...form }: FieldsFormProps) {
+  const { record, isExpert } = form
+  const hidden = isExpert ? 'beginner' : 'expert'
   return (
     <div className="form-grid">
-      {rows.map((row, index) => {
-        if (row.only === hidden) return null
-        if ('component' in row) return <row.component key={index} record={record} onChange={onChange} />
-        if ('fold' in row)
-          return (
-            <div key={index} className="col-span-full">
-              <AdvancedSettings label={row.fold}>
-                <RecordForm rows={row.rows} {...form} />
-              </AdvancedSettings>
-            </div>
-          )
-        return (
-          <RecordField
-            key={index}
-            row={row}
-            value={values[row.field]}
-            error={issues.find(({ severity, field }) => severity === 'error' && field === row.field)?.message}
-            onChange={onChange}
-            entityType={entityType}
-          />
-        )
-      })}
+      {rows.map((row, index) =>
+        row.only === hidden || row.when?.(record) === false ? null : <FormRow key={index} row={row} form={form} />,
+      )}
+    </div>
+  )
+})
+
+function FormRow({ row, form }: { row: AnyRow; form: FormProps<Fields> }) {
+  const { record, onChange, isExpert, issues, entityType } = form
+  if ('component' in row)
+    return <row.component record={record} onChange={onChange} isExpert={isExpert} issues={issues} />
+  if ('fold' in row)
+    return (
+      <div className="col-span-full">
+        <AdvancedSettings label={follow(row.fold, record)} defaultOpen={row.isOpen}>
+          <FieldsForm rows={row.rows} {...form} />
+        </AdvancedSettings>
+      </div>
+    )
+  if ('group' in row)
+    return (
+      <fieldset className="tm-group">
+        <legend>{follow(row.group, record)}</legend>
+        {row.note && <p>{follow(row.note, record)}</p>}
+        <FieldsForm rows={row.rows} {...form} />
+      </fieldset>
+    )
+  if ('inner' in row) return <InnerForm rows={row.rows} field={row.inner} form={form} />
+  if ('list' in row) return <RecordList row={row} {...form} />
+  if ('shows' in row)
+    return (
+      <div className={classes(row.wide && 'col-span-full')}>
+        <Field
+          label={follow(row.label, record)}
+          note={follow(row.note, record)}
+          help={row.help && <FieldHelp content={row.help} examples={row.examples} />}
+        >
+          <output className="tm-shown">{row.shows(record)}</output>
+        </Field>
+      </div>
+    )
+  return (
+    <RecordField
+      row={row}
+      {...wordsOf(row, record)}
+      value={record[row.field]}
+      error={issues.find(({ severity, field }) => severity === 'error' && field === row.field)?.message}
+      onChange={onChange}
+      entityType={entityType}
+    />
+  )
+}
+
+/** Rows for a record inside the record: they stand in the same grid as the others. */
+function InnerForm({ rows, field, form }: { rows: readonly AnyRow[]; field: string; form: FormProps<Fields> }) {
+  const { onChange } = form
+  const change = useCallback<ChangeRecord<Fields>>(
+    update => onChange(now => ({ ...now, [field]: update(fieldsOf(now[field])) })),
+    [onChange, field],
+  )
+  return (
+    <div className="tm-inner">
+      <FieldsForm
+        rows={rows}
+        {...form}
+        record={fieldsOf(form.record[field])}
+        onChange={change}
+        issues={issuesWithin(form.issues, `${field}.`)}
+      />
     </div>
   )
 }

@@ -19,8 +19,8 @@ type SelectProps<V extends string> = Omit<ComponentProps<'select'>, 'value' | 'o
   placeholder?: string
 }
 
-const withLabel = <V extends string>(option: SelectOption<V>): LabelledOption<V> =>
-  typeof option === 'object' ? option : { value: option, label: option }
+export const labelledOptions = <V extends string>(options: readonly SelectOption<V>[]): readonly LabelledOption<V>[] =>
+  options.map(option => (typeof option === 'object' ? option : { value: option, label: option }))
 
 export function Select<V extends string>({
   value,
@@ -30,7 +30,7 @@ export function Select<V extends string>({
   className,
   ...rest
 }: SelectProps<V>) {
-  const choices = options.map(withLabel)
+  const choices = labelledOptions(options)
   const known = choices.some(choice => choice.value === value)
 
   return (

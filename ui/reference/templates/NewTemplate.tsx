@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { templateRepository } from '#ui/data/repositories.ts'
-import { nameOf } from '#ui/data/versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { SaveTemplateForm } from './SaveTemplateForm.tsx'
 
 interface NewTemplateProps {

@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 import { LoaderCircle } from 'lucide-react'
 import { useNavigate } from 'react-router'
-import { nameOf } from '#ui/data/versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { CompileCheckResult } from './CompileCheckResult.tsx'
 import { error } from './compileCheckIssue.ts'
-import { ENTITY_EDIT_REGISTRY } from './editRegistry.ts'
+import { findKind } from '#ui/kit/contentKinds.ts'
 import { runCompileCheck } from './runCompileCheck.ts'
 
 interface CompileCheckDialogProps {
@@ -56,7 +56,7 @@ function Check({ entity, entityType, onClose, onProceed }: CheckProps) {
       </p>
     )
 
-  const page = ENTITY_EDIT_REGISTRY.get(entityType)?.page
+  const page = findKind(entityType)?.editPage
   const openEditor = () => {
     onClose()
     if (page) void navigate(pagePath(`${page}?id=${textOf(fieldsOf(entity).id)}`))

@@ -1,13 +1,8 @@
-import { nameOf } from '#ui/data/versions.ts'
-import { type PowersetExportNaming, resolvePowersetExportNaming } from '#ui/export/checks/powersets/powersetNaming.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import { namingOf } from '#ui/export/checks/powersets/powersetNaming.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
 import type { CheckedRecord } from './nameRules.ts'
-
-function namingOf(powerset: object): PowersetExportNaming {
-  const { archetypeTarget, type, name, ...place } = fieldsOf(powerset)
-  return resolvePowersetExportNaming({ ...place, archetype: archetypeTarget, fallbackType: type, powersetName: name })
-}
 
 function checkPowersetPath({ id, fields, stored }: CheckedRecord): CompileCheckIssue[] {
   const GROUP = 'Naming & Path Rules'

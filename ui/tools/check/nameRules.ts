@@ -1,5 +1,6 @@
 import { type NameCheck, validateInternalName } from '#ui/records/checks/internalName.ts'
 import { textOf } from '#ui/records/looseValue.ts'
+import { nameFieldsOf } from '#ui/records/recordNames.ts'
 import type { ListedRecord } from '../references/referenceLists.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
 
@@ -28,29 +29,31 @@ export function checkUniqueName(name: string, records: readonly ListedRecord[] =
 const hasInternalName = ({ entityType }: CheckedRecord) => entityType !== 'IncarnatePower'
 
 export function checkRequiredNames(checked: CheckedRecord): CompileCheckIssue[] {
-  const { name, displayName } = checked
+  const { entityType, name, displayName } = checked
+  const fields = nameFieldsOf(entityType)
   const rule = validateInternalName(name)
   const isNamed = !hasInternalName(checked) || name !== ''
   return [
-    ...(isNamed ? [] : [error('Required Fields', 'Internal name (name) is missing.', 'name')]),
-    ...(displayName ? [] : [error('Required Fields', 'Display name is missing.', 'displayName')]),
-    ...(hasInternalName(checked) && name && !rule.ok ? [error('Required Fields', rule.error, 'name')] : []),
+    ...(isNamed ? [] : [error('Required Fields', `Internal name (${fields.internal}) is missing.`, fields.internal)]),
+    ...(displayName ? [] : [error('Required Fields', 'Display name is missing.', fields.shown)]),
+    ...(hasInternalName(checked) && name && !rule.ok ? [error('Required Fields', rule.error, fields.internal)] : []),
   ]
 }
 
 export function checkDuplicateNames(checked: CheckedRecord): CompileCheckIssue[] {
-  const { id, name, displayName, stored } = checked
+  const { entityType, id, name, displayName, stored } = checked
+  const fields = nameFieldsOf(entityType)
   if (!name || !hasInternalName(checked)) return []
   const unique = checkUniqueName(name, stored, id)
   const twin = displayName && stored.find(other => other.id !== id && isSameText(other.displayName, displayName))
   return [
-    ...(unique.ok ? [] : [error('Duplicate Names', unique.error, 'name')]),
+    ...(unique.ok ? [] : [error('Duplicate Names', unique.error, fields.internal)]),
     ...(twin
       ? [
           warning(
             'Duplicate Names',
             `Display name "${displayName}" is already used by "${textOf(twin.name)}". This may confuse players.`,
-            'displayName',
+            fields.shown,
           ),
         ]
       : []),

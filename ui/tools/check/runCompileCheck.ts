@@ -1,11 +1,12 @@
-import { storageManager } from '#ui/data/storageManager.ts'
+import { listNamed } from './listNamed.ts'
 import { findBundleRules } from '#ui/export/checks/bundleRules.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
 import type { CompileCheckIssue } from './compileCheckIssue.ts'
 import { checkContent } from './contentRules.ts'
-import { ENTITY_EDIT_REGISTRY } from './editRegistry.ts'
+import { findKind } from '#ui/kit/contentKinds.ts'
 import { checkDuplicateNames, checkRequiredNames } from './nameRules.ts'
 
 const STRUCTURE = 'Structural Validation'
@@ -24,14 +25,13 @@ function checkFiles(entityType: string, record: object): CompileCheckIssue[] {
 /** The last look at a record before it is exported: everything that is wrong with it, in the order in which to mend it. */
 export async function runCompileCheck(entityType: string, record: object): Promise<CompileCheckIssue[]> {
   const fields = fieldsOf(record)
-  const entry = ENTITY_EDIT_REGISTRY.get(entityType)
+  const kind = findKind(entityType)
   const checked = {
     entityType,
     fields,
     id: textOf(fields.id),
-    name: textOf(fields.name),
-    displayName: textOf(fields.displayName),
-    stored: entry ? await storageManager.list(entry.records) : [],
+    ...namedRecord(entityType, record),
+    stored: kind ? await listNamed(kind.storedAs) : [],
   }
   return [
     ...checkRequiredNames(checked),

@@ -1,8 +1,9 @@
 import { isEntityType } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
-import { nameOf } from '#ui/data/versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { findReferring, type ReferenceFields } from '../references/findReferring.ts'
+import { findReferring } from '../references/findReferring.ts'
+import { referencesTo } from '../references/referenceTable.ts'
 import { readStores, type ReferenceLists } from '../references/referenceLists.ts'
 
 /** The records of one kind that refer to one that is to be deleted. */
@@ -13,37 +14,6 @@ export interface DependencyGroup {
 }
 
 export const VERSION_HISTORY = 'Version History'
-
-interface DependencyRow extends ReferenceFields {
-  /** Names the fields where the paths say too much. */
-  field?: string
-}
-
-/** What a deleted record leaves pointing at nothing, by its type. */
-const BROKEN_BY_DELETE: readonly DependencyRow[] = [
-  { of: 'Powerset', from: 'Archetype', paths: ['primaryPowersets', 'secondaryPowersets'] },
-  { of: 'Powerset', from: 'Animation', paths: ['powerset', 'linkedPowersetId'], field: 'powerset' },
-  { of: 'Powerset', from: 'InherentPower', paths: ['associatedWith'], unlessIn: 'Archetype' },
-  {
-    of: 'Archetype',
-    from: 'Template',
-    paths: ['templateData.archetypeId', 'templateData.archetypeName'],
-    field: 'templateData',
-  },
-  { of: 'Archetype', from: 'Powerset', paths: ['archetypeTarget'] },
-  { of: 'Archetype', from: 'InherentPower', paths: ['associatedWith'] },
-  { of: 'Archetype', from: 'Animation', paths: ['linkedArchetypeId'] },
-  { of: 'InherentPower', from: 'Archetype', paths: ['inherentPowers'] },
-  {
-    of: 'TemporaryPower',
-    from: 'NPC',
-    paths: ['temporaryPowersForSale[].powerName'],
-    field: 'temporaryPowersForSale',
-  },
-  { of: 'Animation', from: 'Powerset', paths: ['powers[].animation'] },
-  { of: 'Animation', from: 'InherentPower', paths: ['animation'] },
-  { of: 'Animation', from: 'TemporaryPower', paths: ['animation'] },
-]
 
 /** The types whose versions are told as well. */
 const TELLS_VERSIONS: readonly string[] = ['Archetype', 'Inspiration']
@@ -57,8 +27,8 @@ export const collectDependencies = (
   names: readonly string[],
   lists: ReferenceLists,
 ): DependencyGroup[] =>
-  BROKEN_BY_DELETE.filter(({ of }) => of === entityType).flatMap(row => {
-    const field = row.field ?? row.paths.join(' / ')
+  referencesTo(entityType).flatMap(row => {
+    const field = row.lostField ?? row.paths.join(' / ')
     const items = findReferring(lists, row, names).map(user => ({ id: user.id, name: nameOf(user), field }))
     return groupOf(row.from, items)
   })

@@ -29,5 +29,5 @@ test.each<[record: object, copy: object, shownName: string]>([
   [{ name: 'Fire' }, { name: 'Fire_Copy1' }, 'Fire (Copy)'],
   [{ displayName: '' }, { name: 'Entity_Copy1', displayName: 'Entity (Copy)' }, 'Entity (Copy)'],
 ])('%j is copied', (record, copy, shownName) => {
-  expect(copyOf(record, [])).toEqual({ copy, shownName })
+  expect(copyOf('Powerset', record, [])).toEqual({ copy, shownName })
 })

@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { toast } from 'sonner'
 import { pagePath } from '#ui/kit/pages.ts'
-import { CREATE_PAGE_BY_TYPE } from '../recordPages.ts'
+import { editPageOf } from '#ui/kit/contentKinds.ts'
 import { duplicateRecord } from './duplicateRecord.ts'
 
 /** Copies a record of the type and opens its editor on the copy. */
@@ -12,7 +12,7 @@ export function useDuplicateEntity(entityType: string) {
     mutationFn: (record: object) => duplicateRecord(entityType, record),
     onSuccess: ({ id, shownName }) => {
       toast.success(`Duplicated as "${shownName}" — opening editor...`)
-      const page = CREATE_PAGE_BY_TYPE.get(entityType)
+      const page = editPageOf(entityType)
       if (page) void navigate(pagePath(`${page}?id=${id}`))
     },
     onError: error => toast.error(`Duplicate failed: ${error.message || 'Unknown error'}`),

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { toast } from 'sonner'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
-import { nameOf } from '#ui/data/versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'

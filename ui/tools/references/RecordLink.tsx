@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Link } from 'react-router'
 import { pagePath } from '#ui/kit/pages.ts'
-import { VIEW_PAGE_BY_TYPE } from '../recordPages.ts'
+import { findKind } from '#ui/kit/contentKinds.ts'
 
 interface RecordLinkProps {
   entityType: string
@@ -12,6 +12,6 @@ interface RecordLinkProps {
 
 /** The name of a record, which leads to its page where its type has one. */
 export function RecordLink({ entityType, entityId, children }: RecordLinkProps) {
-  const page = VIEW_PAGE_BY_TYPE.get(entityType)
+  const page = findKind(entityType)?.viewPage
   return page && entityId ? <Link to={pagePath(`${page}?id=${entityId}`)}>{children}</Link> : <span>{children}</span>
 }

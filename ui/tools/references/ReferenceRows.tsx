@@ -3,7 +3,7 @@ import { Link } from 'react-router'
 import { classes } from '#ui/kit/classes.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { CREATE_PAGE_BY_TYPE } from '../recordPages.ts'
+import { editPageOf } from '#ui/kit/contentKinds.ts'
 import type { ReferenceUsage } from './incomingReferences.ts'
 import type { ReferenceCheck } from './outgoingReferences.ts'
 import { RecordLink } from './RecordLink.tsx'
@@ -14,7 +14,7 @@ const MARK = 'mt-1 size-4 shrink-0'
 
 export function ReferenceCheckRow({ reference }: { reference: ReferenceCheck }) {
   const { label, refName, entityType, found, entityId } = reference
-  const createPage = CREATE_PAGE_BY_TYPE.get(entityType)
+  const createPage = editPageOf(entityType)
   return (
     <li className={classes(ROW, found ? 'border-line' : 'border-danger/40 bg-danger/10')}>
       {found ? (

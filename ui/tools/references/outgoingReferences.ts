@@ -1,4 +1,4 @@
-import { nameOf } from '#ui/data/versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'

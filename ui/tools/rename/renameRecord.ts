@@ -1,3 +1,4 @@
+import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
@@ -35,7 +36,7 @@ function renamedType(entityType: string) {
 /** What a rename would change. Refuses a name that another record of the type has. */
 export async function planRename({ entityType, entityId, oldName, newName }: Renaming): Promise<RenamePlan> {
   const records = await storageManager.list(renamedType(entityType))
-  if (records.some(({ id, name }) => id !== entityId && name === newName))
+  if (records.some(record => record.id !== entityId && namedRecord(entityType, record).name === newName))
     throw new Error(`"${newName}" is already used by another ${entityType}.`)
   return scanRenameReferences(entityType, oldName)
 }
@@ -54,7 +55,7 @@ export async function renameRecord({ entityType, entityId, oldName, newName }: R
   store.atomically(() => {
     if (!store.get(type, entityId)) throw new Error('The record is no longer stored.')
     applyRenameReferences(updates, oldName, newName)
-    store.update(type, entityId, { name: newName })
+    store.update(type, entityId, { [nameFieldsOf(type).internal]: newName })
     for (const record of changed) {
       const snapshot = store.get(record.type, record.id)
       if (snapshot) fileVersion({ entityType: record.type, entityId: record.id, summary, snapshot }, author)

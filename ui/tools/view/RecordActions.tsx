@@ -1,6 +1,6 @@
 import { CopyPlus, House, Pencil, SearchCheck, TextCursorInput } from 'lucide-react'
 import { useState } from 'react'
-import { nameOf } from '#ui/data/versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -9,7 +9,7 @@ import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
 import { useDuplicateEntity } from '../duplicate/useDuplicateEntity.ts'
 import { HistoryButton } from '../history/HistoryButton.tsx'
-import { CREATE_PAGE_BY_TYPE } from '../recordPages.ts'
+import { editPageOf } from '#ui/kit/contentKinds.ts'
 import { RenameDialog } from '../rename/RenameDialog.tsx'
 
 interface RecordActionsProps {
@@ -24,7 +24,7 @@ interface RecordActionsProps {
 export function RecordActions({ entityType, record, onCheck, showsHistory, onToggleHistory }: RecordActionsProps) {
   const [renames, setRenames] = useState(false)
   const { duplicate, isDuplicating } = useDuplicateEntity(entityType)
-  const editPage = CREATE_PAGE_BY_TYPE.get(entityType)
+  const editPage = editPageOf(entityType)
 
   return (
     <header className="flex flex-wrap items-center gap-2">

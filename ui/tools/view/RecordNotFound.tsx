@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
-import { nameOf } from '#ui/data/versions.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'

@@ -88,3 +88,9 @@ export function resolvePowersetExportNaming(place: PowersetPlace): PowersetExpor
   const power = sanitizeIdentifier(place.powerName)
   return { ...resolved, categoryKey, powersetPath, powerPath: power && `${powersetPath}.${power}` }
 }
+
+/** The same for a powerset's record. */
+export function namingOf(powerset: object): PowersetExportNaming {
+  const { archetypeTarget, type, name, ...place } = fieldsOf(powerset)
+  return resolvePowersetExportNaming({ ...place, archetype: archetypeTarget, fallbackType: type, powersetName: name })
+}

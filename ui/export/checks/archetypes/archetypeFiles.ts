@@ -4,7 +4,7 @@ import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
-import type { GeneratedFiles } from '../bundleRules.ts'
+import type { GeneratedFiles } from '../../makeFiles.ts'
 import { makeIssue } from '../validationIssue.ts'
 
 /** The files of an archetype, with a word about numbers that no server should run on. */

@@ -1,0 +1,14 @@
+import { buildPowersetExports } from '#ui/defs/powersets/powersetExports.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import type { GeneratedFiles } from '../../makeFiles.ts'
+import { makeIssue } from '../validationIssue.ts'
+import { namingOf } from './powersetNaming.ts'
+
+/** The files of a powerset, under the category that its archetype and style lead to. */
+export function generatePowersetFiles(powerset: Loose<Powerset>): GeneratedFiles {
+  const naming = namingOf(powerset)
+  if (naming.ok) return { files: buildPowersetExports({ ...powerset, categoryKey: naming.categoryKey }), issues: [] }
+  const place = { field: 'archetypeTarget/style/name' }
+  return { files: [], issues: [makeIssue('error', 'Naming & Path Rules', naming.error, place)] }
+}

@@ -1,0 +1,41 @@
+import { type Exporter, EXPORTERS } from '#ui/defs/exporters.ts'
+import { findKindName } from '#ui/kit/contentKinds.ts'
+import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
+import { generateArchetypeFiles } from './checks/archetypes/archetypeFiles.ts'
+import { generatePowersetFiles } from './checks/powersets/powersetFiles.ts'
+import type { ValidationIssue } from './checks/validationIssue.ts'
+
+/** The files that a record makes, and what kept its writer from making them. */
+export interface GeneratedFiles {
+  files: readonly ExportFile[]
+  issues: readonly ValidationIssue[]
+}
+
+const written =
+  <R>(write: Exporter<R>) =>
+  (record: Loose<R>): GeneratedFiles => ({ files: write(record, getArchetypeById), issues: [] })
+
+/** How the files of each kind come about: for the preview, the checks and the export alike. */
+export const FILE_MAKERS: { readonly [T in ContentType]: (record: Loose<ContentTypes[T]>) => GeneratedFiles } = {
+  Powerset: generatePowersetFiles,
+  Archetype: generateArchetypeFiles,
+  TemporaryPower: written(EXPORTERS.TemporaryPower),
+  Inspiration: written(EXPORTERS.Inspiration),
+  InherentPower: written(EXPORTERS.InherentPower),
+  InherentMechanic: written(EXPORTERS.InherentMechanic),
+  IncarnatePower: written(EXPORTERS.IncarnatePower),
+  NPC: written(EXPORTERS.NPC),
+  Salvage: written(EXPORTERS.Salvage),
+  Recipe: written(EXPORTERS.Recipe),
+}
+
+const makersByKind: ReadonlyMap<string | undefined, (record: object) => GeneratedFiles> = new Map(
+  Object.entries(FILE_MAKERS),
+)
+
+/** The files of a record; nothing for a kind without a writer here. */
+export const makeFiles = (entityType: string, record: object): GeneratedFiles | undefined =>
+  makersByKind.get(findKindName(entityType))?.(record)

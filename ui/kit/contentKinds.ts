@@ -1,0 +1,171 @@
+import type { ContentType } from '#ui/records/contentTypes.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
+import type { AnyPageName, PageName } from './pages.ts'
+
+/** Every kind of content that a user makes. Some have writers of their own in their suites. */
+export type ContentKindName = ContentType | 'Animation' | 'EnhancementSet'
+
+/** What a kind of content is, said once for every tool and page. */
+export interface ContentKind {
+  /** "Temporary Power", and several of them. */
+  word: string
+  plural: string
+  /** Under which name its records are stored. */
+  storedAs: EntityType
+  /** Makes a new record, or edits the one that `?id=` names. */
+  editPage: PageName
+  /** Shows the record that `?id=` names; without one, all that are stored. */
+  viewPage: AnyPageName
+  /** Whose contract its exports are written under. */
+  contract: string
+  /** On the button that exports, and in the words that follow: "Exported Temporary_Powers to ...". */
+  exportButton: string
+  exported: string
+}
+
+export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
+  Powerset: {
+    word: 'Powerset',
+    plural: 'Powersets',
+    storedAs: 'Powerset',
+    editPage: 'CreatePowerset',
+    viewPage: 'ViewPowerset',
+    contract: 'Powerset',
+    exportButton: 'Export Powerset Files',
+    exported: 'powerset files',
+  },
+  Archetype: {
+    word: 'Archetype',
+    plural: 'Archetypes',
+    storedAs: 'Archetype',
+    editPage: 'CreateArchetype',
+    viewPage: 'ViewArchetype',
+    contract: 'Archetype',
+    exportButton: 'Export Archetype Files',
+    exported: 'archetype files',
+  },
+  TemporaryPower: {
+    word: 'Temporary Power',
+    plural: 'Temporary Powers',
+    storedAs: 'TemporaryPower',
+    editPage: 'CreateTemporaryPower',
+    viewPage: 'ViewTemporaryPower',
+    contract: 'TemporaryPower',
+    exportButton: 'Export Temporary_Powers Files (.categories / .powersets / .powers)',
+    exported: 'Temporary_Powers',
+  },
+  Inspiration: {
+    word: 'Inspiration',
+    plural: 'Inspirations',
+    storedAs: 'Inspiration',
+    editPage: 'CreateInspiration',
+    viewPage: 'ViewInspiration',
+    contract: 'Inspiration',
+    exportButton: 'Export Inspiration Files (.powers / .powersets / .categories / .ms)',
+    exported: 'Inspirations',
+  },
+  InherentPower: {
+    word: 'Inherent Power',
+    plural: 'Inherent Powers',
+    storedAs: 'InherentPower',
+    editPage: 'CreateInherentPower',
+    viewPage: 'ViewInherentPower',
+    contract: 'InherentPower',
+    exportButton: 'Export Inherent Files',
+    exported: 'Inherent',
+  },
+  // A whole mechanic lies among the single powers and leaves under their contract.
+  InherentMechanic: {
+    word: 'Inherent Mechanic',
+    plural: 'Inherent Mechanics',
+    storedAs: 'InherentPower',
+    editPage: 'CreateInherentPower',
+    viewPage: 'ViewInherentPower',
+    contract: 'InherentPower',
+    exportButton: 'Export Mechanic Files',
+    exported: 'mechanic files',
+  },
+  IncarnatePower: {
+    word: 'Incarnate Power',
+    plural: 'Incarnate Powers',
+    storedAs: 'IncarnatePower',
+    editPage: 'CreateIncarnatePower',
+    viewPage: 'ViewIncarnatePower',
+    contract: 'IncarnatePower',
+    exportButton: 'Export Incarnate Files',
+    exported: 'Incarnate',
+  },
+  NPC: {
+    word: 'NPC',
+    plural: 'NPCs',
+    storedAs: 'NPC',
+    editPage: 'CreateNPC',
+    viewPage: 'ViewNPC',
+    contract: 'NPC',
+    exportButton: 'Export NPC File',
+    exported: 'NPC',
+  },
+  Animation: {
+    word: 'Animation',
+    plural: 'Animations',
+    storedAs: 'Animation',
+    editPage: 'CreateAnimation',
+    viewPage: 'CreateAnimation',
+    contract: 'AnimationPfx',
+    exportButton: 'Export Animation File',
+    exported: 'animation',
+  },
+  EnhancementSet: {
+    word: 'Enhancement Set',
+    plural: 'Enhancement Sets',
+    storedAs: 'EnhancementSet',
+    editPage: 'CreateEnhancement',
+    viewPage: 'CreateEnhancement',
+    contract: 'Enhancement',
+    exportButton: 'Export Enhancement Files',
+    exported: 'enhancement set',
+  },
+  Salvage: {
+    word: 'Salvage',
+    plural: 'Salvage',
+    storedAs: 'Salvage',
+    editPage: 'CreateSalvage',
+    viewPage: 'CreateSalvage',
+    contract: 'SalvageCrafting',
+    exportButton: 'Export Fragment',
+    exported: 'salvage',
+  },
+  Recipe: {
+    word: 'Recipe',
+    plural: 'Recipes',
+    storedAs: 'Recipe',
+    editPage: 'CreateRecipe',
+    viewPage: 'CreateRecipe',
+    contract: 'RecipeCrafting',
+    exportButton: 'Export Fragment',
+    exported: 'recipe',
+  },
+}
+
+const isKindName = (name: string): name is ContentKindName => Object.hasOwn(CONTENT_KINDS, name)
+
+/** Contracts know some kinds by names of their own. Letter case doesn't matter. */
+const namesByKey: ReadonlyMap<string, ContentKindName> = new Map(
+  Object.keys(CONTENT_KINDS)
+    .filter(isKindName)
+    .flatMap(name => [[CONTENT_KINDS[name].contract, name] as const, [name, name] as const])
+    .toSorted(([key, name]) => (key === name ? 1 : -1))
+    .map(([key, name]) => [key.toLowerCase(), name]),
+)
+
+/** The kind that is meant by a name from a stored record, an address or a caller. */
+export const findKindName = (name: string): ContentKindName | undefined => namesByKey.get(name.toLowerCase())
+
+export function findKind(name: string): ContentKind | undefined {
+  const kind = findKindName(name)
+  return kind && CONTENT_KINDS[kind]
+}
+
+/** The page that edits a record; without an id it starts a new one. Templates are worked on where they are listed. */
+export const editPageOf = (entityType: string): PageName | undefined =>
+  entityType === 'Template' ? 'ManageTemplates' : findKind(entityType)?.editPage

@@ -1,0 +1,109 @@
+import { ArrowDown, ArrowUp, ChevronDown, CircleAlert, Copy, Trash2 } from 'lucide-react'
+import { memo, useId, useMemo, useState } from 'react'
+import type { Finding } from '#ui/records/finding.ts'
+import { IconButton } from '../IconButton.tsx'
+import type { AnyListRows, ChangeRecord, Fields } from './fieldRows.ts'
+import { FieldsForm } from './RecordForm.tsx'
+import { itemChanger } from './RecordList.tsx'
+
+interface ListItemProps {
+  row: AnyListRows
+  item: Fields
+  index: number
+  count: number
+  title: string
+  onChangeRecord: ChangeRecord<Fields>
+  /** Just added by the user, who will want to fill it. */
+  isNew: boolean
+  isExpert: boolean
+  issues: readonly Finding[]
+  entityType: string
+  onCopy: (copy: NonNullable<AnyListRows['copy']>) => void
+  onMove: (from: number, to: number) => void
+  onRemove: (index: number) => void
+}
+
+/** One record of a list: its name, and its fields once it is opened. */
+export const ListItem = memo(
+  function ListItem(props: ListItemProps) {
+    const { row, item, index, count, title, onChangeRecord, isExpert, issues, entityType } = props
+    const [isOpen, setOpen] = useState(props.isNew)
+    const bodyId = useId()
+    const change = useMemo(() => itemChanger(onChangeRecord, row.list, index), [onChangeRecord, row.list, index])
+    const faults = issues.filter(({ severity }) => severity === 'error').length
+    const { copy } = row
+
+    return (
+      <li>
+        <div className="tm-list-head">
+          <button
+            type="button"
+            aria-expanded={isOpen}
+            aria-controls={isOpen ? bodyId : undefined}
+            onClick={() => setOpen(!isOpen)}
+          >
+            <ChevronDown aria-hidden className="tm-caret" />
+            <b>{title}</b>
+            {faults > 0 && (
+              <span className="text-danger">
+                <CircleAlert aria-hidden />
+                {faults} to fix
+              </span>
+            )}
+            {!isOpen && row.summary && <small>{row.summary(item)}</small>}
+          </button>
+          {row.isOrdered && (
+            <>
+              <IconButton
+                label={`Move ${title} up`}
+                size="small"
+                disabled={index === 0}
+                onClick={() => props.onMove(index, index - 1)}
+              >
+                <ArrowUp aria-hidden />
+              </IconButton>
+              <IconButton
+                label={`Move ${title} down`}
+                size="small"
+                disabled={index === count - 1}
+                onClick={() => props.onMove(index, index + 1)}
+              >
+                <ArrowDown aria-hidden />
+              </IconButton>
+            </>
+          )}
+          {copy && (
+            <IconButton label={`Copy ${title}`} size="small" onClick={() => props.onCopy(copy)}>
+              <Copy aria-hidden />
+            </IconButton>
+          )}
+          <IconButton label={`Remove ${title}`} size="small" onClick={() => props.onRemove(index)}>
+            <Trash2 aria-hidden />
+          </IconButton>
+        </div>
+        {isOpen && (
+          <div id={bodyId} className="tm-list-body">
+            <FieldsForm
+              rows={row.rows}
+              record={item}
+              onChange={change}
+              isExpert={isExpert}
+              issues={issues}
+              entityType={entityType}
+            />
+          </div>
+        )}
+      </li>
+    )
+  },
+  // The buttons' work depends on the items around this one only through what is compared here.
+  (before, now) =>
+    before.item === now.item &&
+    before.index === now.index &&
+    before.count === now.count &&
+    before.title === now.title &&
+    before.row === now.row &&
+    before.isExpert === now.isExpert &&
+    before.issues === now.issues &&
+    before.onChangeRecord === now.onChangeRecord,
+)

@@ -1,0 +1,116 @@
+import { Popover as Radix } from 'radix-ui'
+import { type KeyboardEvent, useId, useState } from 'react'
+import { classes } from '../classes.ts'
+import { Input } from './Input.tsx'
+import { labelledOptions, type SelectOption } from './Select.tsx'
+
+interface PickInputProps {
+  value: string
+  options: readonly SelectOption<string>[]
+  /** What is typed, letter by letter. */
+  onChange: (value: string) => void
+  /** An option that was chosen; without it a choice counts as typed. */
+  onPick?: (value: string) => void
+  placeholder?: string | undefined
+  className?: string
+  'aria-label'?: string
+}
+
+/** More would only be scrolled past: typing a letter more finds the rest. */
+const MOST_SHOWN = 60
+
+const findOptions = (options: readonly SelectOption<string>[], typed: string) => {
+  const wanted = typed.trim().toLowerCase()
+  return labelledOptions(options).filter(({ value, label }) => `${label} ${value}`.toLowerCase().includes(wanted))
+}
+
+/** A text with a list of proposals, narrowed by what is typed. */
+export function PickInput({ value, options, onChange, onPick = onChange, placeholder, ...rest }: PickInputProps) {
+  const listId = useId()
+  const [isOpen, setOpen] = useState(false)
+  const [isTyping, setTyping] = useState(false)
+  const [active, setActive] = useState(-1)
+  const found = isOpen ? findOptions(options, isTyping ? value : '') : []
+  const shown = found.slice(0, MOST_SHOWN)
+
+  const open = (typing: boolean) => {
+    setOpen(true)
+    setTyping(typing)
+    setActive(-1)
+  }
+  const pick = (chosen: string) => {
+    onPick(chosen)
+    setOpen(false)
+  }
+  const move = (event: KeyboardEvent, step: number) => {
+    event.preventDefault()
+    if (!isOpen) return open(false)
+    const next = (active + step + shown.length) % Math.max(shown.length, 1)
+    setActive(next)
+    document.getElementById(`${listId}${next}`)?.scrollIntoView({ block: 'nearest' })
+  }
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key === 'ArrowDown') move(event, 1)
+    else if (event.key === 'ArrowUp') move(event, active < 0 ? 0 : -1)
+    else if (event.key === 'Escape' && isOpen) {
+      event.stopPropagation()
+      setOpen(false)
+    } else if (event.key === 'Enter' && isOpen && shown[active]) {
+      event.preventDefault()
+      pick(shown[active].value)
+    }
+  }
+
+  return (
+    <Radix.Root open={isOpen && shown.length > 0} onOpenChange={setOpen}>
+      <Radix.Anchor asChild>
+        <Input
+          role="combobox"
+          aria-expanded={isOpen && shown.length > 0}
+          aria-controls={listId}
+          aria-autocomplete="list"
+          aria-activedescendant={active >= 0 ? `${listId}${active}` : undefined}
+          value={value}
+          placeholder={placeholder}
+          onChange={text => {
+            onChange(text)
+            open(true)
+          }}
+          onClick={() => open(false)}
+          onBlur={() => setOpen(false)}
+          onKeyDown={onKeyDown}
+          {...rest}
+        />
+      </Radix.Anchor>
+      <Radix.Portal>
+        <Radix.Content
+          align="start"
+          sideOffset={4}
+          collisionPadding={8}
+          className="tm-popover tm-picks"
+          onOpenAutoFocus={event => event.preventDefault()}
+          onCloseAutoFocus={event => event.preventDefault()}
+          // A press on the list must not take the focus from the box, or it would close before the click.
+          onPointerDown={event => event.preventDefault()}
+        >
+          <ul id={listId} role="listbox" aria-label="Proposals">
+            {shown.map((option, index) => (
+              <li
+                key={option.value}
+                id={`${listId}${index}`}
+                role="option"
+                aria-selected={index === active}
+                className={classes(option.value === value && 'font-semibold')}
+                onClick={() => pick(option.value)}
+              >
+                {option.label}
+                {option.label !== option.value && <small>{option.value}</small>}
+              </li>
+            ))}
+          </ul>
+          {found.length > MOST_SHOWN && <p>{found.length - MOST_SHOWN} more: type to narrow the list.</p>}
+        </Radix.Content>
+      </Radix.Portal>
+    </Radix.Root>
+  )
+}

@@ -1,0 +1,94 @@
+import { X } from 'lucide-react'
+import { useState } from 'react'
+import { PickInput } from './PickInput.tsx'
+import { labelledOptions, type SelectOption } from './Select.tsx'
+import { useFieldControl } from './fieldControl.ts'
+
+interface TokensInputProps {
+  value: readonly string[]
+  options: readonly SelectOption<string>[]
+  onChange: (value: string[]) => void
+  most?: number | undefined
+  placeholder?: string | undefined
+}
+
+/** So few words stand there all the time, to be switched on and off. */
+const FEW = 12
+
+/** Words that are picked out of a known list. Words that it lacks are shown behind the others and stay. */
+export function TokensInput({ value, options, onChange, most = Infinity, placeholder }: TokensInputProps) {
+  const [typed, setTyped] = useState('')
+  const { id, ...field } = useFieldControl()
+  const known = labelledOptions(options)
+  const labelOf = (token: string) => known.find(option => option.value === token)?.label ?? token
+  const isFull = value.length >= most
+
+  const remove = (token: string) => onChange(value.filter(other => other !== token))
+  const add = (token: string) => {
+    setTyped('')
+    const word = token.trim()
+    if (word && !value.includes(word) && !isFull) onChange([...value, word])
+  }
+
+  if (known.length <= FEW) {
+    const unknown = value.filter(token => !known.some(option => option.value === token))
+    return (
+      <div role="group" className="tm-tokens" id={id} {...field}>
+        {[...known.map(option => option.value), ...unknown].map(token => {
+          const isPicked = value.includes(token)
+          return (
+            <button
+              key={token}
+              type="button"
+              aria-pressed={isPicked}
+              disabled={!isPicked && isFull}
+              onClick={() => (isPicked ? remove(token) : add(token))}
+            >
+              {labelOf(token)}
+            </button>
+          )
+        })}
+      </div>
+    )
+  }
+
+  return (
+    <div className="grid gap-2">
+      {value.length > 0 && (
+        <ul className="tm-tokens">
+          {value.map(token => (
+            <li key={token}>
+              <button
+                type="button"
+                aria-pressed="true"
+                aria-label={`Remove ${labelOf(token)}`}
+                onClick={() => remove(token)}
+              >
+                {labelOf(token)}
+                <X aria-hidden />
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+      {!isFull && (
+        <div
+          // The list of proposals has had its turn with the key before.
+          onKeyDown={event => {
+            if (event.key !== 'Enter' || event.defaultPrevented || !typed.trim()) return
+            event.preventDefault()
+            add(typed)
+          }}
+        >
+          <PickInput
+            value={typed}
+            options={known.filter(option => !value.includes(option.value))}
+            placeholder={placeholder ?? 'Type to add...'}
+            onChange={setTyped}
+            onPick={add}
+          />
+        </div>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,63 @@
+import { newArchetype } from './archetypes/archetype.ts'
+import type { EntityRecords } from './entityRecord.ts'
+import { newIncarnatePower } from './incarnates/incarnatePower.ts'
+import { newIncarnateSlot } from './incarnates/incarnateSlot.ts'
+import { getInspirationFamilyKeys, newInspiration } from './inspirations/inspiration.ts'
+import { INSPIRATION_MOD_DEFAULTS } from './inspirations/inspirationMod.ts'
+import { newNpc } from './npcs/npc.ts'
+import { newPet } from './npcs/pet.ts'
+import { newPower } from './powersets/power.ts'
+import { newPowerset } from './powersets/powerset.ts'
+import { newRecipe } from './crafting/recipe.ts'
+import { newSalvage } from './crafting/salvage.ts'
+import { readLike, readListLike } from './readLike.ts'
+import { newTemporaryPower } from './temporary-powers/temporaryPower.ts'
+
+/** The kinds of stored records that hold what a user has made for the game. */
+export type StoredContent =
+  | 'Powerset'
+  | 'Archetype'
+  | 'InherentPower'
+  | 'TemporaryPower'
+  | 'Inspiration'
+  | 'NPC'
+  | 'Animation'
+  | 'Salvage'
+  | 'Recipe'
+  | 'EnhancementSet'
+  | 'IncarnateSlot'
+  | 'IncarnatePower'
+
+/** Fields that hold whatever keys a file has: an empty record's must not be laid under them. */
+const incarnatePower = () => ({ ...newIncarnatePower(), fields: {} })
+
+/**
+ * How a stored record of each kind is read: an older or damaged one comes back in the form that its pages rely on, with
+ * everything that they don't know.
+ */
+export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) => EntityRecords[T] } = {
+  Powerset: stored => {
+    const set = readLike(newPowerset(), stored)
+    return { ...set, powers: readListLike(newPower, set.powers), pets: readListLike(newPet, set.pets) }
+  },
+  Archetype: stored => readLike(newArchetype(), stored),
+  // Single powers and whole mechanics lie side by side; their suite tells them apart.
+  InherentPower: stored => ({ ...stored }),
+  TemporaryPower: stored => readLike(newTemporaryPower(), stored),
+  Inspiration: stored => {
+    const inspiration = readLike(newInspiration(), stored)
+    return {
+      ...inspiration,
+      // Older records know one effect only.
+      effectTypes: 'effectTypes' in stored ? inspiration.effectTypes : getInspirationFamilyKeys(stored),
+      attribMods: readListLike(() => ({ ...INSPIRATION_MOD_DEFAULTS }), inspiration.attribMods),
+    }
+  },
+  NPC: stored => readLike(newNpc(), stored),
+  Animation: stored => ({ ...stored }),
+  Salvage: stored => readLike(newSalvage(), stored),
+  Recipe: stored => readLike(newRecipe(), stored),
+  EnhancementSet: stored => ({ ...stored }),
+  IncarnateSlot: stored => readLike(newIncarnateSlot(), stored),
+  IncarnatePower: stored => readLike(incarnatePower(), stored),
+}

@@ -1,0 +1,37 @@
+import { fieldsOf, textOf } from './looseValue.ts'
+
+/** The fields by which a record is known: in the game's files, and on the screen. */
+export interface NameFields {
+  readonly internal: string
+  readonly shown: string
+}
+
+const USUAL: NameFields = { internal: 'name', shown: 'displayName' }
+const CRAFTED: NameFields = { internal: 'Name', shown: 'DisplayName' }
+
+/** The kinds of records that name themselves in fields of their own. */
+const NAME_FIELDS: ReadonlyMap<string, NameFields> = new Map([
+  ['Salvage', CRAFTED],
+  ['Recipe', CRAFTED],
+  ['IncarnatePower', { internal: 'powerPath', shown: 'displayName' }],
+  ['IncarnateSlot', { internal: 'slotKey', shown: 'displayName' }],
+])
+
+export const nameFieldsOf = (entityType: string): NameFields => NAME_FIELDS.get(entityType) ?? USUAL
+
+/** The names of a record, whatever its kind calls them. */
+export function namedRecord(entityType: string, record: object): { name: string; displayName: string } {
+  const { internal, shown } = nameFieldsOf(entityType)
+  const fields = fieldsOf(record)
+  return { name: textOf(fields[internal]), displayName: textOf(fields[shown]) }
+}
+
+/** Every field that names a record of some kind, in the order in which they are asked. */
+const ANY_NAME = ['displayName', 'name', 'DisplayName', 'Name', 'powerPath', 'slotKey'] as const
+
+/** What a record of whatever kind is called on the screen. */
+export function nameOf(record: object): string {
+  const fields = fieldsOf(record)
+  const named = ANY_NAME.find(field => typeof fields[field] === 'string' && fields[field] !== '')
+  return named ? textOf(fields[named]) : ''
+}
