@@ -58,6 +58,48 @@ function importsOverride(folder) {
   ]
 }
 
+/** A suite stands alone: what two of them need lies on a floor below. */
+const SUITES = [
+  'archetypes',
+  'animations',
+  'crafting',
+  'enhancements',
+  'hub',
+  'incarnates',
+  'inherent-powers',
+  'inspirations',
+  'npcs',
+  'powersets',
+  'temporary-powers',
+]
+
+const suiteOverride = suite => {
+  const others = SUITES.filter(other => other !== suite).join('|')
+  const above = mayNotReach('ui/suites').join('|')
+  return {
+    files: [`ui/suites/${suite}/**`],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          patterns: [
+            {
+              regex: `^#ui/suites/(${others})/|^(\\.\\./)+(${others})/`,
+              message:
+                'One suite does not import another. Move the shared piece below the suites, or hand it in from ui/shell.',
+            },
+            {
+              regex: `^#(${above})/`,
+              message:
+                'A suite imports only floors below it. Move the shared piece down, or hand it in as an argument.',
+            },
+          ],
+        },
+      ],
+    },
+  }
+}
+
 export default {
   plugins: ['typescript', 'react', 'import', 'unicorn', 'oxc', 'promise'],
   categories: { correctness: 'error' },
@@ -78,6 +120,7 @@ export default {
   },
   overrides: [
     ...FLOORS.flat().flatMap(importsOverride),
+    ...SUITES.map(suiteOverride),
     {
       files: [...DOORS.map(({ door }) => door), 'host/shell/page/restoreRecords.ts', 'e2e/**', 'bench/**'],
       rules: { 'no-restricted-globals': 'off' },

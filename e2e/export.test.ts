@@ -98,7 +98,7 @@ const withPlainContract = (files: Tree) =>
   Object.fromEntries(Object.entries(files).map(([path, text]) => [path, withoutTime(text)]))
 
 test.beforeEach(async ({ page }) => {
-  await loadIntoPage(page, 'ui/export/exportWithContract.ts', 'exporting')
+  await loadIntoPage(page, 'ui/export/write/exportWithContract.ts', 'exporting')
   await fillFolder(page, {})
   await answerPicker(page, 'folder')
 })

@@ -20,7 +20,7 @@ async function saveWithCharges(page: Page, charges: string) {
   await page.getByRole('button', { name: 'Next' }).click()
   await page.getByLabel('Charges').fill(charges)
   await page.getByRole('button', { name: 'Next' }).click()
-  await page.getByRole('button', { name: 'Generate Files' }).click()
+  await page.getByRole('button', { name: 'Save', exact: true }).click()
   await expect(page.getByRole('heading', { level: 1, name: 'Kept Glove' })).toBeVisible()
 }
 
@@ -56,15 +56,11 @@ test('what was saved is there tomorrow, with its history; what was only typed is
 
   await today.goTo('/CreateTemporaryPower')
   await page.getByLabel('Display Name *').fill('Half-typed')
-  // The form is also kept before anybody types, so that its status does not tell what has been kept.
-  await expect.poll(() => page.evaluate(() => Object.values(localStorage).join())).toContain('Half-typed')
+  await expect(page.getByText('Draft saved just now')).toBeVisible()
   await killBrowser(page)
   await today.ended()
 
   const afterCrash = await start(folder)
-  await afterCrash.goTo('/CreateTemporaryPower')
-  await expect(afterCrash.page.getByText('Saved just now')).toBeVisible()
-  await afterCrash.goTo('/')
   await afterCrash.goTo('/CreateTemporaryPower')
   await afterCrash.page.getByRole('button', { name: 'Restore Draft' }).click()
   await expect(afterCrash.page.getByLabel('Display Name *')).toHaveValue('Half-typed')

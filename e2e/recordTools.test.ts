@@ -49,9 +49,7 @@ test('a power is renamed with those who sell it, copied, and deleted by someone 
   await program.goTo(`/ViewTemporaryPower?id=${copyId}`)
   await expect(usedBy).toContainText('Nothing references this entity. Safe to delete or rename.')
   await page.getByRole('button', { name: 'Delete' }).click()
-  await expect(page.getByRole('dialog')).toContainText(
-    'Sold Glove (Copy) (TemporaryPower) is referenced by 0 other entities.',
-  )
+  await expect(page.getByRole('dialog', { name: 'Delete "Sold Glove (Copy)"?' })).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(page.getByRole('button', { name: 'Delete' })).toBeFocused()
 

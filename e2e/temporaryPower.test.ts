@@ -4,7 +4,7 @@ import { expect, type Program, test } from './program.ts'
 
 const title = (page: Page, name: string) => expect(page.getByRole('heading', { level: 1, name })).toBeVisible()
 const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click()
-const finish = (page: Page) => page.getByRole('button', { name: 'Generate Files' }).click()
+const finish = (page: Page) => page.getByRole('button', { name: 'Save', exact: true }).click()
 const preview = (page: Page) => page.getByRole('region', { name: 'Definition files' })
 
 async function openNewForm(page: Page, program: Program) {
@@ -63,7 +63,7 @@ test('from the start page by questions to a stored power, and back to it', async
   await program.goTo('/CreationSuiteHub')
   await expect(hub).toContainText('1 created')
   await hub.getByRole('link', { name: 'Browse Existing' }).click()
-  await page.getByRole('link', { name: 'Jump Pack' }).click()
+  await page.getByRole('link', { name: 'View Jump Pack' }).click()
   await title(page, 'Jump Pack')
 })
 
@@ -96,8 +96,8 @@ test('a beginner makes a power with the keyboard alone, and sees its files grow'
 
 test('typing that was never saved is offered again; a version brings back what was', async ({ page }) => {
   await openStored(page)
-  await editToTheEnd(page, () => page.getByLabel('Display Name *').fill('EMP Gauntlet'))
-  await expect(page.getByText('Saved just now')).toBeVisible()
+  await page.getByRole('link', { name: 'Edit' }).click()
+  await page.getByLabel('Display Name *').fill('EMP Gauntlet')
   await page.getByRole('button', { name: '← Back' }).click()
   await title(page, 'EMP Glove')
 
@@ -193,7 +193,10 @@ test('what is on the screen is exported, into a folder or as an archive', async 
   await expect(page.getByRole('banner')).toBeVisible()
   await answerPicker(page, 'cancel')
   await openStored(page)
-  const { name, files } = await openArchive(page, () => exportButton.click())
+  const { name, files } = await openArchive(page, async () => {
+    await exportButton.click()
+    await page.getByRole('dialog').getByRole('button', { name: 'Export' }).click()
+  })
   expect(name).toMatch(/^temporarypower_emp_glove_.*\.zip$/)
   expect(files[powers]).toContain('"EMP Glove"')
   await expect(page.getByText(`Exported Temporary_Powers as ZIP (${name}).`)).toBeVisible()

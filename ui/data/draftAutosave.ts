@@ -1,10 +1,12 @@
-import { draftRepository } from './repositories.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { deleteDraft } from './drafts.ts'
+import { draftRepository } from './repositories.ts'
 
 export const DRAFT_AUTOSAVE_DELAY_MS = 1500
 const DRAFT_LIFETIME_MS = 7 * 24 * 60 * 60 * 1000
 
 export interface DraftSource {
+  /** Null while the form holds nothing that is unsaved. */
   record: object | null | undefined
   entityType: string
   entityId: string
@@ -14,12 +16,13 @@ export interface DraftSource {
 export type SaveStatus = 'idle' | 'saving' | 'saved' | 'error'
 
 /**
- * Keeps one draft for one visit to a form, written when the form has rested a moment after its last change. Drafts of
- * earlier visits are left alone.
+ * Keeps one draft for one visit to a form, written when the form has rested a moment after its last change, or is left.
+ * Drafts of earlier visits are left alone.
  */
 export class DraftAutosave {
   readonly #onStatus: (status: SaveStatus) => void
   #timer: ReturnType<typeof setTimeout> | undefined
+  #waiting: DraftSource | undefined
   #draftId: string | undefined
 
   constructor(onStatus: (status: SaveStatus) => void) {
@@ -27,16 +30,29 @@ export class DraftAutosave {
   }
 
   changed(source: DraftSource): void {
-    this.stop()
-    this.#timer = setTimeout(() => void this.#save(source), DRAFT_AUTOSAVE_DELAY_MS)
+    clearTimeout(this.#timer)
+    this.#waiting = source.record && Object.keys(source.record).length > 0 ? source : undefined
+    this.#timer = setTimeout(() => this.flush(), DRAFT_AUTOSAVE_DELAY_MS)
   }
 
-  stop(): void {
+  /** Writes at once what still waits: the form is being left. */
+  flush(): void {
     clearTimeout(this.#timer)
+    const waiting = this.#waiting
+    this.#waiting = undefined
+    if (waiting) void this.#save(waiting)
+  }
+
+  /** The form's record is stored: nothing of this visit is unsaved any more. */
+  done(): void {
+    clearTimeout(this.#timer)
+    this.#waiting = undefined
+    if (this.#draftId) void deleteDraft(this.#draftId)
+    this.#draftId = undefined
   }
 
   async #save({ record, entityType, entityId, entityName }: DraftSource) {
-    if (!record || Object.keys(record).length === 0) return
+    if (!record) return
     this.#onStatus('saving')
     const now = Date.now()
     const draft = {

@@ -46,7 +46,7 @@ test('one draft a visit, written when the form has rested', async () => {
   await vi.advanceTimersByTimeAsync(1500)
   next.changed(source({ tier: 'Large' }))
   await vi.advanceTimersByTimeAsync(1000)
-  next.stop()
+  next.changed(source({}))
   await vi.advanceTimersByTimeAsync(1500)
   expect(await draftRepository.list()).toHaveLength(1)
 })
@@ -61,16 +61,39 @@ test('the draft of a new record is offered until the record is stored, then the 
   expect((await findLatestDraft('Inspiration'))?.draftData).toEqual({ name: 'Insight' })
 })
 
-test('a new page passes over forms that nobody has touched, a stored record is offered whatever stands there', async () => {
+test('a new page passes over forms that nobody has touched', async () => {
   const start = newInspiration()
-  for (const entityId of ['', 'stored']) {
-    for (const record of [{ ...start, displayName: 'Luck' }, start]) {
-      visit().changed(source(record, entityId))
-      await vi.advanceTimersByTimeAsync(1500)
-    }
+  for (const record of [{ ...start, displayName: 'Luck' }, start]) {
+    visit().changed(source(record))
+    await vi.advanceTimersByTimeAsync(1500)
   }
   expect((await findLatestDraft('Inspiration', '', [start]))?.entityName).toBe('Luck')
-  expect((await findLatestDraft('Inspiration', 'stored', [start]))?.draftData).toEqual(start)
+})
+
+test('a stored record is offered only what is newer than it and differs', async () => {
+  const stored = await inspirationRepository.create(newInspiration('Luck'))
+  const draftOf = async (record: object) => {
+    visit().changed(source(record, stored.id))
+    await vi.advanceTimersByTimeAsync(1500)
+    return (await findLatestDraft('Inspiration', stored.id))?.draftData
+  }
+  expect(await draftOf(stored)).toBeUndefined()
+  expect(await draftOf({ ...stored, tier: 'Large' })).toMatchObject({ tier: 'Large' })
+  await vi.advanceTimersByTimeAsync(1)
+  await inspirationRepository.update(stored.id, { tier: 'Medium' })
+  expect(await findLatestDraft('Inspiration', stored.id)).toBeUndefined()
+})
+
+test('what was typed just before the form is left is kept; what is stored needs no draft', async () => {
+  const autosave = visit()
+  autosave.changed(source({ name: 'Luck' }))
+  autosave.flush()
+  await vi.advanceTimersByTimeAsync(0)
+  expect(await draftRepository.list()).toMatchObject([{ entityName: 'Luck' }])
+  autosave.changed(source({ name: 'Lucky' }))
+  autosave.done()
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(await draftRepository.list()).toEqual([])
 })
 
 test('a refused draft says so, and the next change tries again', async () => {

@@ -4,9 +4,12 @@ import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 
+/** A record without what the store sets on it, to tell whether two hold the same. */
+const contentOf = (record: object) => JSON.stringify(withoutStamps(record))
+
 /**
- * The newest draft of a stored record or, without an id, of one that is not stored yet. New forms are kept before
- * anybody touches them: drafts that hold no more than one of the start records are passed over. A failure finds none.
+ * The newest draft that holds unsaved work: of a stored record one that is newer than the record and differs from it,
+ * without an id one that holds more than any of the start records and is not stored yet. A failure finds none.
  */
 export async function findLatestDraft(
   entityType: string,
@@ -14,14 +17,16 @@ export async function findLatestDraft(
   startRecords: readonly object[] = [],
 ): Promise<EntityRecord<'Draft'> | undefined> {
   try {
-    if (entityId) return await draftRepository.findLatest(entityType, entityId)
-    const untouched = new Set(startRecords.map(record => JSON.stringify(record)))
+    const known = new Set(startRecords.map(contentOf))
     const stored = isEntityType(entityType) ? storageManager.localProvider.list(entityType) : []
-    // The draft of a new record stays behind when the record is stored; then it holds nothing that is unsaved.
-    const isUnsaved = ({ created_date: begun, draftData }: EntityRecord<'Draft'>) =>
-      !untouched.has(JSON.stringify(draftData)) &&
-      !stored.some(record => record.created_date >= begun && nameOf(record) === nameOf(draftData))
-    return await draftRepository.findLatest(entityType, '', isUnsaved)
+    const own = stored.find(({ id }) => id === entityId)
+    const isStored = ({ created_date: begun, lastSaved, draftData }: EntityRecord<'Draft'>) =>
+      entityId
+        ? own !== undefined && (lastSaved <= own.updated_date || contentOf(draftData) === contentOf(own))
+        : // The draft of a new record stays behind when the program ends with its save.
+          stored.some(record => record.created_date >= begun && nameOf(record) === nameOf(draftData))
+    const isUnsaved = (draft: EntityRecord<'Draft'>) => !known.has(contentOf(draft.draftData)) && !isStored(draft)
+    return await draftRepository.findLatest(entityType, entityId, isUnsaved)
   } catch (error) {
     console.error('Failed to fetch draft:', error)
     return undefined

@@ -28,30 +28,30 @@ describe('older row shapes', () => {
     ['an empty id beside a good one', { id: '', data: { _id: 'w3' } }, { _id: 'w3', id: 'w3' }, false],
     ['a list called data', { id: 'l', data: [1] }, { id: 'l', data: [1] }, false],
   ])('%s', (_, row, record, rewritten) => {
-    put('powersets', [row])
-    const text = storage.getItem('sqlite_fallback_powersets')
-    expect(store.list('Powerset')).toEqual([record])
-    expect(storage.getItem('sqlite_fallback_powersets') !== text).toBe(rewritten)
+    put('animationpresets', [row])
+    const text = storage.getItem('sqlite_fallback_animationpresets')
+    expect(store.list('AnimationPreset')).toEqual([record])
+    expect(storage.getItem('sqlite_fallback_animationpresets') !== text).toBe(rewritten)
 
-    store.update('Powerset', record.id, { name: 'Ice' })
-    expect(stored('powersets')).toMatchObject([{ id: record.id, name: 'Ice' }])
-    store.remove('Powerset', record.id)
-    expect(stored('powersets')).toEqual([])
+    store.update('AnimationPreset', record.id, { name: 'Ice' })
+    expect(stored('animationpresets')).toMatchObject([{ id: record.id, name: 'Ice' }])
+    store.remove('AnimationPreset', record.id)
+    expect(stored('animationpresets')).toEqual([])
   })
 
   test('a record without any id gets one and keeps it', () => {
-    put('powersets', [{ name: 'Fire' }])
-    const [first] = store.list('Powerset')
+    put('animationpresets', [{ name: 'Fire' }])
+    const [first] = store.list('AnimationPreset')
     expect(first?.id).toMatch(/^[a-z0-9]{1,9}$/)
-    expect(warn).toHaveBeenCalledWith(`[Storage] Powerset row without id — assigning new id ${first?.id}.`)
-    expect(new LocalEntityStore().list('Powerset')).toEqual([first])
+    expect(warn).toHaveBeenCalledWith(`[Storage] AnimationPreset row without id — assigning new id ${first?.id}.`)
+    expect(new LocalEntityStore().list('AnimationPreset')).toEqual([first])
   })
 
   test('entries that are no records are kept, and shown to nobody', () => {
-    put('powersets', [null, 'note', { id: 'a' }])
-    expect(store.list('Powerset')).toEqual([{ id: 'a' }])
-    store.create('Powerset', { id: 'b' })
-    expect(stored('powersets')).toMatchObject([null, 'note', { id: 'a' }, { id: 'b' }])
+    put('animationpresets', [null, 'note', { id: 'a' }])
+    expect(store.list('AnimationPreset')).toEqual([{ id: 'a' }])
+    store.create('AnimationPreset', { id: 'b' })
+    expect(stored('animationpresets')).toMatchObject([null, 'note', { id: 'a' }, { id: 'b' }])
   })
 })
 
@@ -63,55 +63,62 @@ test.each([
   ['nobody', undefined],
   ['', undefined],
 ])('the id %j finds %j', (asked, found) => {
-  put('powersets', [{ id: 'abc' }, { id: 'X' }, { id: 'x' }, { id: 'a b' }, { id: '100%' }])
-  expect(store.get('Powerset', asked)?.id).toBe(found)
+  put('animationpresets', [{ id: 'abc' }, { id: 'X' }, { id: 'x' }, { id: 'a b' }, { id: '100%' }])
+  expect(store.get('AnimationPreset', asked)?.id).toBe(found)
 })
 
 test('a miss is explained, but not in an empty store', () => {
-  expect(store.get('Powerset', 'b')).toBeNull()
-  put('powersets', [{ id: 'a', name: 'Fire' }])
+  expect(store.get('AnimationPreset', 'b')).toBeNull()
+  put('animationpresets', [{ id: 'a', name: 'Fire' }])
   warn.mockClear()
-  expect(store.get('Powerset', 'b')).toBeNull()
+  expect(store.get('AnimationPreset', 'b')).toBeNull()
   expect(warn.mock.calls).toEqual([
-    ['[Storage] Powerset id "b" not found in fallback. Table has 1 row(s). First row keys: id, name. Known ids: a'],
+    [
+      '[Storage] AnimationPreset id "b" not found in fallback. Table has 1 row(s). First row keys: id, name. Known ids: a',
+    ],
   ])
 })
 
 describe('writing', () => {
   beforeEach(() =>
-    put('powersets', [{ id: 'a', name: 'Fire', created_date: EARLIER, updated_date: EARLIER }, { id: 'b' }]),
+    put('animationpresets', [{ id: 'a', name: 'Fire', created_date: EARLIER, updated_date: EARLIER }, { id: 'b' }]),
   )
 
   test('create stamps, and replaces a record of the same id at the end', () => {
     const record = { id: 'a', name: 'Ice', created_date: NOW, updated_date: NOW }
-    expect(store.create('Powerset', { id: 'a', name: 'Ice', created_date: EARLIER })).toEqual(record)
-    expect(stored('powersets')).toEqual([{ id: 'b' }, record])
+    expect(store.create('AnimationPreset', { id: 'a', name: 'Ice', created_date: EARLIER })).toEqual(record)
+    expect(stored('animationpresets')).toEqual([{ id: 'b' }, record])
   })
 
   test('update merges under the stored id and moves to the end', () => {
     const record = { id: 'a', name: 'Fire', level: 2, created_date: EARLIER, updated_date: NOW }
-    expect(store.update('Powerset', 'A', { level: 2, id: 'other' })).toEqual(record)
-    expect(stored('powersets')).toEqual([{ id: 'b' }, record])
+    expect(store.update('AnimationPreset', 'A', { level: 2, id: 'other' })).toEqual(record)
+    expect(stored('animationpresets')).toEqual([{ id: 'b' }, record])
   })
 
   test('update of an unknown id creates', () => {
-    expect(store.update('Powerset', 'c', { name: 'Ice' })).toEqual({
+    expect(store.update('AnimationPreset', 'c', { name: 'Ice' })).toEqual({
       id: 'c',
       name: 'Ice',
       created_date: NOW,
       updated_date: NOW,
     })
-    expect(store.list('Powerset')).toHaveLength(3)
+    expect(store.list('AnimationPreset')).toHaveLength(3)
   })
 
   test('remove wants the exact id', () => {
-    store.remove('Powerset', 'A')
-    expect(store.list('Powerset')).toHaveLength(2)
+    store.remove('AnimationPreset', 'A')
+    expect(store.list('AnimationPreset')).toHaveLength(2)
   })
 
   test('an import keeps places and dates, and replaces whole records', () => {
-    store.bulkImport('Powerset', [{ id: 'a', level: 9 }, { id: 'c', updated_date: EARLIER }, { name: 'lost' }, null])
-    expect(stored('powersets')).toEqual([
+    store.bulkImport('AnimationPreset', [
+      { id: 'a', level: 9 },
+      { id: 'c', updated_date: EARLIER },
+      { name: 'lost' },
+      null,
+    ])
+    expect(stored('animationpresets')).toEqual([
       { id: 'a', level: 9, created_date: EARLIER, updated_date: NOW },
       { id: 'b' },
       { id: 'c', created_date: NOW, updated_date: EARLIER },
@@ -119,22 +126,22 @@ describe('writing', () => {
   })
 
   test('what somebody else wrote in between is seen', () => {
-    store.list('Powerset')
-    put('powersets', [{ id: 'z' }])
-    store.create('Powerset', { id: 'a' })
-    expect(store.list('Powerset').map(({ id }) => id)).toEqual(['z', 'a'])
+    store.list('AnimationPreset')
+    put('animationpresets', [{ id: 'z' }])
+    store.create('AnimationPreset', { id: 'a' })
+    expect(store.list('AnimationPreset').map(({ id }) => id)).toEqual(['z', 'a'])
   })
 
   test('changes that belong together are stored together or not at all', () => {
-    const before = storage.getItem('sqlite_fallback_powersets')
+    const before = storage.getItem('sqlite_fallback_animationpresets')
     const work = () => {
-      store.create('Powerset', { id: 'c' })
+      store.create('AnimationPreset', { id: 'c' })
       store.create('Animation', { id: 'd' })
-      expect(store.list('Powerset')).toHaveLength(3)
+      expect(store.list('AnimationPreset')).toHaveLength(3)
       throw new Error('no')
     }
     expect(() => store.atomically(work)).toThrow('no')
-    expect(storage.getItem('sqlite_fallback_powersets')).toBe(before)
+    expect(storage.getItem('sqlite_fallback_animationpresets')).toBe(before)
     expect(store.list('Animation')).toEqual([])
   })
 })
@@ -143,11 +150,11 @@ test.each(['{"id":', '{"id":"a"}', 'null'])(
   'a text that cannot be read, %j, is put aside before it is replaced',
   text => {
     vi.spyOn(console, 'error').mockImplementationOnce(() => {})
-    storage.setItem('sqlite_fallback_powersets', text)
-    expect(store.list('Powerset')).toEqual([])
-    store.create('Powerset', { id: 'b' })
-    expect(stored('powersets')).toMatchObject([{ id: 'b' }])
-    expect(storage.getItem(`sqlite_fallback_powersets.unreadable.${Date.now()}`)).toBe(text)
+    storage.setItem('sqlite_fallback_animationpresets', text)
+    expect(store.list('AnimationPreset')).toEqual([])
+    store.create('AnimationPreset', { id: 'b' })
+    expect(stored('animationpresets')).toMatchObject([{ id: 'b' }])
+    expect(storage.getItem(`sqlite_fallback_animationpresets.unreadable.${Date.now()}`)).toBe(text)
   },
 )
 
@@ -161,7 +168,7 @@ describe('the store that eight types share', () => {
     expect(store.list('NPC')).toEqual([{ ...newNpc(), id: 'n', level: 3, created_date: NOW, updated_date: NOW }])
     expect(idsOf('DashboardLayout')).toEqual(['d'])
     expect(idsOf('TemporaryPower')).toEqual([])
-    expect(store.get('TemporaryPower', 'n')).toEqual(store.get('NPC', 'n'))
+    expect(store.get('TemporaryPower', 'n')?.id).toBe('n')
   })
 
   test.each([

@@ -1,13 +1,16 @@
 import { useEffect, useState } from 'react'
 import { DraftAutosave, type SaveStatus } from './draftAutosave.ts'
 
-/** Keeps what stands in a form as a draft, so that a crash costs no more than the last moments. */
+/**
+ * Keeps what stands in a form as a draft, so that a crash costs no more than the last moments. Hand over null while the
+ * form holds nothing that is unsaved, and call `done` once the record is stored.
+ */
 export function useDraftAutosave(
   record: object | null | undefined,
   entityType: string,
   entityId: string | null = '',
   entityName = '',
-): { saveStatus: SaveStatus; lastSaveTime: Date | null } {
+): { saveStatus: SaveStatus; lastSaveTime: Date | null; done: () => void } {
   const [saveStatus, setSaveStatus] = useState<SaveStatus>('idle')
   const [lastSaveTime, setLastSaveTime] = useState<Date | null>(null)
   const [autosave] = useState(
@@ -18,10 +21,19 @@ export function useDraftAutosave(
       }),
   )
 
-  useEffect(() => {
-    autosave.changed({ record, entityType, entityId: entityId ?? '', entityName })
-    return () => autosave.stop()
-  }, [autosave, record, entityType, entityId, entityName])
+  useEffect(
+    () => autosave.changed({ record, entityType, entityId: entityId ?? '', entityName }),
+    [autosave, record, entityType, entityId, entityName],
+  )
 
-  return { saveStatus, lastSaveTime }
+  useEffect(() => {
+    const write = () => autosave.flush()
+    globalThis.addEventListener('pagehide', write)
+    return () => {
+      globalThis.removeEventListener('pagehide', write)
+      write()
+    }
+  }, [autosave])
+
+  return { saveStatus, lastSaveTime, done: () => autosave.done() }
 }

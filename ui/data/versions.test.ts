@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { newAttribMod } from '#ui/records/attribMod.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
+import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { powersetRepository, versionRepository } from './repositories.ts'
 import { revertRecord } from './revertRecord.ts'
 import { saveRecord } from './saveRecord.ts'
@@ -135,7 +136,7 @@ test('a version that the storage refuses leaves the one before as current', asyn
 })
 
 test('a save stores the record and its version', async () => {
-  const created = await saveRecord(rules, { name: 'Fire' }, null)
+  const created = await saveRecord(rules, { ...newPowerset('Fire') }, null)
   await saveRecord(rules, { ...created, name: 'Ice' }, created.id, { summary: 'Cooler' })
   expect(await powersetRepository.list()).toMatchObject([{ id: created.id, name: 'Ice' }])
   expect(await versionRepository.findLatest('Powerset', created.id)).toMatchObject({
@@ -146,9 +147,9 @@ test('a save stores the record and its version', async () => {
 })
 
 test('a save whose version does not fit stores neither', async () => {
-  const { id } = await saveRecord(rules, { name: 'Fire' }, null)
+  const { id } = await saveRecord(rules, { ...newPowerset('Fire') }, null)
   const before = storage.used
-  await expect(saveRecord(rules, { name: 'x'.repeat(3_000_000) }, id)).rejects.toThrow('Storage is full.')
+  await expect(saveRecord(rules, { ...newPowerset('x'.repeat(3_000_000)) }, id)).rejects.toThrow('Storage is full.')
   expect(storage.used).toBe(before)
   expect(await powersetRepository.get(id)).toMatchObject({ name: 'Fire' })
 })

@@ -166,6 +166,9 @@ export function findKind(name: string): ContentKind | undefined {
   return kind && CONTENT_KINDS[kind]
 }
 
+/** What a kind is called in the middle of a sentence. */
+export const inWords = (word: string): string => (word === word.toUpperCase() ? word : word.toLowerCase())
+
 /** The page that edits a record; without an id it starts a new one. Templates are worked on where they are listed. */
 export const editPageOf = (entityType: string): PageName | undefined =>
   entityType === 'Template' ? 'ManageTemplates' : findKind(entityType)?.editPage

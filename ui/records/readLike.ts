@@ -8,18 +8,10 @@ function likeValue(usual: unknown, value: unknown): unknown {
   if (value === undefined) return usual
   if (value === null || usual === null || usual === undefined) return value ?? usual
   if (Array.isArray(usual)) return Array.isArray(value) ? value.filter(item => item != null) : usual
-  switch (typeof usual) {
-    case 'string':
-      return textOf(value)
-    case 'number':
-      return toNumberOr(value, usual)
-    case 'boolean':
-      return typeof value === 'boolean' ? value : usual
-    case 'object':
-      return isRecord(value) ? readLike(usual, value) : usual
-    default:
-      return value
-  }
+  if (typeof usual === 'string') return textOf(value)
+  if (typeof usual === 'number') return toNumberOr(value, usual)
+  if (typeof usual === 'boolean') return typeof value === 'boolean' ? value : usual
+  return isRecord(usual) && isRecord(value) ? readLike(usual, value) : usual
 }
 
 /**

@@ -1,4 +1,5 @@
-import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import {
   type AutomaticDeploymentStatus,
   getAutomaticDeploymentStatus,
@@ -7,7 +8,7 @@ import {
 import { findBundleRules, type ExpectedCompanionFile, type ReferenceMatch } from '../checks/bundleRules.ts'
 import { inspectExport } from '../checks/inspectExport.ts'
 import { rememberByRecord } from '../checks/rememberByRecord.ts'
-import { summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
+import { makeIssue, summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
 import { getSuiteContract } from '../contracts/contractLookup.ts'
 import type { ReadinessInfo } from '../contracts/readiness.ts'
 import type { SuiteContract } from '../contracts/suiteContract.ts'
@@ -90,9 +91,16 @@ function listNextSteps(issues: readonly GuidedIssue[], { allowed, reason }: Auto
   ]
 }
 
+/** What the form says under its fields counts here as well. */
+const ofValues = (entityType: string, entity: object) =>
+  validateEditorEntity(entityType, entity).map(({ severity, message, field }) =>
+    makeIssue(severity, 'Out-of-Range Values', message, { field }),
+  )
+
 /** All that the report card says of a record: its files, what is wrong with them, and what to do next. */
 export const buildDeployabilityReport = rememberByRecord((entityType, entity, options): DeployabilityReportData => {
-  const { files, issues: found, referenceMatch } = inspectExport(entityType, entity, options)
+  const { files, issues: ofFiles, referenceMatch } = inspectExport(entityType, entity, options)
+  const found = [...ofValues(entityType, entity), ...ofFiles]
   const expected = listExpectedCompanionFiles(entityType, entity, files)
   const generatedFiles = listFileStatuses(entityType, expected, files, found)
   const issues = groupIssuesBySeverity(found, entityType)
@@ -102,10 +110,9 @@ export const buildDeployabilityReport = rememberByRecord((entityType, entity, op
 
   const contract = getSuiteContract(entityType)
   const automaticDeployment = getAutomaticDeploymentStatus(contract ?? entityType)
-  const { displayName, name } = fieldsOf(entity)
   return {
     entityType,
-    targetName: textOf(displayName) || textOf(name) || '(unnamed)',
+    targetName: nameOf(entity) || '(unnamed)',
     readiness: getEffectiveReadinessInfo(contract ?? entityType, { criticalCount, missingRequiredCount }),
     referenceMatch,
     summary: {

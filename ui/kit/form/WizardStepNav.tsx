@@ -39,9 +39,9 @@ export function WizardStepNav(props: WizardStepNavProps) {
           Previous
         </Button>
         {isLast ? (
-          <Button type="submit" className="bg-success text-on-fill" disabled={!canGoNext || isLoading}>
+          <Button type="submit" variant="primary" disabled={!canGoNext || isLoading}>
             {isLoading ? <LoaderCircle aria-hidden className="animate-spin" /> : <Check aria-hidden />}
-            {isLoading ? 'Generating...' : 'Generate Files'}
+            {isLoading ? 'Saving...' : 'Save'}
           </Button>
         ) : (
           <Button type="submit" variant="primary" disabled={!canGoNext}>

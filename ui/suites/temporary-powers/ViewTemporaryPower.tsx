@@ -1,7 +1,6 @@
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { RecordView, type ViewSuite } from '#ui/tools/view/RecordView.tsx'
-import { TEMPORARY_POWER_EXPORT } from './editor.tsx'
 
 const whenAbove0 = (value: number, unit = '') => (value > 0 ? `${value}${unit}` : undefined)
 
@@ -36,11 +35,16 @@ function visualEffects({ animation, color, style }: TemporaryPower) {
 }
 
 const VIEW: ViewSuite<'TemporaryPower'> = {
-  entityType: 'TemporaryPower',
-  kind: 'Temporary Power',
+  kind: 'TemporaryPower',
+  library: {
+    subtitle: 'Your saved temporary powers: limited-use abilities that players pick up on their way.',
+    emptyText:
+      'Create your first temporary power — a device with charges like the EMP Glove — with the step-by-step wizard.',
+    wizard: 'temporaryPowers',
+    badges: power => [power.effectType],
+  },
   detailsTitle: 'Power Details',
   details: DETAILS,
-  exportWords: TEMPORARY_POWER_EXPORT,
 }
 
 export const ViewTemporaryPower = () => <RecordView suite={VIEW} />

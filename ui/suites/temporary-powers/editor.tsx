@@ -1,4 +1,3 @@
-import type { ExportWords } from '#ui/export/ExportPanel.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import {
   createTemporaryPowerEntity,
@@ -37,13 +36,9 @@ const REVIEW: readonly FactRow<TemporaryPower>[] = [
   ['Damage:', power => (power.damageType ? `${power.damageType} ×${power.damage}` : undefined)],
 ]
 
-export const TEMPORARY_POWER_EXPORT: ExportWords = {
-  button: 'Export Temporary_Powers Files (.categories / .powersets / .powers)',
-  exported: 'Temporary_Powers',
-}
-
 export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
-  entityType: 'TemporaryPower',
+  kind: 'TemporaryPower',
+  frame: 'steps',
   creating: {
     title: 'Create Temporary Power',
     subtitle: 'Build a Temporary_Powers .categories / .powersets / .powers set',
@@ -53,11 +48,11 @@ export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
     subtitle: 'Modify your temporary power and regenerate the .def files',
   },
   start: startTemporaryPower,
-  finishWords: { unnamed: 'Please fill in the power name before finishing.', kind: 'temporary power' },
-  exportWords: TEMPORARY_POWER_EXPORT,
+  unnamed: 'Please fill in the power name before finishing.',
   review: REVIEW,
-  steps: [
+  sections: [
     {
+      title: 'Identity',
       rows: IDENTITY_FIELDS,
       isComplete: power => Boolean(power.name && power.displayName),
       note: (
@@ -66,12 +61,13 @@ export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
           Pack). They go into <code>Temporary_Powers.Temporary_Powers</code> in the .powers file.
           <br />
           <br />
-          <strong>💡 Tip:</strong> Start from a template or import an existing file from the dashboard, then refine it
+          <strong>Tip:</strong> Start from a template or import an existing file from the dashboard, then refine it
           here.
         </>
       ),
     },
     {
+      title: 'Power Mechanics',
       rows: MECHANICS_FIELDS,
       note: (
         <>
@@ -83,6 +79,7 @@ export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
       ),
     },
     {
+      title: 'Visual Effects & Review',
       rows: EFFECT_FIELDS,
       note: (
         <>
@@ -93,9 +90,4 @@ export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
       ),
     },
   ],
-  closing: (
-    <>
-      🎉 Ready! Click <strong>Finish</strong> to save and generate your three Temporary_Powers files.
-    </>
-  ),
 }

@@ -148,6 +148,7 @@ export const MECHANICS_FIELDS: Rows = [
   {
     label: 'Stats & Effects Description',
     field: 'stats',
+    isNote: true,
     control: 'lines',
     placeholder: 'e.g., Stuns enemies for 3s, deals 80 Energy damage',
     help: 'Human-readable list of effects and bonuses this power grants.',
@@ -157,6 +158,7 @@ export const MECHANICS_FIELDS: Rows = [
   {
     label: 'Damage Type',
     field: 'damageType',
+    isNote: true,
     control: 'choice',
     placeholder: 'None (no damage)',
     none: 'None',
@@ -173,6 +175,7 @@ export const MECHANICS_FIELDS: Rows = [
   {
     label: 'Damage Scale',
     field: 'damage',
+    isNote: true,
     control: 'number',
     step: 0.1,
     help: 'Damage multiplier.',
@@ -329,6 +332,7 @@ export const EFFECT_FIELDS: Rows = [
   {
     label: 'Animation Style',
     field: 'animation',
+    isNote: true,
     control: 'choice',
     placeholder: 'Select animation',
     options: [
@@ -350,6 +354,7 @@ export const EFFECT_FIELDS: Rows = [
   {
     label: 'FX Color',
     field: 'color',
+    isNote: true,
     control: 'choice',
     placeholder: 'Select color',
     options: FX_COLORS,
@@ -359,6 +364,7 @@ export const EFFECT_FIELDS: Rows = [
   {
     label: 'FX Style',
     field: 'style',
+    isNote: true,
     control: 'choice',
     placeholder: 'Select style',
     options: FX_STYLES,

@@ -31,20 +31,24 @@ export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialog
       title={
         <span className="flex items-center gap-2">
           <OctagonAlert aria-hidden className="size-5 shrink-0 text-danger" />
-          Delete with Dependencies?
+          {total > 0 ? 'Delete with Dependencies?' : `Delete "${entityName}"?`}
         </span>
       }
       description={
-        <>
-          <strong>{entityName}</strong> ({entityType}) is referenced by <strong>{total}</strong> other{' '}
-          {total === 1 ? 'entity' : 'entities'}.{total > 0 && ' Deleting it may break these items.'}
-        </>
+        total > 0 ? (
+          <>
+            <strong>{entityName}</strong> ({entityType}) is referenced by <strong>{total}</strong> other{' '}
+            {total === 1 ? 'entity' : 'entities'}. Deleting it may break these items.
+          </>
+        ) : (
+          'This removes the entity from your library. Exported files you already downloaded are not affected.'
+        )
       }
       actions={
         <>
           <Button onClick={close}>Cancel</Button>
           <Button variant="danger" disabled={loading} onClick={onConfirmDelete}>
-            {loading ? 'Deleting...' : 'Delete Anyway'}
+            {loading ? 'Deleting...' : total > 0 ? 'Delete Anyway' : 'Delete'}
           </Button>
         </>
       }

@@ -29,7 +29,7 @@ export function AutosaveStatus({ status, lastSaveTime }: { status: SaveStatus; l
       return (
         <StatusPill variant="success">
           <CircleCheck aria-hidden />
-          Saved{lastSaveTime && <SavedWhen time={lastSaveTime} />}
+          Draft saved{lastSaveTime && <SavedWhen time={lastSaveTime} />}
         </StatusPill>
       )
   }

@@ -1,34 +1,62 @@
-import { useSearchParams } from 'react-router'
+import { useState } from 'react'
+import { useLocation, useNavigate, useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
-import type { EntityType } from '#ui/records/entityRecord.ts'
-import type { EditorSuite } from './editorSuite.ts'
+import { pagePath } from '#ui/kit/pages.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { RecordNotFound } from '../view/RecordNotFound.tsx'
+import type { EditedKind, EditorSuite } from './editorSuite.ts'
 import { RecordEditor } from './RecordEditor.tsx'
 
-/** The page of a stepped editor: a stored record with `?id=`, otherwise a new one. */
-export function EditorPage<T extends EntityType>({ suite }: { suite: EditorSuite<T> }) {
+/** The editor of a kind: of the stored record with `?id=`, otherwise of a new one. */
+export function EditorPage<T extends EditedKind>({ suite }: { suite: EditorSuite<T> }) {
   const [query] = useSearchParams()
+  const location = useLocation()
+  const navigate = useNavigate()
   const id = query.get('id')
+  // A new form that has just been stored stays on screen as it is, though its address has changed.
+  const [kept, setKept] = useState<string>()
+  const isKept = id !== null && kept !== undefined && fieldsOf(location.state).form === kept
+  const form = isKept ? kept : (id ?? `new ${location.key}`)
+  if (kept !== undefined && kept !== form) setKept(undefined)
+
+  const onSaved = (stored: { id: string }) => {
+    if (!id) {
+      setKept(form)
+      // The way back leads to this record, not to an empty form.
+      void navigate({ search: `?id=${stored.id}` }, { replace: true, state: { form } })
+    }
+    if (!suite.staysOpen) void navigate(pagePath(`${CONTENT_KINDS[suite.kind].viewPage}?id=${stored.id}`))
+  }
+  if (id && !isKept) return <StoredRecordEditor key={id} suite={suite} id={id} onSaved={onSaved} />
   return (
     <PageContainer size="wide">
-      {id ? (
-        <StoredRecordEditor key={id} suite={suite} id={id} />
-      ) : (
-        <RecordEditor key={query.get('displayName')} suite={suite} id={null} initial={suite.start(query)} />
-      )}
+      <RecordEditor key={form} suite={suite} id={id} initial={suite.start(query)} onSaved={onSaved} />
     </PageContainer>
   )
 }
 
-function StoredRecordEditor<T extends EntityType>({ suite, id }: { suite: EditorSuite<T>; id: string }) {
-  const { data, error, isFetchedAfterMount, refetch } = useStoredRecord(suite.entityType, id)
+interface StoredRecordEditorProps<T extends EditedKind> {
+  suite: EditorSuite<T>
+  id: string
+  onSaved: (stored: { id: string }) => void
+}
+
+function StoredRecordEditor<T extends EditedKind>({ suite, id, onSaved }: StoredRecordEditorProps<T>) {
+  const { data, error, isFetchedAfterMount, refetch } = useStoredRecord(suite.kind, id)
   if (error)
     return (
       <FailedState title="The record could not be read." description={error.message} onRetry={() => void refetch()} />
     )
   // What another page has read before may be out of date, and a form is filled only once.
   if (!isFetchedAfterMount) return <LoadingState label="Reading the record" />
-  return <RecordEditor suite={suite} id={id} initial={data ?? suite.start(new URLSearchParams())} />
+  if (!data) return <RecordNotFound kind={suite.kind} />
+  return (
+    <PageContainer size="wide">
+      <RecordEditor suite={suite} id={id} initial={data} onSaved={onSaved} />
+    </PageContainer>
+  )
 }

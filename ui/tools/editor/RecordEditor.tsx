@@ -2,42 +2,48 @@ import { useState } from 'react'
 import { deleteDraft } from '#ui/data/drafts.ts'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
-import { Panel } from '#ui/kit/Panel.tsx'
 import { useCreationMode } from '#ui/kit/form/creationMode.ts'
-import { type EntityRecords, type EntityType, withoutStamps } from '#ui/records/entityRecord.ts'
+import { CreationModeToggle } from '#ui/kit/form/CreationModeToggle.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { type EntityRecord, type EntityRecords, withoutStamps } from '#ui/records/entityRecord.ts'
 import { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
 import { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 import { AutosaveStatus } from '../drafts/AutosaveStatus.tsx'
 import { DraftRecoveryBanner } from '../drafts/DraftRecoveryBanner.tsx'
-import { EditorHeader } from './EditorHeader.tsx'
-import type { EditorSuite } from './editorSuite.ts'
-import { EditorSteps } from './EditorSteps.tsx'
+import type { EditedKind, EditorSuite } from './editorSuite.ts'
+import { PageFrame } from './PageFrame.tsx'
+import { StepsFrame } from './StepsFrame.tsx'
 import { StoredRecordTools } from './StoredRecordTools.tsx'
+import { TabsFrame } from './TabsFrame.tsx'
 import { useRecordEditor } from './useRecordEditor.ts'
 
-interface RecordEditorProps<T extends EntityType> {
+interface RecordEditorProps<T extends EditedKind> {
   suite: EditorSuite<T>
   /** Null for a new record. */
   id: string | null
   initial: EntityRecords[T]
+  onSaved: (stored: EntityRecord<T>) => void
 }
 
-/** Edits one record in steps, with the files that it makes beside the form. */
-export function RecordEditor<T extends EntityType>({ suite, id, initial }: RecordEditorProps<T>) {
-  const { entityType } = suite
+const FRAMES = { steps: StepsFrame, tabs: TabsFrame, page: PageFrame } as const
+
+/** Edits one record, with the files that it makes beside the form. */
+export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved }: RecordEditorProps<T>) {
+  const { kind, Starts } = suite
   const { isExpert, toggleMode } = useCreationMode()
   const [savesTemplate, setSavesTemplate] = useState(false)
   const [startRecords] = useState(() => [initial, suite.start(new URLSearchParams())])
-  const editor = useRecordEditor(suite, id, initial)
-  const { saveStatus, lastSaveTime } = editor.draft
+  const editor = useRecordEditor(suite, id, initial, onSaved)
+  const { title, subtitle } = id ? suite.editing : suite.creating
+  const Frame = FRAMES[suite.frame]
 
   return (
-    <div className="grid gap-4">
+    <div className="grid gap-3">
       {/* In one row, so that the first field stays in sight when a draft is found. */}
       <div className="tm-row">
         <BackButton />
         <DraftRecoveryBanner
-          entityType={entityType}
+          entityType={kind}
           entityId={id}
           startRecords={startRecords}
           onRecover={(data, draftId) => {
@@ -45,36 +51,30 @@ export function RecordEditor<T extends EntityType>({ suite, id, initial }: Recor
             void deleteDraft(draftId)
           }}
         />
+        <div className="tm-row ml-auto">
+          {!id && Starts && <Starts onChange={editor.setRecord} />}
+          {!id && <TemplateLoader entityType={kind} onApplyTemplate={data => editor.take(withoutStamps(data))} />}
+          <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />
+        </div>
       </div>
       <div className="tm-beside-files">
-        <Panel className="grid gap-5">
-          <EditorHeader
-            {...(id ? suite.editing : suite.creating)}
-            status={<AutosaveStatus status={saveStatus} lastSaveTime={lastSaveTime} />}
-            isExpert={isExpert}
-            onToggleMode={toggleMode}
-          />
-          {id ? (
-            <StoredRecordTools
-              entityType={entityType}
-              entity={{ ...editor.stored, id }}
-              onReverted={editor.takeReverted}
-            />
-          ) : (
-            <TemplateLoader entityType={entityType} onApplyTemplate={data => editor.take(withoutStamps(data))} />
+        <Panel className="grid gap-4">
+          <header>
+            <h1 className="text-xl font-semibold">{title}</h1>
+            {/* Has its room from the start, so that the form below stays where it is when the status comes. */}
+            <div className="min-h-5 text-sm text-muted">
+              {subtitle} <AutosaveStatus status={editor.draft.saveStatus} lastSaveTime={editor.draft.lastSaveTime} />
+            </div>
+          </header>
+          {id && (
+            <StoredRecordTools entityType={kind} entity={{ ...editor.stored, id }} onReverted={editor.takeReverted} />
           )}
-          <EditorSteps
-            suite={suite}
-            editor={editor}
-            isExpert={isExpert}
-            isStored={Boolean(id)}
-            onSaveTemplate={() => setSavesTemplate(true)}
-          />
+          <Frame suite={suite} editor={editor} isExpert={isExpert} onSaveTemplate={() => setSavesTemplate(true)} />
         </Panel>
-        <RecordFiles entityType={entityType} record={editor.record} />
+        <RecordFiles entityType={kind} record={editor.record} />
       </div>
       {savesTemplate && (
-        <NewTemplate entityType={entityType} record={editor.record} onSaved={() => setSavesTemplate(false)} />
+        <NewTemplate entityType={kind} record={editor.record} onSaved={() => setSavesTemplate(false)} />
       )}
     </div>
   )

@@ -1,15 +1,20 @@
-import type { ReactNode } from 'react'
-import type { ExportWords } from '#ui/export/ExportPanel.tsx'
+import type { ComponentType, ReactNode } from 'react'
+import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { FactRow } from '#ui/kit/FactList.tsx'
-import type { FormRows } from '#ui/kit/form/fieldRows.ts'
+import type { ChangeRecord, FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
-import type { FinishWords } from './finishCheck.ts'
+import type { Finding } from '#ui/records/finding.ts'
 
-export interface EditorStep<R> {
-  /** What the step is about, over its fields. */
-  note: ReactNode
+/** The kinds whose records are edited as they are stored. */
+export type EditedKind = ContentKindName & EntityType
+
+export interface EditorSection<R> {
+  /** On its tab, or over its fields. Steps are only counted. */
+  title: string
+  /** What the section is about. It folds once it has been read. */
+  note?: ReactNode
   rows: FormRows<R>
-  /** Whether enough is filled in to go on. */
+  /** Steps: whether enough is filled in to go on. */
   isComplete?: (record: R) => boolean
 }
 
@@ -18,17 +23,24 @@ interface Heading {
   subtitle: string
 }
 
-/** Everything in which one stepped editor differs from the others. */
-export interface EditorSuite<T extends EntityType, R = EntityRecords[T]> {
-  entityType: T
+/** Everything in which the editor of one kind differs from the others. */
+export interface EditorSuite<T extends EditedKind, R = EntityRecords[T]> {
+  kind: T
+  /** How the sections are shown: one after the other, by tabs in any order, or all on one page. */
+  frame: 'steps' | 'tabs' | 'page'
   creating: Heading
   editing: Heading
   /** What a new form holds, given the query of the page's address. */
   start: (query: URLSearchParams) => R
-  steps: readonly EditorStep<R>[]
-  review: readonly FactRow<R>[]
-  /** Stands at the end of the last step. */
-  closing: ReactNode
-  finishWords: FinishWords
-  exportWords: ExportWords
+  sections: readonly EditorSection<R>[]
+  /** The record in a few words, at the end. */
+  review?: readonly FactRow<R>[]
+  /** Asks for the names. */
+  unnamed: string
+  /** What nobody else checks. */
+  check?: (record: R) => readonly Finding[]
+  /** More ways to begin a new record, beside its templates. */
+  Starts?: ComponentType<{ onChange: ChangeRecord<R> }>
+  /** Work goes on after a save; otherwise the saved record's page opens. */
+  staysOpen?: true
 }

@@ -5,13 +5,13 @@ import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { newTemporaryPower, type TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { checkBeforeFinish } from './finishCheck.ts'
 
-const WORDS = { unnamed: 'Please fill in the power name before finishing.', kind: 'temporary power' }
+const UNNAMED = 'Please fill in the power name before finishing.'
 const EDITOR_FAULT = 'Please fix validation errors shown on the review step before saving.'
 const NO_STRING = 'Referenced PString "P3403670484" does not exist in exported .ms files.'
 
 test.each<[string, Partial<TemporaryPower>, string | undefined]>([
   ['a sound power is saved', {}, undefined],
-  ['a name is asked for before anything else', { displayName: '', rechargeTime: -1 }, WORDS.unnamed],
+  ['a name is asked for before anything else', { displayName: '', rechargeTime: -1 }, UNNAMED],
   ['a blank name is a name, and breaks the rule for names', { name: ' ' }, EDITOR_FAULT],
   ['a negative recharge time', { rechargeTime: -1 }, EDITOR_FAULT],
   [
@@ -27,12 +27,13 @@ test.each<[string, Partial<TemporaryPower>, string | undefined]>([
     editor: validateEditorEntity('TemporaryPower', power),
     structure: validateExportStructure('TemporaryPower', power),
   }
-  expect(checkBeforeFinish(power, checks, WORDS).stop).toBe(stop)
+  expect(checkBeforeFinish('TemporaryPower', power, checks, UNNAMED).stop).toBe(stop)
 })
 
 test('warnings about the files are counted and stop nothing', () => {
   const summary = summarizeIssues([makeIssue('warning', 'Made up', 'One'), makeIssue('warning', 'Made up', 'Two')])
-  expect(checkBeforeFinish({ name: 'A', displayName: 'A' }, { editor: [], structure: { summary } }, WORDS)).toEqual({
+  const checks = { editor: [], structure: { summary } }
+  expect(checkBeforeFinish('TemporaryPower', { name: 'A', displayName: 'A' }, checks, UNNAMED)).toEqual({
     warning: 'Temporary power export has 2 structural warning(s).',
   })
 })

@@ -1,14 +1,8 @@
 import type { StructuralValidationResult } from '#ui/export/checks/validateExportStructure.ts'
+import { CONTENT_KINDS, type ContentKindName, inWords } from '#ui/kit/contentKinds.ts'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { Finding } from '#ui/records/finding.ts'
-import { fieldsOf } from '#ui/records/looseValue.ts'
-
-/** What a suite says when its record is not ready. */
-export interface FinishWords {
-  unnamed: string
-  /** What is exported, in the middle of a sentence: "temporary power". */
-  kind: string
-}
+import { namedRecord } from '#ui/records/recordNames.ts'
 
 /** What a form knows of its record at any moment. */
 export interface RecordChecks {
@@ -25,18 +19,20 @@ interface FinishAnswer {
 
 /** Whether a record may be saved. The first thing in its way is told, in the order in which one would mend them. */
 export function checkBeforeFinish(
+  kind: ContentKindName,
   record: object,
   { editor, structure }: RecordChecks,
-  { unnamed, kind }: FinishWords,
+  unnamed: string,
 ): FinishAnswer {
-  const { name, displayName } = fieldsOf(record)
+  const word = inWords(CONTENT_KINDS[kind].word)
+  const { name, displayName } = namedRecord(kind, record)
   if (!name || !displayName) return { stop: unnamed, isUnnamed: true }
   if (splitIssuesBySeverity(editor).hasErrors)
     return { stop: 'Please fix validation errors shown on the review step before saving.' }
 
   const { errors, warnings } = structure.summary
-  if (errors[0]) return { stop: errors[0].message || `Structural validation failed for ${kind} export.` }
+  if (errors[0]) return { stop: errors[0].message || `Structural validation failed for ${word} export.` }
   if (warnings.length === 0) return {}
-  const subject = kind.charAt(0).toUpperCase() + kind.slice(1)
+  const subject = word.charAt(0).toUpperCase() + word.slice(1)
   return { warning: `${subject} export has ${warnings.length} structural warning(s).` }
 }

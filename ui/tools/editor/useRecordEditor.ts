@@ -1,38 +1,52 @@
 import { useMemo, useState } from 'react'
 import { toast } from 'sonner'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
-import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
-import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
-import type { EditorSuite } from './editorSuite.ts'
+import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
+import type { EntityRecord, EntityRecords } from '#ui/records/entityRecord.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import type { EditedKind, EditorSuite } from './editorSuite.ts'
 import { checkBeforeFinish } from './finishCheck.ts'
 import { useRecordSave } from './useRecordSave.ts'
+import { useTakenName } from './useTakenName.ts'
+
+export type RecordEditing<T extends EditedKind> = ReturnType<typeof useRecordEditor<T>>
 
 /** What a form holds, what the checks say of it, and how it is kept. Without an id the record is a new one. */
-export function useRecordEditor<T extends EntityType>(
+export function useRecordEditor<T extends EditedKind>(
   suite: EditorSuite<T>,
   id: string | null,
   initial: EntityRecords[T],
+  onSaved: (stored: EntityRecord<T>) => void,
 ) {
-  const { entityType } = suite
+  const { kind } = suite
   const [stored, setStored] = useState(initial)
   const [record, setRecord] = useState(stored)
-  const [step, setStep] = useState(0)
+  const [section, setSection] = useState(0)
   const [versionNote, setVersionNote] = useState('')
-  const save = useRecordSave(entityType, id)
 
-  const structure = inspectExport(entityType, record)
-  const editor = useMemo(() => validateEditorEntity(entityType, record), [entityType, record])
+  const takenName = useTakenName(kind, id, record, stored)
+  const structure = inspectExport(kind, record)
+  const ownIssues = useMemo(() => [...takenName, ...(suite.check?.(record) ?? [])], [record, takenName, suite])
+  const editor = useMemo(() => [...validateEditorEntity(kind, record), ...ownIssues], [kind, record, ownIssues])
 
-  useUnsavedWarning(record !== stored && !save.isSuccess)
-  const draft = useDraftAutosave(record, entityType, id, nameOf(record))
+  const isChanged = record !== stored
+  useUnsavedWarning(isChanged)
+  const draft = useDraftAutosave(isChanged ? record : null, kind, id, nameOf(record))
+  const save = useRecordSave(kind, id, (saved, form) => {
+    setStored(form)
+    setVersionNote('')
+    draft.done()
+    onSaved(saved)
+  })
 
   return {
+    id,
     stored,
     record,
     setRecord,
+    isChanged,
     /** Lays fields from elsewhere over the form. */
     take: (fields: object) => setRecord(now => ({ ...now, ...fields })),
     /** The store has gone back to an earlier version, and the form follows. */
@@ -41,19 +55,21 @@ export function useRecordEditor<T extends EntityType>(
       setStored(reverted)
       setRecord(reverted)
     },
-    step,
-    setStep,
+    section,
+    setSection,
     versionNote,
     setVersionNote,
     issues: [...editor, ...structure.issues],
+    /** What only the form knows, and no report counts. */
+    ownFaults: splitIssuesBySeverity(ownIssues).errors,
     draft,
     isSaving: save.isPending,
-    finish: () => {
-      const { stop, isUnnamed, warning } = checkBeforeFinish(record, { editor, structure }, suite.finishWords)
-      if (isUnnamed) setStep(0)
+    save: () => {
+      const { stop, isUnnamed, warning } = checkBeforeFinish(kind, record, { editor, structure }, suite.unnamed)
+      if (isUnnamed) setSection(0)
       if (stop) return toast.error(stop)
       if (warning) toast.warning(warning)
-      save.mutate({ record, files: structure.files, versionNote })
+      if (!save.isPending) save.mutate({ record, files: structure.files, versionNote })
     },
   }
 }

@@ -1,12 +1,11 @@
 import { useMutation } from '@tanstack/react-query'
-import { useNavigate } from 'react-router'
 import { toast } from 'sonner'
 import { saveRecord } from '#ui/data/saveRecord.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
-import { pagePath } from '#ui/kit/pages.ts'
-import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import { storedTextOf } from '#ui/export/storedText.ts'
+import type { EntityRecord, EntityRecords } from '#ui/records/entityRecord.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { VIEW_PAGE_BY_TYPE } from '../recordPages.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import type { EditedKind } from './editorSuite.ts'
 
 interface SavedForm<R> {
   record: R
@@ -14,25 +13,22 @@ interface SavedForm<R> {
   versionNote: string
 }
 
-const joinFiles = (files: readonly ExportFile[]) =>
-  files.map(({ filename, content }) => `// === ${filename} ===\n${content}`).join('\n')
-
-/** Stores the record of a form with its files as they are now, and goes to the page that shows it. */
-export function useRecordSave<T extends EntityType>(entityType: T, id: string | null) {
-  const navigate = useNavigate()
+/** Stores the record of a form, with what its kind keeps of its files. */
+export function useRecordSave<T extends EditedKind>(
+  kind: T,
+  id: string | null,
+  onSaved: (stored: EntityRecord<T>, form: EntityRecords[T]) => void,
+) {
   return useMutation({
     // The form has been through its checks before, each with words of its own.
     mutationFn: ({ record, files, versionNote }: SavedForm<EntityRecords[T]>) =>
-      saveRecord({ entityType, check: () => [] }, { ...record, versionNote, defFileContent: joinFiles(files) }, id, {
+      saveRecord({ entityType: kind, check: () => [] }, { ...record, versionNote, ...storedTextOf(kind, files) }, id, {
         entityName: nameOf(record),
         summary: versionNote,
       }),
-    onSuccess: stored => {
+    onSuccess: (stored, { record }) => {
       toast.success(`"${nameOf(stored)}" is saved. Export it to put its files into a folder.`)
-      // The way back leads to this record, not to an empty form.
-      if (!id) void navigate({ search: `?id=${stored.id}` }, { replace: true })
-      const page = VIEW_PAGE_BY_TYPE.get(entityType)
-      if (page) void navigate(pagePath(`${page}?id=${stored.id}`))
+      onSaved(stored, record)
     },
     onError: error => toast.error(`Not saved: ${error.message}`),
   })

@@ -1,5 +1,6 @@
 import { CopyPlus, House, Pencil, SearchCheck, TextCursorInput } from 'lucide-react'
 import { useState } from 'react'
+import { useNavigate } from 'react-router'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
@@ -25,6 +26,7 @@ export function RecordActions({ entityType, record, onCheck, showsHistory, onTog
   const [renames, setRenames] = useState(false)
   const { duplicate, isDuplicating } = useDuplicateEntity(entityType)
   const editPage = editPageOf(entityType)
+  const navigate = useNavigate()
 
   return (
     <header className="flex flex-wrap items-center gap-2">
@@ -48,7 +50,7 @@ export function RecordActions({ entityType, record, onCheck, showsHistory, onTog
           Edit
         </ButtonLink>
       )}
-      <DeleteRecordButton entityType={entityType} entity={record} />
+      <DeleteRecordButton entityType={entityType} entity={record} onDeleted={() => navigate('/', { replace: true })} />
       <ButtonLink to="/">
         <House aria-hidden />
         Home

@@ -1,34 +1,40 @@
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
-import { ExportPanel, type ExportWords } from '#ui/export/ExportPanel.tsx'
+import { ExportPanel } from '#ui/export/ExportPanel.tsx'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
+import { useRecordExport } from '#ui/export/useRecordExport.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
-import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { CompileCheckDialog } from '../check/CompileCheckDialog.tsx'
 import { VersionHistory } from '../history/VersionHistory.tsx'
+import type { EditedKind } from '../editor/editorSuite.ts'
 import { DependencyGraph } from '../references/DependencyGraph.tsx'
+import { type LibraryWords, RecordLibrary } from './RecordLibrary.tsx'
 import { RecordActions } from './RecordActions.tsx'
 import { RecordNotFound } from './RecordNotFound.tsx'
 
 /** Everything in which the page of one stored record differs from the others. */
-export interface ViewSuite<T extends EntityType> {
-  entityType: T
-  /** What the record is called: "Temporary Power". */
-  kind: string
+export interface ViewSuite<T extends EditedKind> {
+  kind: T
+  library: LibraryWords<T>
   detailsTitle: string
   details: readonly FactRow<EntityRecord<T>>[]
-  exportWords: ExportWords
 }
 
-/** Shows the stored record of the page's address, with everything that can be done to it. */
-export function RecordView<T extends EntityType>({ suite }: { suite: ViewSuite<T> }) {
+/** Shows the stored record of the page's address, with everything that can be done to it; without one, all of them. */
+export function RecordView<T extends EditedKind>({ suite }: { suite: ViewSuite<T> }) {
   const [query] = useSearchParams()
-  const { data: record, error, isLoading, refetch } = useStoredRecord(suite.entityType, query.get('id'))
+  if (!query.has('id')) return <RecordLibrary kind={suite.kind} words={suite.library} />
+  return <RecordPage suite={suite} id={query.get('id')} />
+}
+
+function RecordPage<T extends EditedKind>({ suite, id }: { suite: ViewSuite<T>; id: string | null }) {
+  const { data: record, error, isLoading, refetch } = useStoredRecord(suite.kind, id)
   if (error)
     return (
       <PageContainer>
@@ -41,20 +47,21 @@ export function RecordView<T extends EntityType>({ suite }: { suite: ViewSuite<T
         <p className="py-24 text-center text-lg text-muted">Loading...</p>
       </PageContainer>
     )
-  if (!record) return <RecordNotFound entityType={suite.entityType} kind={suite.kind} />
+  if (!record) return <RecordNotFound kind={suite.kind} />
   return <StoredRecord key={record.id} suite={suite} record={record} />
 }
 
-function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuite<T>; record: EntityRecord<T> }) {
-  const { entityType, detailsTitle, details, exportWords } = suite
+function StoredRecord<T extends EditedKind>({ suite, record }: { suite: ViewSuite<T>; record: EntityRecord<T> }) {
+  const { kind, detailsTitle, details } = suite
   const [showsHistory, setShowsHistory] = useState(false)
   const [checks, setChecks] = useState(false)
+  const { isExporting, startExport } = useRecordExport(kind, record)
 
   return (
     <PageContainer size="wide" className="grid gap-4">
       <BackButton />
       <RecordActions
-        entityType={entityType}
+        entityType={kind}
         record={record}
         onCheck={() => setChecks(true)}
         showsHistory={showsHistory}
@@ -62,7 +69,7 @@ function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuit
       />
       {showsHistory && (
         <Panel>
-          <VersionHistory entityType={entityType} entityId={record.id} onReverted={() => setShowsHistory(false)} />
+          <VersionHistory entityType={kind} entityId={record.id} onReverted={() => setShowsHistory(false)} />
         </Panel>
       )}
       <div className="tm-beside-files">
@@ -73,23 +80,22 @@ function StoredRecord<T extends EntityType>({ suite, record }: { suite: ViewSuit
           </Panel>
           <Panel className="grid gap-4">
             <h2 className="text-xl font-semibold">Dependency Graph</h2>
-            <DependencyGraph entityType={entityType} entityId={record.id} entity={record} />
+            <DependencyGraph entityType={kind} entityId={record.id} entity={record} />
           </Panel>
-          <ExportPanel
-            entityType={entityType}
-            record={record}
-            words={exportWords}
-            onBeforeExport={() => setChecks(true)}
-          />
+          {/* The last look comes first; its own button then starts the export. */}
+          <ExportPanel kind={kind} record={record} isExporting={isExporting} onExport={() => setChecks(true)} />
         </div>
-        <RecordFiles entityType={entityType} record={record} />
+        <RecordFiles entityType={kind} record={record} />
       </div>
       <CompileCheckDialog
         isOpen={checks}
-        entityType={entityType}
+        entityType={kind}
         entity={record}
         onClose={() => setChecks(false)}
-        onProceed={() => setChecks(false)}
+        onProceed={() => {
+          setChecks(false)
+          startExport()
+        }}
       />
     </PageContainer>
   )

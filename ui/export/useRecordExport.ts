@@ -1,0 +1,29 @@
+import { useMutation } from '@tanstack/react-query'
+import { toast } from 'sonner'
+import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { inspectExport } from './checks/inspectExport.ts'
+import { EXPORT_FOLDERS } from './write/exportFolders.ts'
+import type { ExportResult } from './write/exportWriter.ts'
+import { exportWithContract } from './write/exportWithContract.ts'
+
+/** String tables stand apart from the definitions, which go to the first folder of their suite's contract. */
+const withSection = (file: ExportFile): ExportFile =>
+  file.filename.endsWith('.ms') ? { section: EXPORT_FOLDERS.strings, ...file } : file
+
+function tellResult(result: ExportResult, exported: string) {
+  if (!result.success) toast.error(`Export failed: ${result.message}`)
+  else if (result.method === 'directory')
+    toast.success(`Exported ${exported} to ${result.exportRootName}/${result.creationFolderName}.`)
+  else toast.success(`Exported ${exported} as ZIP (${result.zipName}).`)
+}
+
+/** Writes the files of a record, stored or not. Start it while the click is fresh, or no folder can be picked. */
+export function useRecordExport(kind: ContentKindName, record: object) {
+  const { contract, exported } = CONTENT_KINDS[kind]
+  const run = useMutation({
+    mutationFn: () => exportWithContract(contract, record, inspectExport(kind, record).files.map(withSection)),
+    onSuccess: result => tellResult(result, exported),
+  })
+  return { isExporting: run.isPending, startExport: () => run.mutate() }
+}

@@ -1,0 +1,32 @@
+import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
+import type { EditedKind, EditorSection, EditorSuite } from './editorSuite.ts'
+import { SectionNote } from './SectionNote.tsx'
+import type { RecordEditing } from './useRecordEditor.ts'
+
+/** What every frame hands to what stands in it. */
+export interface EditorPartProps<T extends EditedKind> {
+  suite: EditorSuite<T>
+  editor: RecordEditing<T>
+  isExpert: boolean
+  onSaveTemplate: () => void
+}
+
+/** One section of an editor: its note and its fields. */
+export const EditorFields = <T extends EditedKind>({
+  suite,
+  editor,
+  isExpert,
+  section,
+}: EditorPartProps<T> & { section: EditorSection<EditorPartProps<T>['editor']['record']> }) => (
+  <>
+    {section.note && <SectionNote name={`${suite.kind} ${section.title}`}>{section.note}</SectionNote>}
+    <RecordForm
+      rows={section.rows}
+      record={editor.record}
+      onChange={editor.setRecord}
+      isExpert={isExpert}
+      issues={editor.issues}
+      entityType={suite.kind}
+    />
+  </>
+)

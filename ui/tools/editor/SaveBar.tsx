@@ -1,0 +1,21 @@
+import { Check, LoaderCircle } from 'lucide-react'
+import { Button } from '#ui/kit/Button.tsx'
+import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
+import type { EditedKind } from './editorSuite.ts'
+import type { RecordEditing } from './useRecordEditor.ts'
+
+/** Stays in sight under a form without steps: what is left to fix, and the button that saves. */
+export function SaveBar<T extends EditedKind>({ editor }: { editor: RecordEditing<T> }) {
+  const { errors } = splitIssuesBySeverity(editor.issues)
+  return (
+    <div className="tm-steps-foot items-center">
+      <p className="min-w-0 truncate text-sm text-muted" title={errors[0]?.message}>
+        {errors[0] ? `${errors.length} to fix: ${errors[0].message}` : editor.isChanged ? 'Not saved yet' : ''}
+      </p>
+      <Button type="submit" variant="primary" disabled={editor.isSaving}>
+        {editor.isSaving ? <LoaderCircle aria-hidden className="animate-spin" /> : <Check aria-hidden />}
+        {editor.isSaving ? 'Saving...' : 'Save'}
+      </Button>
+    </div>
+  )
+}

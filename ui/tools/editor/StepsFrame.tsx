@@ -1,0 +1,26 @@
+import { WizardStepNav } from '#ui/kit/form/WizardStepNav.tsx'
+import { EditorFields, type EditorPartProps } from './EditorFields.tsx'
+import type { EditedKind } from './editorSuite.ts'
+import { ReviewSection } from './ReviewSection.tsx'
+
+/** One section after the other; the last one ends in the review. */
+export function StepsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
+  const { suite, editor } = props
+  const { section: step, setSection } = editor
+  const current = suite.sections[step]
+  if (!current) return null
+  return (
+    <WizardStepNav
+      currentStep={step}
+      totalSteps={suite.sections.length}
+      canGoNext={current.isComplete?.(editor.record)}
+      isLoading={editor.isSaving}
+      onPrev={() => setSection(step - 1)}
+      onNext={() => setSection(step + 1)}
+      onFinish={editor.save}
+    >
+      <EditorFields key={step} {...props} section={current} />
+      {step === suite.sections.length - 1 && <ReviewSection {...props} />}
+    </WizardStepNav>
+  )
+}

@@ -1,0 +1,27 @@
+import { useQuery } from '@tanstack/react-query'
+import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
+import type { Finding } from '#ui/records/finding.ts'
+import { nameFieldsOf, namedRecord } from '#ui/records/recordNames.ts'
+import { checkUniqueName } from '../check/nameRules.ts'
+import type { EditedKind } from './editorSuite.ts'
+
+const NONE: readonly Finding[] = []
+
+/**
+ * Two records under one internal name would define the same thing in the server's files. A name that a stored record has
+ * always had is left alone, so that an old pair can be told apart one by one.
+ */
+export function useTakenName(kind: EditedKind, id: string | null, record: object, stored: object): readonly Finding[] {
+  const { storedAs } = CONTENT_KINDS[kind]
+  const { data = [] } = useQuery({
+    queryKey: [ENTITY_TABLES[storedAs].list],
+    queryFn: () => storageManager.list(storedAs),
+  })
+  const { name } = namedRecord(kind, record)
+  if (!name || (id && name === namedRecord(kind, stored).name)) return NONE
+  const others = data.map(other => ({ id: other.id, name: namedRecord(kind, other).name }))
+  const free = checkUniqueName(name, others, id ?? '')
+  return free.ok ? NONE : [{ severity: 'error', message: free.error, field: nameFieldsOf(kind).internal }]
+}

@@ -1,0 +1,149 @@
+import { useQuery } from '@tanstack/react-query'
+import { Eye, Pencil, Plus } from 'lucide-react'
+import { type ReactNode, useDeferredValue, useState } from 'react'
+import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { BackButton } from '#ui/kit/BackButton.tsx'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { CONTENT_KINDS, inWords } from '#ui/kit/contentKinds.ts'
+import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { FailedState } from '#ui/kit/FailedState.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
+import type { EditedKind } from '../editor/editorSuite.ts'
+import { type LibraryOrder, listInLibrary } from './listInLibrary.ts'
+
+/** What the list of a kind's stored records says of itself. */
+export interface LibraryWords<T extends EditedKind> {
+  subtitle: string
+  /** What this kind is for, while nothing is stored. */
+  emptyText: string
+  /** The questions that lead to a first record: the key of the suite. */
+  wizard?: string
+  /** A few words on each card. */
+  badges?: (record: EntityRecord<T>) => readonly string[]
+  /** More ways to get a record, beside the button for a new one: an import. */
+  Actions?: () => ReactNode
+}
+
+const ORDERS = [
+  { value: 'newest', label: 'Newest first' },
+  { value: 'name', label: 'By name' },
+] as const
+
+/** Everything of one kind that is stored: found, opened, edited and deleted from here. */
+export function RecordLibrary<T extends EditedKind>({ kind, words }: { kind: T; words: LibraryWords<T> }) {
+  const { word, plural, editPage } = CONTENT_KINDS[kind]
+  const { Actions } = words
+  const [search, setSearch] = useState('')
+  const [order, setOrder] = useState<LibraryOrder>('newest')
+  return (
+    <PageContainer className="grid gap-4">
+      <BackButton />
+      <PageHeader title={`${plural} Library`} subtitle={words.subtitle} />
+      <div className="flex flex-wrap gap-2">
+        <Input
+          type="search"
+          aria-label={`Search ${inWords(plural)}`}
+          placeholder="Search by name or description…"
+          className="flex-1 basis-64"
+          value={search}
+          onChange={setSearch}
+        />
+        <Select aria-label="Order" className="w-40" value={order} options={ORDERS} onChange={setOrder} />
+        {Actions && <Actions />}
+        <ButtonLink to={pagePath(editPage)} variant="primary">
+          <Plus aria-hidden />
+          New {word}
+        </ButtonLink>
+      </div>
+      <StoredRecords kind={kind} words={words} search={useDeferredValue(search)} order={order} />
+    </PageContainer>
+  )
+}
+
+interface StoredRecordsProps<T extends EditedKind> {
+  kind: T
+  words: LibraryWords<T>
+  search: string
+  order: LibraryOrder
+}
+
+function StoredRecords<T extends EditedKind>({ kind, words, search, order }: StoredRecordsProps<T>) {
+  const { plural, editPage } = CONTENT_KINDS[kind]
+  const { data, error, refetch } = useQuery({
+    queryKey: [ENTITY_TABLES[kind].list],
+    queryFn: () => storageManager.list(kind),
+  })
+  if (error)
+    return (
+      <FailedState
+        title={`The ${inWords(plural)} could not be read.`}
+        description={error.message}
+        onRetry={() => void refetch()}
+      />
+    )
+  if (!data) return <LoadingState label={`Loading your ${inWords(plural)}`} />
+  if (data.length === 0)
+    return (
+      <EmptyState title={`No ${inWords(plural)} yet`} description={words.emptyText}>
+        <ButtonLink to={words.wizard ? pagePath(`SuiteWizard?suite=${words.wizard}`) : pagePath(editPage)}>
+          {words.wizard ? 'Start the Wizard' : 'Start with an empty form'}
+        </ButtonLink>
+      </EmptyState>
+    )
+
+  const listed = listInLibrary(data, search, order)
+  if (listed.length === 0) return <EmptyState title="No matches" description="Try a different search term." />
+  return (
+    <ul className="tm-cards">
+      {listed.map(record => (
+        <RecordCard key={record.id} kind={kind} record={record} badges={words.badges?.(record) ?? []} />
+      ))}
+    </ul>
+  )
+}
+
+interface RecordCardProps<T extends EditedKind> {
+  kind: T
+  record: EntityRecord<T>
+  badges: readonly string[]
+}
+
+function RecordCard<T extends EditedKind>({ kind, record, badges }: RecordCardProps<T>) {
+  const { editPage, viewPage } = CONTENT_KINDS[kind]
+  const name = nameOf(record)
+  return (
+    <li>
+      <h2>
+        {name}
+        {badges.map(badge => (
+          <StatusPill key={badge}>{badge}</StatusPill>
+        ))}
+      </h2>
+      <p>{textOf(fieldsOf(record).description) || 'No description.'}</p>
+      <div className="tm-row">
+        {viewPage !== editPage && (
+          <ButtonLink to={pagePath(`${viewPage}?id=${record.id}`)} aria-label={`View ${name}`}>
+            <Eye aria-hidden />
+            View
+          </ButtonLink>
+        )}
+        <ButtonLink to={pagePath(`${editPage}?id=${record.id}`)} aria-label={`Edit ${name}`}>
+          <Pencil aria-hidden />
+          Edit
+        </ButtonLink>
+        <DeleteRecordButton entityType={kind} entity={record} isSmall />
+      </div>
+    </li>
+  )
+}

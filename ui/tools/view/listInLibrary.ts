@@ -1,0 +1,27 @@
+import { collator } from '#ui/records/collation.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+
+export type LibraryOrder = 'newest' | 'name'
+
+const NAMING_FIELDS = ['displayName', 'name', 'DisplayName', 'Name', 'powerPath', 'description'] as const
+
+const wordsOf = (record: object) => {
+  const fields = fieldsOf(record)
+  return NAMING_FIELDS.map(field => textOf(fields[field]))
+    .join(' ')
+    .toLowerCase()
+}
+
+/** The stored records that a library shows for what is typed. Older ones may lack their date and stand last. */
+export function listInLibrary<R extends { updated_date: string }>(
+  records: readonly R[],
+  search: string,
+  order: LibraryOrder,
+): R[] {
+  const wanted = search.trim().toLowerCase()
+  const found = records.filter(record => wordsOf(record).includes(wanted))
+  return order === 'name'
+    ? found.toSorted((one, other) => collator.compare(nameOf(one), nameOf(other)))
+    : found.toSorted((one, other) => (one.updated_date < other.updated_date ? 1 : -1))
+}
