@@ -6,11 +6,17 @@ export type StatusTone = 'default' | 'success' | 'warning' | 'error' | 'info' | 
 interface StatusPillProps {
   children: ReactNode
   variant?: StatusTone
+  /** In degrees, in place of a tone: tells kinds apart that are neither good nor bad. */
+  hue?: number | undefined
   className?: string
 }
 
-export const StatusPill = ({ children, variant = 'default', className }: StatusPillProps) => (
-  <span className={classes('tm-pill', className)} data-variant={variant}>
+export const StatusPill = ({ children, variant = 'default', hue, className }: StatusPillProps) => (
+  <span
+    className={classes('tm-pill', className)}
+    data-variant={hue === undefined ? variant : 'hue'}
+    style={{ '--pill-hue': hue }}
+  >
     {children}
   </span>
 )

@@ -42,6 +42,7 @@ export const pagesConfig: PageConfig = {
       async () => (await import('#ui/server-suite/processes/LauncherDiagnostics.tsx')).LauncherDiagnostics,
     ),
     LauncherSuite: page(async () => (await import('#ui/pages/LauncherSuite.tsx')).LauncherSuite),
+    Search: page(async () => (await import('#ui/pages/search/Search.tsx')).Search),
     ReportIssue: page(async () => (await import('#ui/pages/report-issue/ReportIssue.tsx')).ReportIssue),
     Settings: page(async () => (await import('#ui/pages/settings/Settings.tsx')).Settings),
     Splash: page(async () => (await import('./splash/Splash.tsx')).Splash),

@@ -27,6 +27,10 @@ export interface RecordHit {
   entityType: SearchedType
   displayName: string
   description: string
+  /** Who made it, where an imported record says so. */
+  createdBy: string
+  created_date: string
+  updated_date: string
 }
 
 /** Pages and records travel in one list. */
