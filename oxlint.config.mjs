@@ -8,7 +8,7 @@ const FLOORS = [
   ['ui/reference'],
   ['ui/assets', 'ui/icons'],
   ['ui/export'],
-  ['ui/tools'],
+  ['ui/tools', 'pipeline'],
   ['ui/suites', 'ui/studio', 'ui/server-suite', 'ui/pages'],
   ['ui/shell'],
 ]

@@ -5,8 +5,9 @@ const PATIENCE_MS = 30_000
 
 export default defineConfig({
   test: {
-    include: ['{bridge,host,ui,scripts}/**/*.test.{ts,mjs}'],
+    include: ['{bridge,host,ui,pipeline,scripts}/**/*.test.{ts,mjs}'],
     environment: 'node',
+    silent: 'passed-only',
     testTimeout: PATIENCE_MS,
     hookTimeout: PATIENCE_MS,
     expect: { poll: { timeout: PATIENCE_MS / 2 } },

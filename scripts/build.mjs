@@ -10,6 +10,7 @@ const SOURCES = [
   'bridge',
   'host',
   'ui',
+  'pipeline',
   'src',
   'index.html',
   'package.json',
@@ -17,11 +18,13 @@ const SOURCES = [
   'vite.config.ts',
   'vite.host.config.ts',
   'vite.bridge.config.ts',
+  'vite.pipeline.config.ts',
 ]
 /** Build folders with their configurations. Each is made aside and then moved into place, whole. */
 const TARGETS = [
   { folder: 'dist', configs: ['vite.config.ts'] },
   { folder: 'build/host', configs: ['vite.host.config.ts', 'vite.bridge.config.ts'] },
+  { folder: 'Tessmark Merge Tool/dist', configs: ['vite.pipeline.config.ts'] },
 ]
 const STAMP = join(ROOT, 'build', 'stamp.json')
 const LOCK = join(ROOT, 'build', 'lock')

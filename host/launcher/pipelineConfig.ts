@@ -17,7 +17,7 @@ interface PipelineFolders {
 const RULE = `REM ${'='.repeat(60)}`
 
 /** The text of `tm-config.bat`. The interpreter fills in the variables between percent signs. */
-function pipelineConfigText({ creationsRoot, ouroRoot, mergeTool, clientRoot }: PipelineFolders): string {
+export function pipelineConfigText({ creationsRoot, ouroRoot, mergeTool, clientRoot }: PipelineFolders): string {
   const lines = [
     '@echo off',
     RULE,

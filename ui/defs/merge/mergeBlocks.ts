@@ -43,15 +43,23 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
     const ourBlock = own.get(name)
     if (ourBlock === undefined) continue
     own.delete(name)
-    const theirBlock = textOfBlock(theirs, block)
-    const isReplaced = replaces(name, theirBlock, ourBlock)
-    const isListed = kind.entries !== undefined && (!isReplaced || kind.shared?.test(name))
-    if (isListed && block.isNested) throw new Error(`${block.name} holds more than a list`)
+    const there = textOfBlock(theirs, block)
+    const answer = replaces(name, there, ourBlock)
     merged += theirs.slice(from, block.start)
-    if (isListed) merged += mergeEntries(theirBlock, ourBlock, kind.entries ?? '', isOurFile && isReplaced, replaces)
-    else merged += isReplaced ? ourBlock : theirBlock
+    if (!isMergedAsList(kind, name, answer)) merged += answer ? ourBlock : there
+    else if (block.isNested) throw new Error(`${block.name} holds more than a list`)
+    else merged += mergeEntries(there, ourBlock, kind.entries, isOurFile && Boolean(answer), replaces)
     from = block.end
   }
   merged += theirs.slice(from)
   return kind.isSorted ? insertBlocks(merged, own) : appendBlocks(merged, own)
+}
+
+/** A list that isn't ours, or not ours alone, takes in what it lacks. */
+function isMergedAsList(
+  kind: BlockKind,
+  name: string,
+  answer: ReturnType<Replaces>,
+): kind is BlockKind & { entries: string } {
+  return kind.entries !== undefined && (!answer || (answer !== 'whole' && Boolean(kind.shared?.test(name))))
 }

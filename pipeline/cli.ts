@@ -1,0 +1,87 @@
+import { parse, resolve } from 'node:path'
+import { parseArgs } from 'node:util'
+import { checkPatches } from './checkPatches.ts'
+import { checkReadiness } from './readiness/checkReadiness.ts'
+import { inWords } from './inWords.ts'
+import { mergeOnly, runMasterPipeline } from './masterPipeline.ts'
+import { prepareWorkspace } from './prepareWorkspace.ts'
+import { rollBack } from './rollBack.ts'
+
+const OPTIONS = {
+  'creations-root': { type: 'string' },
+  'ouro-root': { type: 'string' },
+  'merge-tool': { type: 'string' },
+  'backup-dir': { type: 'string' },
+  suite: { type: 'string' },
+  mode: { type: 'string' },
+  prepare: { type: 'boolean' },
+  json: { type: 'boolean' },
+} as const
+
+const readOptions = () => parseArgs({ options: OPTIONS }).values
+type Options = ReturnType<typeof readOptions>
+
+function folderOf(options: Options, name: 'creations-root' | 'ouro-root' | 'backup-dir', otherwise?: string): string {
+  const folder = options[name] || otherwise
+  if (!folder) throw new Error(`Name a folder with --${name}.`)
+  return resolve(folder)
+}
+
+/** Every report has a sentence for people, beside what the page reads. */
+type Run = (options: Options) => Promise<{ ok: boolean; message: string }>
+
+/** What each script does, by the name that it is started under. */
+const RUNS = new Map<string, Run>([
+  [
+    'tessmark-master-pipeline',
+    options =>
+      runMasterPipeline({
+        creationsRoot: folderOf(options, 'creations-root'),
+        ouroRoot: folderOf(options, 'ouro-root'),
+        mergeTool: options['merge-tool'],
+      }),
+  ],
+  [
+    'pipeline-cli',
+    // The server's own batch files have read both folders from `tm-config.bat`.
+    options =>
+      mergeOnly({
+        creationsRoot: folderOf(options, 'creations-root', process.env.CREATIONS_ROOT),
+        ouroRoot: folderOf(options, 'ouro-root', process.env.OURO_ROOT),
+      }),
+  ],
+  ['ourodev-bundle-hygiene --prepare', options => prepareWorkspace({ ouroRoot: folderOf(options, 'ouro-root') })],
+  ['ourodev-binner-adapter patch-status', options => checkPatches({ ouroRoot: folderOf(options, 'ouro-root') })],
+  [
+    'ourodev-binner-adapter rollback',
+    options => rollBack({ ouroRoot: folderOf(options, 'ouro-root'), backupDir: folderOf(options, 'backup-dir') }),
+  ],
+  [
+    'binner-readiness-harness',
+    options =>
+      checkReadiness({
+        ouroRoot: options['ouro-root'] ? folderOf(options, 'ouro-root') : '',
+        suite: options.suite || 'all',
+      }),
+  ],
+])
+
+async function main() {
+  const options = readOptions()
+  const name = [parse(process.argv[1] ?? '').name, options.mode, options.prepare && '--prepare']
+    .filter(Boolean)
+    .join(' ')
+  const run = RUNS.get(name)
+  if (!run) throw new Error(`"${name}" is none of: ${[...RUNS.keys()].join(', ')}.`)
+  const report = await run(options)
+  console.log(options.json ? `\n${JSON.stringify(report)}` : `\n${report.message}`)
+  if (!report.ok) process.exitCode = 1
+}
+
+/** Whoever started a run may be gone before it ends. Its work goes on. */
+for (const stream of [process.stdout, process.stderr]) stream.on('error', () => undefined)
+
+main().catch((error: unknown) => {
+  console.error(inWords(error))
+  process.exitCode = 1
+})

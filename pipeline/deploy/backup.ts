@@ -1,0 +1,65 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { readEntries } from '#host/launcher/folderWalk.ts'
+import { errorCode, writeFileWhole } from '#host/writeFile.ts'
+import type { Place } from '../places.ts'
+import type { Workspace } from '../workspace.ts'
+
+/** A file that a deploy changes, by its fingerprints; null where there is none. */
+export interface Change {
+  place: Place
+  before: string | null
+  after: string | null
+}
+
+/** What a deploy has done so far. Written ahead of each step, so that whoever finds it can undo the step. */
+interface Journal {
+  schemaVersion: 1
+  /** While the binner runs, nobody knows what it changes. */
+  state: 'writing' | 'binning' | 'deployed' | 'undone'
+  client: string
+  changes: Change[]
+  /** The folders that were not there before. */
+  madeFolders: Place[]
+  /** The folders that the binner found in `binned`. */
+  binnedFolders: Place[]
+}
+
+export interface Backup {
+  folder: string
+  journal: Journal
+}
+
+const JOURNAL = 'deploy.json'
+
+/** Times as they can stand in a file's name. */
+export const timeStamp = () => new Date().toISOString().replaceAll(/[:.]/g, '-')
+
+export const saveJournal = ({ folder, journal }: Backup) =>
+  writeFileWhole(join(folder, JOURNAL), JSON.stringify(journal, null, 1))
+
+/** Where a backup keeps a file as it was. */
+export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, 'files', place)
+
+async function readBackup(folder: string): Promise<Backup[]> {
+  try {
+    return [{ folder, journal: JSON.parse(await readFile(join(folder, JOURNAL), 'utf8')) }]
+  } catch (error) {
+    // The server's own tools keep their backups here too.
+    if (errorCode(error) === 'ENOENT') return []
+    throw new Error(`The backup in ${folder} can't be read. Move that folder away to go on without it.`, {
+      cause: error,
+    })
+  }
+}
+
+/** The backups that deploys have made, the latest first. */
+export async function listBackups({ backups }: Workspace): Promise<Backup[]> {
+  const folders = (await readEntries(backups)).filter(entry => entry.isDirectory()).map(({ name }) => name)
+  const found = await Promise.all(folders.map(name => readBackup(join(backups, name))))
+  return found.flat().toSorted((one, other) => (one.folder < other.folder ? 1 : -1))
+}
+
+/** The backup that takes the server back to before its last deploy; undefined when none stands. */
+export const findStandingBackup = async (workspace: Workspace): Promise<Backup | undefined> =>
+  (await listBackups(workspace)).find(({ journal }) => journal.state === 'deployed')

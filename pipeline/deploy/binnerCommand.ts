@@ -1,0 +1,55 @@
+import { existsSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { userDataFolder } from '#host/shell/places.ts'
+import type { Workspace } from '../workspace.ts'
+
+/** One line that starts the server's binner. The user writes it by hand: whoever writes there runs programs. */
+export const binnerCommandFile = () => join(userDataFolder(false), 'binner-command.txt')
+
+/** Empty while there is none. */
+export async function readBinnerCommand(): Promise<string> {
+  const text = await readFile(binnerCommandFile(), 'utf8').catch(() => '')
+  const lines = text
+    .replace(/^\uFEFF/, '')
+    .split('\n')
+    .map(line => line.trim())
+    .filter(Boolean)
+  if (lines.length > 1) throw new Error(`${binnerCommandFile()} must hold one line.`)
+  return lines[0] ?? ''
+}
+
+/** The names that the server's batch files know the folders by. */
+export function folderNames({ ouroRoot, binRoot, areas }: Workspace): Readonly<Record<string, string>> {
+  return {
+    OURO_ROOT: ouroRoot,
+    BINROOT: binRoot,
+    SERVERDATA: areas.serverdata,
+    LOCALDATA: areas.localdata,
+    BINNED: areas.binned,
+    SERVER: areas.server,
+    CLIENT: areas.client,
+  }
+}
+
+interface Start {
+  program: string
+  args: string[]
+  /** Windows' own interpreter reads its command as it stands. */
+  verbatim: boolean
+}
+
+/**
+ * Splits the line at blanks outside quotes and fills in `%NAMES%` afterwards. No shell reads it: a folder's name can't
+ * become a command.
+ */
+export function readCommandLine(line: string, names: Readonly<Record<string, string>>, folder: string): Start {
+  const words = (line.match(/(?:"[^"]*"|[^\s"])+/g) ?? []).map(word =>
+    word.replaceAll('"', '').replace(/%(\w+)%/g, (whole, name: string) => names[name.toUpperCase()] ?? whole),
+  )
+  const [first = '', ...args] = words
+  const program = existsSync(join(folder, first)) ? join(folder, first) : first
+  if (!/\.(bat|cmd)$/i.test(program)) return { program, args, verbatim: false }
+  const command = [program, ...args].map(word => `"${word}"`).join(' ')
+  return { program: 'cmd.exe', args: ['/d', '/s', '/c', `"${command}"`], verbatim: true }
+}

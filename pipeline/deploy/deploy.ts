@@ -1,0 +1,84 @@
+import { mkdir } from 'node:fs/promises'
+import { dirname, join } from 'node:path'
+import { writeFileWhole } from '#host/writeFile.ts'
+import { type Backup, saveJournal } from './backup.ts'
+import { copyBinned } from './copyBinned.ts'
+import { fingerprintOfBytes } from './copyFile.ts'
+import { inWords } from '../inWords.ts'
+import { keepBeforeBinning, keepBeforeWriting, noteBinned, startBackup } from './keepBefore.ts'
+import { listTree } from '../listTree.ts'
+import { type DeployPlan, planDeploy } from '../merge/planDeploy.ts'
+import { runBinner } from './runBinner.ts'
+import { undo } from './undo.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
+
+/** How content is binned; without it the server's own tools do that, and the copying. */
+export interface Binner {
+  /** The line that starts it. */
+  command: string
+  /** Where its output is kept, if not with the backup. */
+  log?: string
+}
+
+export interface DeployResult extends DeployPlan {
+  backupDir: string
+  /** How many files the binner has changed, and how many of those went to the server and the client. */
+  binned: number
+  copied: number
+}
+
+async function writeMerged(workspace: Workspace, backup: Backup, { files }: DeployPlan): Promise<void> {
+  const changes = Array.from(files, ([place, content]) => ({ place, after: fingerprintOfBytes(content) }))
+  await keepBeforeWriting(workspace, backup, changes)
+  for (const [place, content] of files) {
+    await mkdir(dirname(pathOf(workspace, place)), { recursive: true })
+    await writeFileWhole(pathOf(workspace, place), content)
+  }
+}
+
+async function carryOut(workspace: Workspace, backup: Backup, plan: DeployPlan, binner: Binner | undefined) {
+  await writeMerged(workspace, backup, plan)
+  console.log(`${plan.files.size} file(s) merged into the server's.`)
+  if (!binner) return { binned: 0, copied: 0 }
+
+  await keepBeforeBinning(workspace, backup)
+  await runBinner(workspace, binner.command, binner.log ?? join(backup.folder, 'binner.log'))
+  const binned = await noteBinned(workspace, backup)
+  if ((await listTree(workspace.areas.binned)).files.length === 0) {
+    throw new Error(`The binner has left nothing in ${workspace.areas.binned}.`)
+  }
+  const copied = await copyBinned(workspace, backup)
+  console.log(`\n${binned} binned file(s) have changed, ${copied} file(s) were copied to the server and the client.`)
+  return { binned, copied }
+}
+
+async function takeBack(workspace: Workspace, backup: Backup, reason: unknown): Promise<never> {
+  const message = inWords(reason)
+  console.log(`\n${message} Taking back what was changed...`)
+  try {
+    await undo(workspace, backup)
+  } catch (cause) {
+    throw new Error(`${message} The next run takes back what was changed: now it failed. ${inWords(cause)}`, { cause })
+  }
+  throw new Error(`${message} The server is as it was before.`, { cause: reason })
+}
+
+/** Brings the exported content to the server, or leaves the server as it was. */
+export async function deploy(workspace: Workspace, creationsRoot: string, binner?: Binner): Promise<DeployResult> {
+  const plan = await planDeploy(workspace, creationsRoot)
+  for (const file of plan.leftOut) console.log(`Left out, since it has no place on a server: ${file}`)
+  for (const file of plan.byHand) console.log(`To be merged by hand: ${file}`)
+  for (const conflict of plan.conflicts) console.error(conflict)
+  if (plan.conflicts[0]) throw new Error(plan.conflicts[0])
+  if (plan.creations.length === 0) throw new Error(`Nothing has been exported to ${creationsRoot} yet.`)
+
+  const backup = await startBackup(workspace)
+  try {
+    const counts = await carryOut(workspace, backup, plan, binner)
+    backup.journal.state = 'deployed'
+    await saveJournal(backup)
+    return { ...plan, ...counts, backupDir: backup.folder }
+  } catch (error) {
+    return takeBack(workspace, backup, error)
+  }
+}

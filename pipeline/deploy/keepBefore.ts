@@ -1,0 +1,89 @@
+import { existsSync } from 'node:fs'
+import { mkdir, rm } from 'node:fs/promises'
+import { join } from 'node:path'
+import { type Backup, type Change, keptCopy, saveJournal, timeStamp } from './backup.ts'
+import { copyFile, fingerprintOf } from './copyFile.ts'
+import { listTree } from '../listTree.ts'
+import type { Place } from '../places.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
+
+const BINNED = 'binned/'
+const isBinned = ({ place }: Change) => place.startsWith(BINNED)
+const folderInBinned = (folder: string): Place => `${BINNED}${folder}/`
+
+export async function startBackup({ backups, areas }: Workspace): Promise<Backup> {
+  const folder = join(backups, timeStamp())
+  const journal = { schemaVersion: 1, state: 'writing', client: areas.client } as const
+  const backup: Backup = { folder, journal: { ...journal, changes: [], madeFolders: [], binnedFolders: [] } }
+  await mkdir(folder, { recursive: true })
+  await saveJournal(backup)
+  return backup
+}
+
+/** The folders above a place that don't exist, the area itself among them. */
+function missingFolders(workspace: Workspace, place: Place): Place[] {
+  const names = place.split('/')
+  return names
+    .slice(1)
+    .map((_, index) => `${names.slice(0, index + 1).join('/')}/` as Place)
+    .filter(folder => !existsSync(pathOf(workspace, folder)))
+}
+
+async function keep(workspace: Workspace, backup: Backup, place: Place): Promise<string | null> {
+  const path = pathOf(workspace, place)
+  const before = await fingerprintOf(path)
+  if (before !== null) await copyFile(path, keptCopy(backup, place))
+  return before
+}
+
+/** Keeps all files as they are before the first of them is written. */
+export async function keepBeforeWriting(
+  workspace: Workspace,
+  backup: Backup,
+  files: readonly Pick<Change, 'place' | 'after'>[],
+): Promise<void> {
+  const { journal } = backup
+  const made = files.flatMap(({ place }) => missingFolders(workspace, place))
+  for (const { place, after } of files) {
+    journal.changes.push({ place, before: await keep(workspace, backup, place), after })
+  }
+  journal.madeFolders = [...new Set([...journal.madeFolders, ...made])]
+  await saveJournal(backup)
+}
+
+/** Keeps all that the binner has made before, since it may change any of it. */
+export async function keepBeforeBinning(workspace: Workspace, backup: Backup): Promise<void> {
+  const { journal } = backup
+  const { files, folders } = await listTree(workspace.areas.binned)
+  for (const file of files) {
+    const place: Place = `${BINNED}${file}`
+    const before = await keep(workspace, backup, place)
+    journal.changes.push({ place, before, after: before })
+  }
+  journal.madeFolders.push(...missingFolders(workspace, `${BINNED}any`))
+  journal.binnedFolders = folders.map(folderInBinned)
+  journal.state = 'binning'
+  await saveJournal(backup)
+  await mkdir(workspace.areas.binned, { recursive: true })
+}
+
+/** Notes what the binner has changed, and lets go of what it hasn't. Answers the number of files that changed. */
+export async function noteBinned(workspace: Workspace, backup: Backup): Promise<number> {
+  const { journal } = backup
+  const tree = await listTree(workspace.areas.binned)
+  const kept = new Map(journal.changes.filter(isBinned).map(({ place, before }) => [place, before]))
+  const changed: Change[] = []
+  for (const place of new Set([...kept.keys(), ...tree.files.map(file => `${BINNED}${file}` as const)])) {
+    const [before, after] = [kept.get(place) ?? null, await fingerprintOf(pathOf(workspace, place))]
+    if (before === after) continue
+    changed.push({ place, before, after })
+    kept.delete(place)
+  }
+  const found = new Set(journal.binnedFolders)
+  journal.changes = [...journal.changes.filter(change => !isBinned(change)), ...changed]
+  journal.madeFolders.push(...tree.folders.map(folderInBinned).filter(folder => !found.has(folder)))
+  journal.state = 'writing'
+  await saveJournal(backup)
+  for (const place of kept.keys()) await rm(keptCopy(backup, place), { force: true })
+  return changed.length
+}

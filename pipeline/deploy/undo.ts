@@ -1,0 +1,44 @@
+import { existsSync } from 'node:fs'
+import { rm, rmdir } from 'node:fs/promises'
+import { join } from 'node:path'
+import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
+import { copyFile, fingerprintOf } from './copyFile.ts'
+import { noteBinned } from './keepBefore.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
+
+/** A backup that can't be put back whole is not begun with. */
+function checkBackup({ areas }: Workspace, backup: Backup): void {
+  const { folder, journal } = backup
+  const lost = journal.changes.find(({ place, before }) => before !== null && !existsSync(keptCopy(backup, place)))
+  if (lost) throw new Error(`The backup in ${folder} lacks ${lost.place}. Move that folder away to go on without it.`)
+  const isElsewhere =
+    journal.client !== areas.client && journal.changes.some(({ place }) => place.startsWith('client/'))
+  if (isElsewhere)
+    throw new Error(`This backup is of the client in ${journal.client}. Name that folder as your client.`)
+}
+
+/** What others have made of a file since is kept beside the backup. */
+async function putBack(workspace: Workspace, backup: Backup, { place, before, after }: Change): Promise<void> {
+  const path = pathOf(workspace, place)
+  const now = await fingerprintOf(path)
+  if (now === before) return
+  if (now !== null && now !== after) await copyFile(path, join(backup.folder, 'changed since', place))
+  if (before === null) await rm(path)
+  else await copyFile(keptCopy(backup, place), path)
+}
+
+/** Takes the server's files back to before a deploy. One that was cut short can be done again. */
+export async function undo(workspace: Workspace, backup: Backup): Promise<void> {
+  const { journal } = backup
+  if (journal.state === 'binning') await noteBinned(workspace, backup)
+  checkBackup(workspace, backup)
+  journal.state = 'writing'
+  await saveJournal(backup)
+  for (const change of journal.changes) await putBack(workspace, backup, change)
+  // The innermost first. A folder in which others have put something stays.
+  for (const folder of journal.madeFolders.toSorted().toReversed()) {
+    await rmdir(pathOf(workspace, folder)).catch(() => undefined)
+  }
+  journal.state = 'undone'
+  await saveJournal(backup)
+}

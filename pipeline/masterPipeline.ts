@@ -1,0 +1,56 @@
+import { resolve } from 'node:path'
+import { findStandingBackup } from './deploy/backup.ts'
+import { readBinnerCommand } from './deploy/binnerCommand.ts'
+import { type DeployResult, deploy } from './deploy/deploy.ts'
+import { findGaps } from './deploy/findGaps.ts'
+import { inWords } from './inWords.ts'
+import { inWorkspace } from './inWorkspace.ts'
+import { TOOL_FOLDER } from './toolFolder.ts'
+import { openWorkspace } from './workspace.ts'
+
+interface Folders {
+  creationsRoot: string
+  ouroRoot: string
+}
+
+async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
+  try {
+    const { files, backupDir, binned, copied } = await work()
+    const message = `${files.size} of the server's files hold your content now. How they were is kept in ${backupDir}.`
+    return { ok: true, status: 'DEPLOYED', message, binnerResult: { ok: true, binned, deploy: { backupDir, copied } } }
+  } catch (error) {
+    // The way back from the deploy that still stands must not go with a later one that failed.
+    const backupDir = (await findStandingBackup(openWorkspace(ouroRoot)).catch(() => undefined))?.folder ?? ''
+    const message = inWords(error)
+    // The page shows the status inside a sentence of its own.
+    return {
+      ok: false,
+      status: message.replace(/\.$/, ''),
+      message,
+      binnerResult: { ok: false, deploy: { backupDir } },
+    }
+  }
+}
+
+/**
+ * From exported content to a running test server. A merge tool that lies elsewhere is not run: its folder comes from the
+ * page, and whoever gets hold of the page must not choose what runs.
+ */
+export const runMasterPipeline = ({ creationsRoot, ouroRoot, mergeTool }: Folders & { mergeTool?: string }) =>
+  reportOf(ouroRoot, async () => {
+    if (mergeTool && resolve(mergeTool) !== TOOL_FOLDER) {
+      console.log(`Content is merged by Tessmark itself. The merge tool in ${mergeTool} is left alone.`)
+    }
+    const workspace = openWorkspace(ouroRoot)
+    const command = await readBinnerCommand()
+    const [gap] = findGaps(workspace, command)
+    if (gap) throw new Error(gap)
+    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, { command }))
+  })
+
+/** For the server's own batch files, which bin and copy by themselves. */
+export const mergeOnly = ({ creationsRoot, ouroRoot }: Folders) =>
+  reportOf(ouroRoot, () => {
+    const workspace = openWorkspace(ouroRoot)
+    return inWorkspace(workspace, () => deploy(workspace, creationsRoot))
+  })

@@ -1,0 +1,46 @@
+import { readFile, stat } from 'node:fs/promises'
+import { join } from 'node:path'
+import { listTree } from '../listTree.ts'
+import { createOverrideTargets } from './overrideTargets.ts'
+import type { Place } from '../places.ts'
+import type { Creation } from './planMerge.ts'
+import { targetOf } from './targetOf.ts'
+
+export interface FoundCreations {
+  /** The latest come last, and so have the last word. */
+  creations: Creation[]
+  /** What only a person can merge. */
+  byHand: string[]
+  /** What lies among the exports and has no place on a server. */
+  leftOut: string[]
+}
+
+/** Exports lie at any depth. From here on their paths are those of the server. */
+const EXPORTED = /^(?:(.*?)\/)??((?:data\/(?:defs|pfx)|texts\/english)\/.+)$/i
+
+const isServerPath = (path: string) => EXPORTED.exec(path)?.[2] === path && !path.split('/').includes('..')
+
+function placeOf(path: string, content: Buffer, override: string | undefined): Place | undefined {
+  if (override !== undefined) return isServerPath(override) ? `localdata/${override}` : undefined
+  return /\.override\./i.test(path) ? undefined : targetOf(path, content.toString())
+}
+
+/** Reads everything that has been exported below a folder, in whichever layout. */
+export async function findCreations(root: string): Promise<FoundCreations> {
+  const overrideTarget = createOverrideTargets()
+  const found: FoundCreations = { creations: [], byHand: [], leftOut: [] }
+  const timed: { creation: Creation; time: number }[] = []
+  for (const source of (await listTree(root)).files.toSorted()) {
+    const [, folder = '', path] = EXPORTED.exec(source) ?? []
+    if (path === undefined) continue
+    const content = await readFile(join(root, source))
+    const override = await overrideTarget(join(root, folder), path)
+    const place = placeOf(path, content, override)
+    if (place) {
+      const { mtimeMs: time } = await stat(join(root, source))
+      timed.push({ creation: { source, place, content, isOverride: override !== undefined }, time })
+    } else (path.endsWith('.injection.json') ? found.byHand : found.leftOut).push(source)
+  }
+  found.creations = timed.toSorted((one, other) => one.time - other.time).map(({ creation }) => creation)
+  return found
+}

@@ -1,0 +1,35 @@
+import { readFile } from 'node:fs/promises'
+import { join } from 'node:path'
+import { readPayload, readText } from '#host/answer.ts'
+import { errorCode } from '#host/writeFile.ts'
+import { EXPORT_CONTRACT_FILE_NAME } from '#ui/export/contracts/contractFile.ts'
+
+/** Where the files of a studio's export go, by their paths in it. Other contracts tell of the last export only. */
+function readTargets(contract: string): Map<string, string> {
+  const { generator, kind, files } = readPayload(JSON.parse(contract))
+  const isStudios = generator === 'tessmark-server-content-studio' && kind === 'server-content-profile-export'
+  const entries = isStudios && Array.isArray(files) ? files.map(readPayload) : []
+  return new Map(
+    entries.map(entry => [`${readText(entry.section)}/${readText(entry.filename)}`, readText(entry.mergeTarget)]),
+  )
+}
+
+async function loadTargets(folder: string): Promise<Map<string, string>> {
+  const path = join(folder, EXPORT_CONTRACT_FILE_NAME)
+  try {
+    return readTargets(await readFile(path, 'utf8'))
+  } catch (cause) {
+    if (errorCode(cause) === 'ENOENT') return new Map()
+    throw new Error(`${path} can't be read. Export its content again.`, { cause })
+  }
+}
+
+/** Asks each export for the target of a file that overrides the game's own; undefined for all other files. */
+export function createOverrideTargets() {
+  const known = new Map<string, Promise<Map<string, string>>>()
+  return async (folder: string, path: string): Promise<string | undefined> => {
+    const targets = known.get(folder) ?? loadTargets(folder)
+    known.set(folder, targets)
+    return (await targets).get(path)
+  }
+}

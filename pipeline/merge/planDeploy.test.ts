@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import { createTestServer } from '../testServer.ts'
+import { openWorkspace } from '../workspace.ts'
+import { planDeploy } from './planDeploy.ts'
+
+const block = (header: string, name = '') => `${header}\n{\n${name && `\tName ${name}\n`}}\n`
+const override = (mergeTarget: string, section: string, filename: string) => ({
+  'Profile/export/tessmark-export-contract.json': JSON.stringify({
+    generator: 'tessmark-server-content-studio',
+    kind: 'server-content-profile-export',
+    files: [{ section, filename, isFragment: true, mergeTarget }],
+  }),
+})
+const DEFS = 'data/defs/powers'
+const JET_PACK = 'Power Temporary_Powers.Temporary_Powers.Jet_Pack\n{\n\tMine\n}\n'
+
+async function plan(files: Readonly<Record<string, string>>) {
+  const server = createTestServer()
+  server.exportFiles(files)
+  const {
+    files: changed,
+    conflicts,
+    byHand,
+    leftOut,
+  } = await planDeploy(openWorkspace(server.ouroRoot), server.creationsRoot)
+  changed.delete('records/deployed.json')
+  const texts = Array.from(changed, ([place, content]) => [place, Buffer.from(content).toString('latin1')])
+  return { changed: Object.fromEntries(texts), conflicts, byHand, leftOut }
+}
+
+test.each([
+  ['data/defs/npcs/Guard.nd', block('NPC Guard'), 'localdata/data/Defs/npcs/Guard.nd'],
+  ['exports/Data/data/defs/npcs/Guard.nd', block('NPC Guard'), 'localdata/data/Defs/npcs/Guard.nd'],
+  ['exports/Spark/data/pfx/Spark.pfx', 'AttackFrames 1\n', 'serverdata/menu/Powers/AnimFX/Spark.pfx'],
+  ['exports/Mage/data/defs/classes/classes_FRAGMENT.def', 'include x.def\n', 'localdata/data/Defs/classes.def'],
+  ['e/M/data/defs/villain_classes_FRAGMENT.def', 'include x.def\n', 'localdata/data/Defs/villain_classes.def'],
+  [
+    'e/A/data/defs/boostsets/A_boostset_FRAGMENT.def',
+    block(' BoostSet', 'A'),
+    'localdata/data/Defs/boostsets/boostsets.def',
+  ],
+  [
+    'e/K/data/defs/invention/K_FRAGMENT.salvage',
+    block('Salvage', 'S_K'),
+    'localdata/data/Defs/Invention/Salvage.salvage',
+  ],
+  [
+    'e/K/data/defs/K_TrackedSalvage_FRAGMENT.def',
+    'TrackedSalvage\n{\n\tSalvageName S_K\n}\n',
+    'localdata/data/Defs/TrackedSalvage.def',
+  ],
+  [
+    'e/K/data/defs/invention/K_FRAGMENT.recipe',
+    `// Source template: src/data/Defs/Invention/Enhancements.recipe\n${block('DetailRecipe K')}`,
+    'localdata/data/Defs/Invention/Enhancements.recipe',
+  ],
+  [
+    'e/I/data/defs/powers/Inspirations.powersets',
+    block('PowerSet Inspirations.New'),
+    'localdata/data/Defs/Powers/Inspirations.powersets',
+  ],
+])('%s goes to its place, and what is there stays', async (path, text, place) => {
+  const { changed, conflicts } = await plan({ [path]: text, 'exports/notes.txt': 'left alone' })
+  expect(conflicts).toEqual([])
+  expect(Object.keys(changed)).toEqual([place])
+  const added = text.replace(/^\/\/.*\n/, '').trim()
+  expect(changed[place]?.replaceAll('\r', '')).toContain(added)
+})
+
+test('a list that lies in serverdata alone is taken along, or the new file would hide it', async () => {
+  const { changed } = await plan({ 'data/defs/powers/Inspirations.powersets': block('PowerSet Inspirations.New') })
+  expect(Object.values(changed)[0]).toMatch(/^PowerSet Inspirations.Small\n/)
+})
+
+test('of two exports of one power the later holds', async () => {
+  const path = `${DEFS}/Pool_Flight.powers`
+  const power = (range: number) => `Power Pool.Flight.Fly\n{\n\tRange ${range}\n}\n`
+  const { changed, conflicts } = await plan({ [`exports/New/${path}`]: power(1), [`exports/Old/${path}`]: power(2) })
+  expect({ changed, conflicts }).toEqual({
+    changed: { [`localdata/data/Defs/Powers/Pool_Flight.powers`]: power(2) },
+    conflicts: [],
+  })
+})
+
+test("the studio's overrides take the place of the server's own, and only where their export sends them", async () => {
+  const file = 'Jet_Pack.override.powers'
+  const target = `${DEFS}/Temporary_Powers_Temporary_Powers.powers`
+  const exported = { [`Profile/export/${DEFS}/${file}`]: JET_PACK }
+  const { changed, conflicts } = await plan({ ...exported, ...override(target, DEFS, file) })
+  expect(conflicts).toEqual([])
+  expect(Object.values(changed)).toEqual([expect.stringContaining('Mine')])
+
+  const source = `Profile/export/${DEFS}/${file}`
+  expect(await plan(exported)).toMatchObject({ changed: {}, leftOut: [source] })
+  const outside = override(`${DEFS}/../../../../../Server/start.powers`, DEFS, file)
+  expect(await plan({ ...exported, ...outside })).toMatchObject({ changed: {}, leftOut: [source] })
+})
+
+test('what needs a person is named, and what has no place on a server too', async () => {
+  const files = { [`e/T/${DEFS}/T.injection.json`]: '{}', [`e/T/${DEFS}/Thumbs.db`]: '' }
+  expect(await plan(files)).toEqual({
+    changed: {},
+    conflicts: [],
+    byHand: [`e/T/${DEFS}/T.injection.json`],
+    leftOut: [`e/T/${DEFS}/Thumbs.db`],
+  })
+})

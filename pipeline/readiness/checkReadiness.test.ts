@@ -1,0 +1,61 @@
+import { existsSync, rmSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import { createTestServer } from '../testServer.ts'
+import { checkReadiness } from './checkReadiness.ts'
+
+const BINNER = `"${process.execPath}" binner.mjs`
+
+async function check(server: ReturnType<typeof createTestServer>, suite = 'all') {
+  const { status, humanSummary, suiteResults } = await checkReadiness({ ouroRoot: server.ouroRoot, suite })
+  return { status, humanSummary, results: suiteResults.map(result => `${result.status} ${result.suiteKey}`) }
+}
+
+test('without a server only the files are written, and the server is asked for', async () => {
+  const report = await checkReadiness({ ouroRoot: '', suite: 'all' })
+  expect(report).toMatchObject({ status: 'PARTIAL', humanSummary: expect.stringMatching('Name your Ouroboros folder') })
+  expect(report.suiteResults).toHaveLength(12)
+  for (const { report: files } of report.suiteResults) expect(files.filesGenerated).not.toEqual([])
+})
+
+test.each<[string, (server: ReturnType<typeof createTestServer>) => void, string]>([
+  ['its command', () => undefined, 'Write its command, as one line, into'],
+  ['a command that spares the server', server => server.setBinner(join(server.binRoot, 'bin/run')), 'Write %BINROOT%'],
+  [
+    'folders to play on',
+    server => {
+      server.setBinner()
+      for (const name of ['Server', 'Client']) rmSync(join(server.ouroRoot, name), { recursive: true })
+    },
+    'neither a Server nor a Client folder',
+  ],
+])('while the binner lacks %s, that is said, and merging is tried all the same', async (_, prepare, summary) => {
+  const server = createTestServer()
+  prepare(server)
+  const { status, humanSummary, results } = await check(server, 'npc, Power Sets')
+  expect({ status, results }).toEqual({ status: 'PARTIAL', results: ['MERGED npc', 'MERGED powerset'] })
+  expect(humanSummary).toContain(summary)
+})
+
+test.each([
+  ['nothing', BINNER, 'READY', 'PASSED powerset', 0],
+  ['the enhancements alone', `${BINNER} "MaxLevel 50"`, 'READY', 'FAILED enhancement', 1],
+  ['the currency', `${BINNER} Tessmark_Trial_Token`, 'FAILED', 'FAILED currency', 1],
+  ["the server's own content", `${BINNER} Jet_Pack`, 'FAILED', 'FAILED powerset', 4],
+])('a binner that trips over %s: %s is %s', async (_, command, status, first, failures) => {
+  const server = createTestServer()
+  server.setBinner(command)
+  const before = server.look()
+  const report = await check(server, 'powerset, enhancement, npc, currency')
+  expect({ status: report.status, first: report.results[0] }).toEqual({ status, first })
+  expect(report.results.filter(result => result.startsWith('FAILED'))).toHaveLength(failures)
+  expect(server.look()).toEqual(before)
+  expect(existsSync(join(server.binRoot, '_tessmark/trial'))).toBe(false)
+})
+
+test('an unknown suite is named', async () => {
+  expect(await check(createTestServer(), 'npc, capes')).toMatchObject({
+    status: 'FAILED',
+    humanSummary: 'There is no suite named capes.',
+  })
+})

@@ -1,0 +1,126 @@
+import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { listCreationSuites, resolveSuiteContract } from '#ui/export/contracts/contractLookup.ts'
+import type { SuiteContract } from '#ui/export/contracts/suiteContract.ts'
+import { timeStamp } from '../deploy/backup.ts'
+import { readBinnerCommand } from '../deploy/binnerCommand.ts'
+import { findGaps } from '../deploy/findGaps.ts'
+import { inWords } from '../inWords.ts'
+import { inWorkspace } from '../inWorkspace.ts'
+import { planDeploy } from '../merge/planDeploy.ts'
+import { type SuiteTrial, exportTrials, reportTrial, writeTrial } from './suiteTrial.ts'
+import { makeTrialCopy, removeTrialCopy } from './trialCopy.ts'
+import { trySuites } from './trySuites.ts'
+import { type Workspace, openWorkspace } from '../workspace.ts'
+
+const NO_SERVER = 'Name your Ouroboros folder in Launcher Setup, and content is tried on a copy of your server.'
+
+/** Enhancements are never deployed by themselves, so they hold nothing up. */
+const isHeldUpBy = ({ failure, contract }: SuiteTrial) => failure !== undefined && contract.suiteKey !== 'enhancement'
+
+function chooseSuites(suites: string): readonly SuiteContract[] {
+  if (suites.trim().toLowerCase() === 'all') return listCreationSuites()
+  return suites.split(',').map(name => {
+    const contract = resolveSuiteContract(name)
+    if (!contract) throw new Error(`There is no suite named ${name.trim()}.`)
+    return contract
+  })
+}
+
+/** Looks where the server would take the content. Writes nothing there. */
+async function tryMerging(workspace: Workspace, trial: SuiteTrial, folder: string): Promise<SuiteTrial> {
+  try {
+    const { conflicts, creations } = await planDeploy(workspace, await exportTrials(folder, [trial]))
+    if (conflicts[0]) return { ...trial, failure: conflicts[0] }
+    return { ...trial, reached: 'MERGED', targets: [...new Set(creations.map(({ place }) => place))] }
+  } catch (error) {
+    return { ...trial, failure: inWords(error) }
+  }
+}
+
+interface TrialRun {
+  workspace: Workspace
+  command: string
+  folder: string
+  logs: string
+}
+
+/** Bins on a copy what could be merged. */
+async function tryBinning({ workspace, command, folder, logs }: TrialRun, trials: readonly SuiteTrial[]) {
+  const fit = trials.filter(({ failure }) => failure === undefined)
+  if (fit.length === 0) return trials
+  let runs = 0
+  const exportSuites = (keys: readonly string[]) =>
+    exportTrials(
+      join(folder, `run-${runs++}`),
+      fit.filter(({ contract }) => keys.includes(contract.suiteKey)),
+    )
+  try {
+    console.log('Copying the workspace, to try content on the copy...')
+    const copy = await makeTrialCopy(workspace, folder)
+    const keys = fit.map(({ contract }) => contract.suiteKey)
+    const verdicts = new Map(await trySuites({ copy, command, logs, exportSuites }, keys))
+    return trials.map((trial): SuiteTrial => {
+      if (trial.failure !== undefined) return trial
+      const failure = verdicts.get(trial.contract.suiteKey)
+      return failure === undefined ? { ...trial, reached: 'PASSED' } : { ...trial, failure }
+    })
+  } finally {
+    await removeTrialCopy(workspace)
+  }
+}
+
+function report(trials: readonly SuiteTrial[], gaps: readonly string[], logsRoot: string) {
+  const failed = trials.filter(isHeldUpBy)
+  const status = failed.length > 0 ? 'FAILED' : gaps.length > 0 ? 'PARTIAL' : 'READY'
+  const humanSummary = {
+    FAILED: `${failed.length} of ${trials.length} suites can't be deployed to this server. ${failed[0]?.failure}`,
+    PARTIAL: gaps.join(' '),
+    READY: 'Content was merged, binned and copied on a copy of your server. Nothing on the server itself was changed.',
+  }[status]
+  // The page shows the first few only.
+  const suiteResults = trials
+    .toSorted((one, other) => Number(other.failure !== undefined) - Number(one.failure !== undefined))
+    .map(trial => reportTrial(trial, logsRoot))
+  for (const { status: result, suiteName, summary } of suiteResults) console.log(`${result} ${suiteName}: ${summary}`)
+  return {
+    ok: status === 'READY',
+    status,
+    message: humanSummary,
+    humanSummary,
+    ...(logsRoot && { logsRoot }),
+    suiteResults,
+  }
+}
+
+async function tryOnServer(workspace: Workspace, written: readonly SuiteTrial[], folder: string) {
+  const command = await readBinnerCommand()
+  const gaps = findGaps(workspace, command)
+  const logs = join(workspace.logs, timeStamp())
+  await mkdir(logs, { recursive: true })
+
+  let trials: readonly SuiteTrial[] = await Promise.all(
+    written.map(trial => tryMerging(workspace, trial, join(folder, `merge-${trial.contract.suiteKey}`))),
+  )
+  if (gaps.length === 0) trials = await tryBinning({ workspace, command, folder, logs }, trials)
+  const result = report(trials, gaps, logs)
+  await writeFile(join(logs, 'report.json'), JSON.stringify(result, null, 2))
+  return result
+}
+
+/** Whether content can be carried to the server, tried with made-up content of every suite. */
+export async function checkReadiness({ ouroRoot, suite }: { ouroRoot: string; suite: string }) {
+  const folder = await mkdtemp(join(tmpdir(), 'tessmark-trial-'))
+  try {
+    const trials = await Promise.all(chooseSuites(suite).map(writeTrial))
+    if (!ouroRoot) return report(trials, [NO_SERVER], '')
+    const workspace = openWorkspace(ouroRoot)
+    return await inWorkspace(workspace, () => tryOnServer(workspace, trials, folder))
+  } catch (error) {
+    const message = inWords(error)
+    return { ok: false, status: 'FAILED', message, humanSummary: message, suiteResults: [] }
+  } finally {
+    await rm(folder, { recursive: true, force: true })
+  }
+}

@@ -1,0 +1,53 @@
+import { join } from 'node:path'
+import { deploy } from '../deploy/deploy.ts'
+import { inWords } from '../inWords.ts'
+import { runBinner } from '../deploy/runBinner.ts'
+import type { Workspace } from '../workspace.ts'
+
+export interface Trial {
+  /** A copy of the server's workspace. */
+  copy: Workspace
+  command: string
+  logs: string
+  /** Exports the content of some suites into a folder of its own. */
+  exportSuites: (suiteKeys: readonly string[]) => Promise<string>
+}
+
+/** Why the content of a suite failed; undefined when it is fit for the server. */
+export type Verdict = readonly [suiteKey: string, failure: string | undefined]
+
+const failureOf = (work: Promise<unknown>): Promise<string | undefined> =>
+  work.then(
+    () => undefined,
+    error => inWords(error),
+  )
+
+async function tryTogether({ copy, command, logs, exportSuites }: Trial, suiteKeys: readonly string[]): Promise<void> {
+  const log = join(logs, suiteKeys.length > 1 ? `${suiteKeys[0]}-to-${suiteKeys.at(-1)}.log` : `${suiteKeys[0]}.log`)
+  const { binned } = await deploy(copy, await exportSuites(suiteKeys), { command, log })
+  if (binned === 0) throw new Error('The binner has changed nothing, though there was new content.')
+}
+
+/** Halves what fails until it is down to single suites. A binner takes minutes, so most suites never run alone. */
+async function sift(trial: Trial, suiteKeys: readonly string[]): Promise<Verdict[]> {
+  const failure = await failureOf(tryTogether(trial, suiteKeys))
+  return failure !== undefined && suiteKeys.length > 1
+    ? siftHalves(trial, suiteKeys)
+    : suiteKeys.map(key => [key, failure] as const)
+}
+
+async function siftHalves(trial: Trial, suiteKeys: readonly string[]): Promise<Verdict[]> {
+  const half = Math.ceil(suiteKeys.length / 2)
+  return [...(await sift(trial, suiteKeys.slice(0, half))), ...(await sift(trial, suiteKeys.slice(half)))]
+}
+
+/** Merges, bins and copies the content of suites on a copy of the server. */
+export async function trySuites(trial: Trial, suiteKeys: readonly string[]): Promise<Verdict[]> {
+  const failure = await failureOf(tryTogether(trial, suiteKeys))
+  if (failure === undefined) return suiteKeys.map(key => [key, undefined] as const)
+
+  console.log('Trying the server without new content...')
+  const alone = await failureOf(runBinner(trial.copy, trial.command, join(trial.logs, 'server-alone.log')))
+  if (alone === undefined) return siftHalves(trial, suiteKeys)
+  return suiteKeys.map(key => [key, `The server doesn't bin without new content either. ${alone}`] as const)
+}

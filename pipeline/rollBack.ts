@@ -1,0 +1,27 @@
+import { resolve } from 'node:path'
+import { listBackups } from './deploy/backup.ts'
+import { inWords } from './inWords.ts'
+import { inWorkspace } from './inWorkspace.ts'
+import { undo } from './deploy/undo.ts'
+import { type Workspace, openWorkspace } from './workspace.ts'
+
+/** Later deploys were built upon this one, so they are taken back first. */
+async function takeBackTo(workspace: Workspace, backupDir: string): Promise<string> {
+  const backups = await listBackups(workspace)
+  const wanted = backups.findIndex(({ folder }) => resolve(folder) === resolve(backupDir))
+  if (wanted < 0) throw new Error(`There is no backup of a deploy in ${backupDir}.`)
+  const standing = backups.slice(0, wanted + 1).filter(({ journal }) => journal.state === 'deployed')
+  for (const backup of standing) await undo(workspace, backup)
+  return standing.length > 0 ? 'The server is as it was before the deploy.' : 'That deploy has been taken back already.'
+}
+
+/** The page shows `output` when the way back is barred. */
+export async function rollBack({ ouroRoot, backupDir }: { ouroRoot: string; backupDir: string }) {
+  const workspace = openWorkspace(ouroRoot)
+  const report = (ok: boolean, message: string) => ({ ok, message, output: message })
+  try {
+    return report(true, await inWorkspace(workspace, () => takeBackTo(workspace, backupDir)))
+  } catch (error) {
+    return report(false, inWords(error))
+  }
+}

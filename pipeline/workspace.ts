@@ -1,0 +1,82 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { readdir } from 'node:fs/promises'
+import { join, resolve, sep } from 'node:path'
+import { binRootOf, deployBackupsOf, quarantineRootOf } from '#host/launcher/binWorkspace.ts'
+import type { Area, Place } from './places.ts'
+
+/** A server's bin workspace: where content is merged and binned, with the folders that are played on. */
+export interface Workspace {
+  ouroRoot: string
+  binRoot: string
+  backups: string
+  quarantine: string
+  /** What Tessmark keeps for itself in the workspace. */
+  notes: string
+  lock: string
+  /** The logs of readiness checks, a folder for each. */
+  logs: string
+  /** A copy of the workspace, while content is tried on it. */
+  trial: string
+  areas: Readonly<Record<Area, string>>
+}
+
+/** The client may lie elsewhere; the configuration that is written before each deploy says where. */
+function clientFolder(ouroRoot: string): string {
+  const config = join(binRootOf(ouroRoot), 'tm-config.bat')
+  const named = existsSync(config) && /^set "CLIENT=(.+)"\r?$/m.exec(readFileSync(config, 'utf8'))?.[1]
+  if (!named || named.startsWith('%')) return join(ouroRoot, 'Client')
+  return resolve(sep === '/' ? named.replaceAll('\\', '/') : named)
+}
+
+export function openWorkspace(ouroRoot: string): Workspace {
+  const binRoot = binRootOf(ouroRoot)
+  const notes = join(binRoot, '_tessmark')
+  return {
+    ouroRoot,
+    binRoot,
+    backups: deployBackupsOf(ouroRoot),
+    quarantine: quarantineRootOf(ouroRoot),
+    notes,
+    lock: join(notes, 'lock'),
+    logs: join(notes, 'logs'),
+    trial: join(notes, 'trial'),
+    areas: {
+      localdata: join(binRoot, 'bin', 'localdata'),
+      serverdata: join(binRoot, 'bin', 'serverdata'),
+      binned: join(binRoot, 'binned'),
+      server: join(ouroRoot, 'Server'),
+      client: clientFolder(ouroRoot),
+      records: join(notes, 'records'),
+    },
+  }
+}
+
+const partsOf = (place: Place): [area: Area, path: string] => {
+  const slash = place.indexOf('/')
+  return [place.slice(0, slash) as Area, place.slice(slash + 1)]
+}
+
+export function pathOf({ areas }: Workspace, place: Place): string {
+  const [area, path] = partsOf(place)
+  return join(areas[area], path)
+}
+
+/** Finds places as they are spelled on disk: Windows made these trees, and elsewhere `Defs` and `defs` are two folders. */
+export function createSpeller(workspace: Workspace) {
+  const listings = new Map<string, Promise<string[]>>()
+  const list = (folder: string) => {
+    const known = listings.get(folder) ?? readdir(folder).catch(() => [])
+    listings.set(folder, known)
+    return known
+  }
+  return async (place: Place): Promise<Place> => {
+    const [area, path] = partsOf(place)
+    let spelled: Place = `${area}/`
+    for (const name of path.split('/')) {
+      const names = await list(pathOf(workspace, spelled))
+      const there = names.includes(name) ? name : names.find(other => other.toLowerCase() === name.toLowerCase())
+      spelled = `${spelled}${spelled.endsWith('/') ? '' : '/'}${there ?? name}`
+    }
+    return spelled
+  }
+}

@@ -1,0 +1,1 @@
+import '../Tessmark Merge Tool/dist/tools/merge/pipeline-cli.js'
