@@ -1,6 +1,10 @@
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
+/** Takes off the outermost quotes and runs the rest, as the interpreter of Windows does. */
+const INTERPRETER = `command=\${4#\\"}
+eval "exec \${command%\\"}"`
+
 /** Programs of the desktop that the host calls, replaced by scripts that note what they were asked. */
 export function makeDesktopStandIns(folder: string) {
   const bin = join(folder, 'bin')
@@ -11,6 +15,7 @@ export function makeDesktopStandIns(folder: string) {
   const addProgram = (name: string, script: string) =>
     writeFileSync(join(bin, name), `#!/bin/sh\n${script}\n`, { mode: 0o755 })
   addProgram('xdg-open', `printf '%s\\n' "$1" >> '${opened}'`)
+  addProgram('cmd.exe', INTERPRETER)
   addProgram('zenity', `cat '${choice}' 2>/dev/null`)
 
   return {

@@ -3,12 +3,6 @@ import { join } from 'node:path'
 import { deflateSync } from 'node:zlib'
 import { type Program, expect, makeFolder, startProgram, test } from './program.ts'
 
-/** Takes off the outermost quotes and runs the rest, as the real interpreter does. */
-const INTERPRETER = `#!/bin/sh
-command=\${4#\\"}
-eval "exec \${command%\\"}"
-`
-
 const SERVER = `#!/bin/sh
 echo $$ > pid
 for map in Atlas Galaxy; do
@@ -22,7 +16,6 @@ function addBatchFile(program: Program) {
   const folder = join(program.folder, 'Games (x86) & more')
   const path = join(folder, 'startup_server.bat')
   mkdirSync(folder)
-  writeFileSync(join(program.folder, 'bin', 'cmd.exe'), INTERPRETER, { mode: 0o755 })
   writeFileSync(path, SERVER, { mode: 0o755 })
   const run = () =>
     program.page.evaluate(batch => tessmarkBridge?.launcher.runBatchFile(batch), { path, trustedRoots: [folder] })

@@ -4,11 +4,10 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { SuitePanel } from '../SuitePanel.tsx'
 import { WorkButton } from '../WorkButton.tsx'
 import { FallbackCommand } from './FallbackCommand.tsx'
+import { readinessTone } from './readinessTone.ts'
 import { ReadinessSuiteResults } from './ReadinessSuiteResults.tsx'
 import { RunOutput } from './RunOutput.tsx'
 import type { useReadinessHarness } from './useReadinessHarness.ts'
-
-const toneOf = (status: string) => (status === 'READY' ? 'success' : status === 'PARTIAL' ? 'warning' : 'error')
 
 export const ReadinessPanel = ({ harness }: { harness: ReturnType<typeof useReadinessHarness> }) => {
   const { readinessRunning, readinessResult: report, readinessFallbackCommand: command } = harness
@@ -25,7 +24,7 @@ export const ReadinessPanel = ({ harness }: { harness: ReturnType<typeof useRead
       {command && <FallbackCommand command={command} hint="Run this from the project root:" />}
       {report && (
         <div className="tm-row">
-          <StatusPill variant={toneOf(report.status)}>{report.status}</StatusPill>
+          <StatusPill variant={readinessTone(report.status)}>{report.status}</StatusPill>
           <p className="min-w-0 flex-1">{report.humanSummary}</p>
           {report.logsRoot && <Button onClick={() => void harness.openReadinessLogs()}>Open Logs</Button>}
         </div>

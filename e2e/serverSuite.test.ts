@@ -1,0 +1,85 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import type { Page } from '@playwright/test'
+import { fillFolder, readFolder } from './pickedFolder.ts'
+import { expect, test } from './program.ts'
+
+const SERVER = `#!/bin/sh
+echo "Atlas Park bereit: läuft"
+echo "no mail server" >&2
+exec sleep 60
+`
+
+function writeTree(top: string, files: Record<string, string>) {
+  for (const [path, text] of Object.entries(files)) {
+    mkdirSync(dirname(join(top, path)), { recursive: true })
+    writeFileSync(join(top, path), text, { mode: 0o755 })
+  }
+}
+
+test('a server that a scan has found is started, watched and stopped', async ({ page, program }) => {
+  const games = join(program.folder, 'Games')
+  writeTree(games, { 'CityVault/Startup_Server.bat': SERVER, 'Ouroboros/Client/readme.txt': '' })
+  program.desktop.choose(games)
+
+  await program.goTo('/LauncherSuiteHub')
+  await page.getByRole('button', { name: 'Scan Now' }).click()
+  await expect(page.getByText('Found ouroRoot, clientRoot, cityVaultRoot', { exact: true })).toBeVisible()
+
+  await page.getByRole('link', { name: /Server Portal/ }).click()
+  await expect(page.getByRole('button', { name: 'Shutdown Server Missing in CityVault' })).toBeVisible()
+  await page.getByRole('button', { name: 'Startup Server Found in CityVault' }).click()
+  await expect(page.getByText('Startup Server launched.')).toBeVisible()
+
+  await page.getByRole('link', { name: 'Back to Server Suite' }).click()
+  await page.getByRole('link', { name: /Diagnostics/ }).click()
+  const server = page.getByRole('article', { name: 'Startup_Server' })
+  await expect(server).toContainText('Atlas Park bereit: läuft')
+  await expect(server).toContainText('no mail server')
+  await server.getByRole('button', { name: 'Stop' }).click()
+  await expect(page.getByText('No active server processes')).toBeVisible()
+})
+
+/** Which of the folders in the picked one the user picks next. */
+const pickNext = (page: Page, path: string) =>
+  page.evaluate(answer => {
+    globalThis.showDirectoryPicker = async () => {
+      let folder = await navigator.storage.getDirectory()
+      for (const name of ['picked', ...answer.split('/')]) folder = await folder.getDirectoryHandle(name)
+      return folder
+    }
+  }, path)
+
+test('creations are moved to City Hall, and nothing is lost or replaced unasked', async ({ page, program }) => {
+  const before = {
+    'Creations/data/a.powers': 'new',
+    'Creations/b.ms': 'new',
+    'Deploy/data/a.powers': 'old',
+    'Deploy/own.txt': 'kept',
+  }
+  await fillFolder(page, before)
+  await program.goTo('/LauncherIntegrations')
+  await pickNext(page, 'Creations')
+  await page.getByRole('button', { name: 'Select Source' }).click()
+
+  await page.getByRole('button', { name: 'Select Destination' }).click()
+  await page.getByRole('button', { name: 'Preview Files' }).click()
+  await expect(page.getByText(/^Failed to build preview: Source and destination are the same/)).toBeVisible()
+
+  await pickNext(page, 'Deploy')
+  await page.getByRole('button', { name: 'Change Destination' }).click()
+  await page.getByRole('button', { name: 'Preview Files' }).click()
+  await expect(page.getByText('2 of 2 file(s) selected1 conflict(s)')).toBeVisible()
+  await page.getByRole('radio', { name: 'Move (removes source)' }).check()
+  await page.getByRole('button', { name: 'Move Selected' }).click()
+  const question = page.getByRole('alertdialog')
+  await expect(question).toContainText('1 selected file(s) already exist in the destination.')
+  await question.getByRole('button', { name: 'Cancel' }).click()
+  expect(await readFolder(page)).toEqual(before)
+
+  await page.getByRole('checkbox', { name: 'data/a.powers' }).uncheck()
+  await page.getByRole('button', { name: 'Move Selected' }).click()
+  await expect(page.getByRole('region', { name: 'Staging Results' })).toContainText('b.msmoved')
+  const { 'Creations/b.ms': moved, ...others } = before
+  expect(await readFolder(page)).toEqual({ ...others, 'Deploy/b.ms': moved })
+})
