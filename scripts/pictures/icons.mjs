@@ -1,18 +1,7 @@
-import { existsSync } from 'node:fs'
-import { delimiter, join } from 'node:path'
-import { chromium } from '@playwright/test'
+import { withBrowserPage } from './browserPage.mjs'
 import { drawLogo } from './logo.mjs'
 
 const ICO_SIZES = [16, 24, 32, 48, 64, 128, 256]
-
-function findBrowser() {
-  const folders = (process.env.PATH ?? '').split(delimiter)
-  const found = ['chromium', 'google-chrome']
-    .flatMap(name => folders.map(folder => join(folder, name)))
-    .find(path => existsSync(path))
-  if (!found) throw new Error('Drawing the logo needs Chromium or Chrome on PATH.')
-  return found
-}
 
 /** The Windows icon: a table of contents, then one PNG for each size. */
 function packIco(pngs) {
@@ -34,10 +23,9 @@ function packIco(pngs) {
 }
 
 /** Logo and program icons, by the path of their file. */
-export async function drawIcons() {
-  const sandbox = process.getuid?.() === 0 ? ['--no-sandbox'] : []
-  const browser = await chromium.launch({ executablePath: findBrowser(), args: sandbox })
-  const page = await browser.newPage()
+export const drawIcons = () => withBrowserPage(drawOn)
+
+async function drawOn(page) {
   const draw = async (svg, size) => {
     await page.setViewportSize({ width: size, height: size })
     await page.setContent(`<style>body { margin: 0 } svg { display: block }</style>${svg}`)
@@ -47,12 +35,10 @@ export async function drawIcons() {
   const icon = drawLogo({ plate: true })
   const sizes = []
   for (const size of ICO_SIZES) sizes.push(await draw(icon, size))
-  const files = {
+  return {
     'ui/shell/public/branding/logo-full.png': await draw(drawLogo(), 512),
     'ui/shell/public/branding/app-icon-placeholder.png': await draw(icon, 256),
     'buildResources/icon.png': await draw(icon, 512),
     'buildResources/icon.ico': packIco(sizes),
   }
-  await browser.close()
-  return files
 }

@@ -1,13 +1,23 @@
 /**
  * Draws the program's pictures afresh: `node scripts/pictures/make.mjs` for all of them,
- * or with names (`icons`, `tyrant-gold`) for some. A city takes a few minutes.
+ * or with names (`icons`, `icon-studio`, `tyrant-gold`) for some. A city takes a few minutes.
  */
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { isMainThread, Worker, workerData } from 'node:worker_threads'
 import { drawIcons } from './icons.mjs'
 import { drawScene } from './drawScene.mjs'
+import { drawTemplate } from './icon-studio/template.mjs'
+import { makeSymbols } from './icon-studio/symbols.mjs'
 import { SCENES } from './scenes.mjs'
+
+const DRAWINGS = {
+  icons: drawIcons,
+  'icon-studio': async () => ({
+    ...(await drawTemplate()),
+    'ui/icons/symbols/symbols.json': `${JSON.stringify(makeSymbols(), null, 2)}\n`,
+  }),
+}
 
 const ROOT = join(import.meta.dirname, '../..')
 
@@ -22,7 +32,9 @@ if (isMainThread) {
   const asked = process.argv.slice(2)
   const isWanted = name => asked.length === 0 || asked.includes(name)
   for (const name of Object.keys(SCENES).filter(isWanted)) new Worker(new URL(import.meta.url), { workerData: name })
-  if (isWanted('icons')) for (const [path, content] of Object.entries(await drawIcons())) save(path, content)
+  for (const name of Object.keys(DRAWINGS).filter(isWanted)) {
+    for (const [path, content] of Object.entries(await DRAWINGS[name]())) save(path, content)
+  }
 } else {
   save(`ui/shell/public/branding/${workerData}.png`, drawScene(SCENES[workerData]))
 }

@@ -7,11 +7,13 @@ import { copyText } from './copyText.ts'
 interface CopyButtonProps {
   text: string
   label?: string
+  /** Messages of one's own for what is pasted elsewhere. */
+  says?: { copied: string; failed: string }
   className?: string
 }
 
 /** Copies a text, and says so on itself for a moment. */
-export function CopyButton({ text, label = 'Copy', className }: CopyButtonProps) {
+export function CopyButton({ text, label = 'Copy', says, className }: CopyButtonProps) {
   const [copied, setCopied] = useState(0)
 
   useEffect(() => {
@@ -22,8 +24,11 @@ export function CopyButton({ text, label = 'Copy', className }: CopyButtonProps)
 
   const copy = () =>
     copyText(text).then(
-      () => setCopied(count => count + 1),
-      (error: Error) => toast.error(error.message),
+      () => {
+        setCopied(count => count + 1)
+        if (says) toast.success(says.copied)
+      },
+      (error: Error) => toast.error(says?.failed ?? error.message),
     )
 
   return (

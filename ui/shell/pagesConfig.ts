@@ -27,6 +27,7 @@ export const pagesConfig: PageConfig = {
     ViewTemporaryPower: page(
       async () => (await import('#ui/suites/temporary-powers/ViewTemporaryPower.tsx')).ViewTemporaryPower,
     ),
+    IconStudio: page(async () => (await import('#ui/pages/icon-studio/IconStudio.tsx')).IconStudio),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
     LauncherSuiteHub: page(async () => (await import('#ui/server-suite/hub/LauncherSuiteHub.tsx')).LauncherSuiteHub),
     LauncherSetup: page(async () => (await import('#ui/server-suite/setup/LauncherSetup.tsx')).LauncherSetup),

@@ -1,0 +1,158 @@
+/** A well-known icon of the game, to start from. */
+export interface GameIconTemplate {
+  id: string
+  name: string
+  description: string
+  glyphId: string
+  ring: string
+  /** An id of the colour presets. */
+  preset: string
+  glow: boolean
+}
+
+export const GAME_ICON_TEMPLATES: readonly GameIconTemplate[] = [
+  {
+    id: 'fire-blast',
+    name: 'Fire Blast',
+    description: 'Moderate ranged damage, single target.',
+    glyphId: 'ranged-damage-moderate-ranged',
+    ring: 'affects-target-only',
+    preset: 'fire',
+    glow: false,
+  },
+  {
+    id: 'healing-aura',
+    name: 'Healing Aura',
+    description: 'PBAoE heal for nearby allies.',
+    glyphId: 'health-endurance-heal',
+    ring: 'pbaoe-allies',
+    preset: 'nature',
+    glow: false,
+  },
+  {
+    id: 'hasten',
+    name: 'Hasten',
+    description: 'Self recharge reduction — no ring.',
+    glyphId: 'reduce-recharge',
+    ring: 'none',
+    preset: 'energy',
+    glow: true,
+  },
+  {
+    id: 'assassins-strike',
+    name: "Assassin's Strike",
+    description: 'Signature single-target melee strike.',
+    glyphId: 'melee-damage-assassin-s-strike',
+    ring: 'affects-target-only',
+    preset: 'dark',
+    glow: false,
+  },
+  {
+    id: 'nova',
+    name: 'Nova',
+    description: 'Extreme ranged PBAoE nuke.',
+    glyphId: 'ranged-damage-extreme-ranged',
+    ring: 'pbaoe',
+    preset: 'energy',
+    glow: true,
+  },
+  {
+    id: 'zapp',
+    name: 'Zapp',
+    description: 'Long-range snipe, single target.',
+    glyphId: 'ranged-damage-snipe',
+    ring: 'affects-target-only',
+    preset: 'electric',
+    glow: false,
+  },
+  {
+    id: 'dominate',
+    name: 'Dominate',
+    description: 'Single-target hold.',
+    glyphId: 'hold',
+    ring: 'affects-target-only',
+    preset: 'psionic',
+    glow: false,
+  },
+  {
+    id: 'group-invisibility',
+    name: 'Group Invisibility',
+    description: 'Team stealth centered on the caster.',
+    glyphId: 'major-stealth-invisibility',
+    ring: 'pbaoe-allies',
+    preset: 'dark',
+    glow: false,
+  },
+  {
+    id: 'gang-war',
+    name: 'Gang War',
+    description: 'Summon a whole crew of pets.',
+    glyphId: 'summon-horde',
+    ring: 'summon',
+    preset: 'military',
+    glow: false,
+  },
+  {
+    id: 'temp-invulnerability',
+    name: 'Temp Invulnerability',
+    description: 'Self smashing/lethal resistance — no ring.',
+    glyphId: 'resistance-defense-resistance-smashing-and-lethal',
+    ring: 'none',
+    preset: 'steel',
+    glow: false,
+  },
+  {
+    id: 'build-up',
+    name: 'Build Up',
+    description: 'Self damage buff — no ring.',
+    glyphId: 'damage',
+    ring: 'none',
+    preset: 'crimson',
+    glow: true,
+  },
+  {
+    id: 'siphon-power',
+    name: 'Siphon Power',
+    description: 'Single-target damage debuff / transfer.',
+    glyphId: 'damage-2',
+    ring: 'affects-target-only',
+    preset: 'kinetic',
+    glow: false,
+  },
+  {
+    id: 'teleport-foe',
+    name: 'Teleport Foe',
+    description: 'Yank an enemy to your location.',
+    glyphId: 'travel-teleport-enemy',
+    ring: 'affects-target-only',
+    preset: 'gravity',
+    glow: false,
+  },
+  {
+    id: 'super-jump',
+    name: 'Super Jump',
+    description: 'Travel power — affects caster only.',
+    glyphId: 'travel-jump-height-super-jump',
+    ring: 'none',
+    preset: 'energy',
+    glow: false,
+  },
+  {
+    id: 'elude',
+    name: 'Elude',
+    description: 'Large self defense bonus — no ring.',
+    glyphId: 'large-defense-bonus',
+    ring: 'none',
+    preset: 'ninja',
+    glow: false,
+  },
+  {
+    id: 'recall-friend',
+    name: 'Recall Friend',
+    description: 'Teleport an ally to you.',
+    glyphId: 'travel-teleport-ally',
+    ring: 'targeted-aoe-allies',
+    preset: 'psionic',
+    glow: false,
+  },
+]

@@ -1,0 +1,32 @@
+import type { EmblemIcon, IconDocument, InspirationIcon, PowerIcon } from '../documents/iconDocument.ts'
+import { type CategorizedSymbol, findSymbol } from '../symbols/symbolCatalog.ts'
+import { findRing, type IconTemplateManifest } from './templateManifest.ts'
+
+interface Resolved {
+  backgroundUrl: string | null
+  symbol: CategorizedSymbol | null
+}
+
+export type PowerSpec = PowerIcon & Resolved & { ringUrl: string | null }
+export type EmblemSpec = EmblemIcon & Resolved
+export type InspirationSpec = InspirationIcon & Resolved
+
+/** An icon with everything found that it names, ready to be drawn. */
+export type IconSpec = PowerSpec | EmblemSpec | InspirationSpec
+
+/** What is not found is null, and its layer is left out. */
+export function resolveIconLayers(icon: IconDocument, manifest: IconTemplateManifest | null): IconSpec {
+  const found = { backgroundUrl: manifest?.background.url ?? null, symbol: findSymbol(icon.symbolId) }
+  if (icon.mode !== 'power') return { ...icon, ...found }
+  return { ...icon, ...found, ringUrl: findRing(manifest, icon.ring)?.url ?? null }
+}
+
+/** The template pictures that must be there before the icon is whole. */
+export function iconLayerUrls(icon: IconDocument, manifest: IconTemplateManifest | null): string[] {
+  if (!manifest) return []
+  const pictures = [manifest.background.url]
+  if (icon.mode === 'power') {
+    pictures.push(findRing(manifest, icon.ring)?.url ?? '', (icon.inner === 'glyph' && icon.glyphUrl) || '')
+  }
+  return pictures.filter(Boolean)
+}

@@ -1,0 +1,126 @@
+import { ArrowLeft } from 'lucide-react'
+import { useState } from 'react'
+import { useSearchParams } from 'react-router'
+import { createDefaultInspirationIcon, createEmblemIcon, createPowerIcon } from '#ui/icons/documents/iconDocument.ts'
+import { type IconLibraryEntry, iconOfEntry } from '#ui/icons/library/iconLibrary.ts'
+import { useIconTemplateManifest } from '#ui/icons/template/useIconTemplateManifest.ts'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
+import { EmblemComposer } from './EmblemComposer.tsx'
+import './icon-studio.css'
+import { applyIconLink, linkedMode } from './iconLink.ts'
+import { InspirationComposer } from './InspirationComposer.tsx'
+import { IconLibraryPanel } from './library/IconLibraryPanel.tsx'
+import { PowerIconComposer } from './PowerIconComposer.tsx'
+
+const ICON_STUDIO_TABS = [
+  ['power', 'Power Icons'],
+  ['inspiration', 'Inspirations'],
+  ['emblem', 'Emblems & Logos'],
+  ['library', 'Icon Library'],
+] as const
+
+type StudioTab = (typeof ICON_STUDIO_TABS)[number][0]
+
+const tabOf = (value: string | null) => ICON_STUDIO_TABS.find(([tab]) => tab === value)?.[0]
+
+/** Three editors, each with an icon of its own for as long as the page is open, and the saved icons. */
+export function IconStudio() {
+  const [query, setQuery] = useSearchParams()
+  const { manifest, error } = useIconTemplateManifest()
+  const [tab, setTab] = useState<StudioTab>(tabOf(query.get('tab')) ?? 'power')
+  const [power, setPower] = useState(createPowerIcon)
+  const [emblem, setEmblem] = useState(createEmblemIcon)
+  const [inspiration, setInspiration] = useState(createDefaultInspirationIcon)
+
+  const [lastQuery, setLastQuery] = useState(query)
+  if (query !== lastQuery) {
+    setLastQuery(query)
+    setTab(tabOf(query.get('tab')) ?? tab)
+  }
+
+  // What the address asks for is done once; later addresses only change the tab.
+  const [isLinkDone, setLinkDone] = useState(false)
+  if (manifest && !isLinkDone) {
+    setLinkDone(true)
+    const mode = linkedMode(query)
+    if (mode) setTab(mode)
+    if (mode === 'power') setPower(icon => applyIconLink(icon, query, manifest))
+    if (mode === 'emblem') setEmblem(icon => applyIconLink(icon, query, manifest))
+    if (mode === 'inspiration') setInspiration(icon => applyIconLink(icon, query, manifest))
+  }
+
+  const showTab = (next: StudioTab) => {
+    setTab(next)
+    setQuery(next === 'power' ? {} : { tab: next }, { replace: true })
+  }
+
+  const loadEntry = (entry: IconLibraryEntry) => {
+    const icon = iconOfEntry(entry)
+    if (icon.mode === 'power') setPower(icon)
+    if (icon.mode === 'emblem') setEmblem(icon)
+    if (icon.mode === 'inspiration') setInspiration(icon)
+    showTab(icon.mode)
+  }
+
+  return (
+    <PageContainer size="wide">
+      <ButtonLink to={pagePath('CreationSuiteHub')} variant="quiet" size="small" className="mb-2 -ml-2.5">
+        <ArrowLeft aria-hidden /> Back to Creation Suite
+      </ButtonLink>
+      <PageHeader
+        className="tm-icon-header"
+        title="Icon Studio"
+        subtitle="Compose City of Heroes-style power icons, inspiration icons, emblems, coins, currency tokens, badges, and logos from the canonical 32×32 template layers, tint them with shading-preserving colors, and export game-ready PNGs."
+      />
+      <HowIconsWork />
+      {error && (
+        <Notice tone="error" className="mt-3">
+          Template manifest failed to load ({error.message}). Check that{' '}
+          <code>public/icon-studio/template/manifest.json</code> exists.
+        </Notice>
+      )}
+      <Tabs value={tab} onValueChange={value => showTab(tabOf(value) ?? 'power')} className="mt-3">
+        <TabsList aria-label="Icon Studio">
+          {ICON_STUDIO_TABS.map(([value, label]) => (
+            <TabsTrigger key={value} value={value}>
+              {label}
+            </TabsTrigger>
+          ))}
+        </TabsList>
+        <TabsContent value={tab}>
+          {tab === 'library' && <IconLibraryPanel manifest={manifest} onLoad={loadEntry} />}
+          {tab !== 'library' && !manifest && !error && <p className="text-muted">Loading template…</p>}
+          {manifest && tab === 'power' && <PowerIconComposer icon={power} change={setPower} manifest={manifest} />}
+          {manifest && tab === 'emblem' && <EmblemComposer icon={emblem} change={setEmblem} manifest={manifest} />}
+          {manifest && tab === 'inspiration' && (
+            <InspirationComposer icon={inspiration} change={setInspiration} manifest={manifest} />
+          )}
+        </TabsContent>
+      </Tabs>
+      <p className="mt-6 text-xs text-muted">
+        Symbols and glyphs: game-icons.net by Lorc, Delapouite and contributors, CC BY 3.0, adapted.
+      </p>
+    </PageContainer>
+  )
+}
+
+const HowIconsWork = () => (
+  <WhatThisDoes title="How CoH icons work">
+    <p>
+      The border ring declares targeting: no border means caster only, and there are rings for cone, point-blank area,
+      targeted area, summon, location and ally powers. The inner glyph declares the effect: damage type, mez, buff,
+      debuff or pet. Color carries the powerset's identity. The template art is greyscale with baked 3D shading, so
+      tints multiply into it and keep the depth.
+    </p>
+    <p className="mt-2">
+      Inspiration icons are simpler: a colored rounded-square backing, a bright glyph and no ring. The tier from Small
+      to Super is a brightness ramp that maps to the game's <code>Inspiration_*_Lvl_1–4.tga</code> names.
+    </p>
+  </WhatThisDoes>
+)

@@ -1,0 +1,14 @@
+interface ColorSwatchInputProps {
+  label: string
+  /** "#" and six hexadecimal digits. */
+  value: string
+  disabled?: boolean
+  onChange: (color: string) => void
+}
+
+export const ColorSwatchInput = ({ label, onChange, ...rest }: ColorSwatchInputProps) => (
+  <label>
+    <span>{label}</span>
+    <input type="color" aria-label={label} onChange={event => onChange(event.target.value)} {...rest} />
+  </label>
+)

@@ -1,0 +1,26 @@
+import { useLayoutEffect, useRef } from 'react'
+import { drawIconToCanvas } from '#ui/icons/drawing/iconCanvas.ts'
+
+interface IconCanvasProps {
+  /** Without one, what was last shown stays. */
+  picture: HTMLCanvasElement | null
+  size: number
+  label?: string
+}
+
+/** Shows a drawn picture in any size, pixel by pixel, before the next frame. */
+export function IconCanvas({ picture, size, label }: IconCanvasProps) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  useLayoutEffect(() => {
+    if (picture && canvas.current) drawIconToCanvas(canvas.current, picture, size)
+  }, [picture, size])
+  return (
+    <canvas
+      ref={canvas}
+      width={size}
+      height={size}
+      className="tm-icon-canvas"
+      {...(label ? { role: 'img', 'aria-label': label } : { 'aria-hidden': true })}
+    />
+  )
+}

@@ -1,0 +1,15 @@
+import { IconCanvas } from './IconCanvas.tsx'
+
+/** The icon as players see it, and large enough to judge it. */
+export const IconPreview = ({ picture }: { picture: HTMLCanvasElement | null }) => (
+  <div className="tm-night tm-icon-preview">
+    <figure>
+      <IconCanvas picture={picture} size={256} label="Icon preview (enlarged)" />
+      <figcaption>Preview ×8</figcaption>
+    </figure>
+    <figure>
+      <IconCanvas picture={picture} size={32} label="Icon preview (actual size)" />
+      <figcaption>32×32 actual</figcaption>
+    </figure>
+  </div>
+)

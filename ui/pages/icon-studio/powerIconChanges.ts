@@ -1,0 +1,72 @@
+import { type ColorPreset, findColorPreset, ICON_COLOR_PRESETS } from '#ui/icons/documents/colorPresets.ts'
+import type { PowerIcon } from '#ui/icons/documents/iconDocument.ts'
+import type { GameIconTemplate } from '#ui/icons/template/gameIconTemplates.ts'
+import {
+  findRing,
+  findTemplateGlyph,
+  type IconTemplateManifest,
+  listTemplateGlyphs,
+} from '#ui/icons/template/templateManifest.ts'
+import { flipCoin, pickRandom, randomizeGradientAngle } from './pickRandom.ts'
+
+/** The rings that fit a kind of power; one that stands twice comes up twice as often. */
+const RING_CHOICES_BY_POWER_TYPE: ReadonlyMap<string, readonly string[]> = new Map([
+  ['damage', ['affects-target-only', 'affects-target-only', 'cone', 'targeted-aoe', 'pbaoe']],
+  ['mez-effects', ['affects-target-only', 'affects-target-only', 'targeted-aoe']],
+  ['buffs', ['none', 'pbaoe-allies', 'targeted-aoe-allies']],
+  ['debuffs', ['affects-target-only', 'affects-target-only', 'targeted-aoe']],
+  ['pets', ['summon']],
+])
+
+/** Fills of its own: an icon never shares one with the preset. */
+export const presetColors = ({ background, ring, glyph }: ColorPreset): PowerIcon['colors'] => ({
+  background: { ...background },
+  ring: { ...ring },
+  glyph: { ...glyph },
+  symbol: { ...glyph },
+})
+
+export const knowsRing = (manifest: IconTemplateManifest, ring: string | null) =>
+  ring === 'none' || findRing(manifest, ring) !== null
+
+/** The icon as the game has it. What the template pictures lack stays as it was. */
+export function applyGameIconTemplate(
+  icon: PowerIcon,
+  template: GameIconTemplate | undefined,
+  manifest: IconTemplateManifest,
+): PowerIcon {
+  if (!template) return icon
+  const glyph = findTemplateGlyph(manifest, template.glyphId)
+  const preset = findColorPreset(template.preset)
+  return {
+    ...icon,
+    name: template.name,
+    glow: template.glow,
+    ...(glyph && { inner: 'glyph', glyphUrl: glyph.url }),
+    ...(knowsRing(manifest, template.ring) && { ring: template.ring }),
+    ...(preset && { colors: presetColors(preset) }),
+  }
+}
+
+/** Any glyph in any colours, with a ring that fits it. Null when the template has no glyphs. */
+export function randomizePowerIcon(icon: PowerIcon, manifest: IconTemplateManifest): PowerIcon | null {
+  const glyph = pickRandom(listTemplateGlyphs(manifest))
+  const preset = pickRandom(ICON_COLOR_PRESETS)
+  if (!glyph || !preset) return null
+  const colors = presetColors(preset)
+  return {
+    ...icon,
+    inner: 'glyph',
+    glyphUrl: glyph.url,
+    ring: pickRing(glyph.groupId, manifest),
+    glow: flipCoin(),
+    colors: { ...colors, background: randomizeGradientAngle(colors.background) },
+  }
+}
+
+function pickRing(powerType: string, manifest: IconTemplateManifest): string {
+  const ring = pickRandom(RING_CHOICES_BY_POWER_TYPE.get(powerType) ?? []) ?? 'none'
+  // Most of what helps others is still cast on oneself.
+  if (powerType === 'buffs' && Math.random() < 0.15) return 'none'
+  return knowsRing(manifest, ring) ? ring : 'none'
+}
