@@ -92,9 +92,9 @@ test('an icon is composed, exported, kept, picked for a power, and there after a
   expect(await readPixels(page, await exportAs('64×64'))).toEqual(doubled)
 
   await page.evaluate(() => {
-    const { setItem } = Storage.prototype
+    const real = Object.getOwnPropertyDescriptor(Storage.prototype, 'setItem')
     Storage.prototype.setItem = () => {
-      Storage.prototype.setItem = setItem
+      if (real) Object.defineProperty(Storage.prototype, 'setItem', real)
       throw new DOMException('Made up', 'QuotaExceededError')
     }
   })
