@@ -1,4 +1,4 @@
-import { decodeOneByteText, encodeOneByteText } from '#ui/defs/oneByteText.ts'
+import { decodeOneByteText, encodeOneByteText } from '#ui/defs/text/oneByteText.ts'
 
 /** The text of a file that others have written, and the way back to bytes without a change to what it held. */
 export interface SavedText {
