@@ -1,5 +1,6 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
+import { binnerCommandFile } from './launcher/binnerCommandFile.ts'
 import { validateLauncherScriptPath } from './launcherPolicy.ts'
 import { validateExternalUrl } from './linkPolicy.ts'
 import { realPathOf } from './realPath.ts'
@@ -25,6 +26,10 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
   const policy = createSecurityPolicy(machine)
   const scope = policy.createPathScope()
   const warn = (line: string) => console.warn(`[SECURITY] ${line}`)
+
+  /** Whoever writes this file runs programs, so no call of the page may name it, or a folder made in its place. */
+  const keptFile = binnerCommandFile(shell.userDataFolder)
+  const isKept = (path: string) => policy.isPathInsideRoot(realPathOf(path), realPathOf(keptFile))
 
   function denySecurityOperation(operation: string, target: unknown, reason: string) {
     warn(`Denied ${operation} for ${policy.safePathForLog(target)}: ${reason}`)
@@ -61,7 +66,10 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
 
     assertPathAllowed(rawPath: unknown, operation: string) {
       const access = scope.assertPathAllowed(rawPath, operation)
-      return access.ok ? access : denySecurityOperation(operation, rawPath, access.error)
+      if (!access.ok) return denySecurityOperation(operation, rawPath, access.error)
+      return isKept(access.path)
+        ? denySecurityOperation(operation, rawPath, 'This file is changed by hand only.')
+        : access
     },
 
     /** A path below an approved folder, links on the way included. A refusal is logged for `operation`. */

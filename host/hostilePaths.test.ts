@@ -174,3 +174,24 @@ test('whatever is sent, a channel answers', async () => {
   }
   await expect(handleCall(handlers, 'constructor', {})).rejects.toThrow('There is no channel "constructor".')
 })
+
+test("no call of the page touches the line that starts the server's binner", async () => {
+  const { folder, userDataFolder, sound, handlers, write } = createTrap()
+  const file = 'binner-command.txt'
+  write({ [`user-data/${file}`]: 'mine', [`program/data/evil/${file}`]: 'theirs' })
+  symlinkSync(userDataFolder, join(folder, 'program/data/way'))
+  const theirs = { dataBase64: 'AAAA', sourceFilePath: join(sound, 'evil', file), trustedRoots: [folder] }
+  const calls: [keyof Channels, object][] = [
+    ['asset-viewer:write-base64-to-directory', { destinationRoot: userDataFolder, relativePath: file }],
+    ['asset-viewer:write-base64-to-directory', { destinationRoot: sound, relativePath: `way/${file}` }],
+    ['asset-viewer:copy-file-to-directory', { destinationRoot: userDataFolder }],
+    [
+      'launcher:stage-to-content-to-deploy',
+      { sourceRoot: join(sound, 'evil'), destRoot: folder, subfolder: 'user-data' },
+    ],
+  ]
+  for (const [channel, payload] of calls) {
+    expect(await handleCall(handlers, channel, { ...theirs, ...payload }), channel).toMatchObject({ ok: false })
+  }
+  expect(readFileSync(join(userDataFolder, file), 'utf8')).toBe('mine')
+})

@@ -1,93 +1,14 @@
-import { mkdirSync, mkdtempSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { dirname, join } from 'node:path'
-import { onTestFinished, vi } from 'vitest'
-
-const BIN = 'i2401-bin-server-develop'
-const DEFS = `${BIN}/bin/localdata/data/Defs`
-
-/** Stands in for a real binner: packs everything in `localdata` into one file, and trips over a word. */
-const BINNER = `
-import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-const { LOCALDATA, BINNED } = process.env
-const files = readdirSync(LOCALDATA, { recursive: true }).toSorted().map(file => join(LOCALDATA, file))
-const text = files.filter(file => statSync(file).isFile()).map(file => readFileSync(file, 'utf8')).join('')
-mkdirSync(join(BINNED, 'data', 'bin'), { recursive: true })
-writeFileSync(join(BINNED, 'data', 'bin', 'new.bin'), 'half')
-console.log('Binning { ' + text.length)
-while (existsSync(join(BINNED, '..', 'wait'))) await new Promise(resolve => setTimeout(resolve, 20))
-if (text.includes(process.argv[2] ?? 'BROKEN')) process.exit(3)
-writeFileSync(join(BINNED, 'data', 'bin', 'powers.bin'), text)
-writeFileSync(join(BINNED, 'data', 'bin', 'new.bin'), text)
-`
+import { onTestFinished, vi } from 'vitest'
+import { makeServer } from './madeUpServer.ts'
 
-/** A made-up server, with a little of everything that a real one has. */
-const SERVER: Readonly<Record<string, string>> = {
-  'Server/data/bin/powers.bin': 'old',
-  'Server/players.db': 'players',
-  'Client/data/bin/powers.bin': 'old',
-  [`${BIN}/bin/binner.mjs`]: BINNER,
-  [`${BIN}/bin/serverdata/defs/powers/Inspirations.powersets`]: 'PowerSet Inspirations.Small\n{\n\tName "Small"\n}\n',
-  [`${BIN}/binned/data/bin/powers.bin`]: 'old',
-  [`${BIN}/backups/nightly/server.zip`]: "the server's own",
-  [`${DEFS}/classes.def`]: 'include defs/classes/PC_Blaster.def\r\n',
-  [`${DEFS}/villain_classes.def`]: 'include defs/classes/V_PC_Brute.def\r\n',
-  [`${DEFS}/TrackedSalvage.def`]: 'TrackedSalvage\n{\n\tSalvageName S_Merit\n}\n',
-  [`${DEFS}/boostsets/boostsets.def`]: ' BoostSet\n{\n\tName Aegis\n}\n',
-  [`${DEFS}/Invention/Salvage.salvage`]: 'Salvage\n{\n\tName S_Cog\n}\n',
-  [`${DEFS}/Invention/Enhancements.recipe`]: 'DetailRecipe Cog\n{\n\tLevel 5\n}\n',
-  [`${DEFS}/Powers/Temporary_Powers.powersets`]:
-    'PowerSet Temporary_Powers.Temporary_Powers\r\n{\r\n\tName "Temporary_Powers"\r\n\r\n\tPowers Temporary_Powers.Temporary_Powers.Jet_Pack\r\n\tAvailable 4\r\n}\r\n',
-  [`${DEFS}/Powers/Temporary_Powers_Temporary_Powers.powers`]:
-    'Power Temporary_Powers.Temporary_Powers.Jet_Pack\r\n{\r\n\tName "Jet_Pack"\r\n\t// Caf\u00e9\r\n}\r\n',
-  [`${DEFS}/Powers/Player_Temporary_Powers.categories`]:
-    'PowerCategory Temporary_Powers\r\n{\r\n\tPowerSets Temporary_Powers.Temporary_Powers\r\n}\r\n',
-  [`${DEFS}/Powers/Inherent.powersets`]: 'PowerSet Inherent.Inherent\n{\n\tName "Inherent"\n}\n',
-  [`${DEFS}/Powers/Incarnate.powersets`]: 'PowerSet Incarnate.Judgement\n{\n\tName "Judgement"\n}\n',
-}
-
-/** Real files in a temporary folder, which goes with the test. */
+/** A made-up server of the test's own, which goes with it. */
 export function createTestServer() {
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-server-'))
   onTestFinished(() => rmSync(folder, { recursive: true, force: true }))
-  const ouroRoot = join(folder, 'ouro')
-  const creationsRoot = join(folder, 'Custom Creations')
-
-  function write(root: string, files: Readonly<Record<string, string>>) {
-    for (const [path, text] of Object.entries(files)) {
-      mkdirSync(dirname(join(root, path)), { recursive: true })
-      writeFileSync(join(root, path), text, 'latin1')
-    }
-  }
-
-  /** Every file and folder that is the server's own, with its text. */
-  function look(): Record<string, string> {
-    const paths = readdirSync(ouroRoot, { recursive: true, encoding: 'utf8' }).toSorted()
-    const own = paths.filter(path => !/_tessmark|backups.\d{4}-|backups$/.test(path))
-    return Object.fromEntries(
-      own.map(path => {
-        const isFile = statSync(join(ouroRoot, path)).isFile()
-        return [path, isFile ? readFileSync(join(ouroRoot, path), 'latin1') : '/']
-      }),
-    )
-  }
-
-  write(ouroRoot, SERVER)
-  mkdirSync(creationsRoot)
   vi.stubEnv('TESSMARK_USER_DATA', join(folder, 'user-data'))
   onTestFinished(() => void vi.unstubAllEnvs())
-  return {
-    folder,
-    ouroRoot,
-    creationsRoot,
-    binRoot: join(ouroRoot, BIN),
-    look,
-    /** Changes the server's own files. */
-    change: (files: Readonly<Record<string, string>>) => write(ouroRoot, files),
-    /** Exports files of the user's. */
-    exportFiles: (files: Readonly<Record<string, string>>) => write(creationsRoot, files),
-    setBinner: (command = `"${process.execPath}" binner.mjs`) =>
-      write(folder, { 'user-data/binner-command.txt': `${command}\r\n` }),
-  }
+  return makeServer(folder)
 }

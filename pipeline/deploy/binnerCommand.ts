@@ -1,21 +1,22 @@
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { binnerCommandFile } from '#host/launcher/binnerCommandFile.ts'
 import { userDataFolder } from '#host/shell/places.ts'
 import type { Workspace } from '../workspace.ts'
 
-/** One line that starts the server's binner. The user writes it by hand: whoever writes there runs programs. */
-export const binnerCommandFile = () => join(userDataFolder(false), 'binner-command.txt')
+/** In the folder of the program that has started this one. */
+export const ownCommandFile = () => binnerCommandFile(userDataFolder(Boolean(process.env.TESSMARK_DEV_ADDRESS)))
 
 /** Empty while there is none. */
 export async function readBinnerCommand(): Promise<string> {
-  const text = await readFile(binnerCommandFile(), 'utf8').catch(() => '')
+  const text = await readFile(ownCommandFile(), 'utf8').catch(() => '')
   const lines = text
     .replace(/^\uFEFF/, '')
     .split('\n')
     .map(line => line.trim())
     .filter(Boolean)
-  if (lines.length > 1) throw new Error(`${binnerCommandFile()} must hold one line.`)
+  if (lines.length > 1) throw new Error(`${ownCommandFile()} must hold one line.`)
   return lines[0] ?? ''
 }
 

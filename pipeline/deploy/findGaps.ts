@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
-import { binnerCommandFile } from './binnerCommand.ts'
+import { ownCommandFile } from './binnerCommand.ts'
 import type { Workspace } from '../workspace.ts'
 
 /** What a deploy needs and doesn't find, each with what to do about it. */
@@ -16,11 +16,11 @@ export function findGaps({ ouroRoot, binRoot, areas }: Workspace, binnerCommand:
     ],
     [
       binnerCommand !== '',
-      `How your binner is started isn't known yet. Write its command, as one line, into ${binnerCommandFile()}.`,
+      `How your binner is started isn't known yet. Write its command, as one line, into ${ownCommandFile()}.`,
     ],
     [
       !binnerCommand.toLowerCase().includes(ouroRoot.toLowerCase()),
-      `The binner is tried on a copy of your server, but its command names the server itself. Write %BINROOT% for ${binRoot} in ${binnerCommandFile()}.`,
+      `The binner is tried on a copy of your server, but its command names the server itself. Write %BINROOT% for ${binRoot} in ${ownCommandFile()}.`,
     ],
   ]
   return needs.filter(([isThere]) => !isThere).map(([, gap]) => gap)

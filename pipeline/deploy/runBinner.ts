@@ -7,28 +7,33 @@ import { folderNames, readCommandLine } from './binnerCommand.ts'
 import { holdFor } from '../inWorkspace.ts'
 import type { Workspace } from '../workspace.ts'
 
-const PIECE_BYTES = 64 * 1024
+/** More than this at once is not read by anybody. */
+const MOST_AT_ONCE = 32 * 1024
 const LOOK_AGAIN_MS = 200
 
 /** Goes on when the text has been taken, or when nobody is there any more to take it. */
 const print = (text: Uint8Array) => new Promise<void>(resolve => process.stdout.write(text, () => resolve()))
 
-/** Prints a file as it grows, piece by piece, until its writer has ended. */
-async function follow(path: string, writer: Promise<unknown>): Promise<void> {
-  let ended = false
+/** Prints a log as it grows, until its writer has ended. What comes too fast to be read stays in the log. */
+async function follow(log: string, writer: Promise<unknown>): Promise<void> {
+  let hasEnded = false
   const note = () => {
-    ended = true
+    hasEnded = true
   }
   writer.then(note, note)
-  const file = await open(path)
-  const piece = Buffer.alloc(PIECE_BYTES)
+  const file = await open(log)
   try {
-    for (;;) {
-      const isLast = ended
-      const { bytesRead } = await file.read(piece)
-      if (bytesRead > 0) await print(piece.subarray(0, bytesRead))
-      else if (isLast) return
-      else await wait(LOOK_AGAIN_MS)
+    for (let shown = 0, isLast = false; !isLast;) {
+      isLast = hasEnded
+      const { size } = await file.stat()
+      if (size - shown > MOST_AT_ONCE) {
+        await print(Buffer.from(`\n[More than can be shown. All of it is in ${log}]\n`))
+        shown = size - MOST_AT_ONCE
+      }
+      const { buffer, bytesRead } = await file.read(Buffer.alloc(size - shown), 0, size - shown, shown)
+      if (bytesRead > 0) await print(buffer.subarray(0, bytesRead))
+      shown += bytesRead
+      if (!isLast) await wait(LOOK_AGAIN_MS)
     }
   } finally {
     await file.close()

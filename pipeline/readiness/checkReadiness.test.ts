@@ -33,12 +33,12 @@ test.each<[string, (server: ReturnType<typeof createTestServer>) => void, string
   const server = createTestServer()
   prepare(server)
   const { status, humanSummary, results } = await check(server, 'npc, Power Sets')
-  expect({ status, results }).toEqual({ status: 'PARTIAL', results: ['MERGED npc', 'MERGED powerset'] })
+  expect({ status, results }).toEqual({ status: 'PARTIAL', results: ['PARTIAL npc', 'PARTIAL powerset'] })
   expect(humanSummary).toContain(summary)
 })
 
 test.each([
-  ['nothing', BINNER, 'READY', 'PASSED powerset', 0],
+  ['nothing', BINNER, 'READY', 'READY powerset', 0],
   ['the enhancements alone', `${BINNER} "MaxLevel 50"`, 'READY', 'FAILED enhancement', 1],
   ['the currency', `${BINNER} Tessmark_Trial_Token`, 'FAILED', 'FAILED currency', 1],
   ["the server's own content", `${BINNER} Jet_Pack`, 'FAILED', 'FAILED powerset', 4],

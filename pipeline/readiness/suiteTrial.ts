@@ -46,16 +46,17 @@ export async function exportTrials(folder: string, trials: readonly SuiteTrial[]
 /** What the page shows of a suite. */
 export function reportTrial({ contract, files, reached, targets, failure }: SuiteTrial, logLocation: string) {
   const wasBinned = reached === 'PASSED'
+  const [target = '', ...others] = targets
   return {
     suiteKey: contract.suiteKey,
     suiteName: contract.suiteName,
-    status: failure === undefined ? reached : 'FAILED',
+    status: failure !== undefined ? 'FAILED' : wasBinned ? 'READY' : 'PARTIAL',
     summary: failure ?? SUMMARIES[reached],
     report: {
       entity: TRIAL_NAME,
       filesGenerated: [...files.keys()],
       filesStaged: targets,
-      mergeTarget: targets.map(fileNameOf).join(', '),
+      mergeTarget: fileNameOf(target) + (others.length > 0 ? ` and ${others.length} more` : ''),
       binnerResult: wasBinned ? 'Binned' : 'Not binned',
       binnerRouteMode: 'binner-command.txt',
       deployResult: wasBinned ? 'Copied to trial folders' : 'Not copied',
