@@ -1,4 +1,5 @@
 import { newArchetype } from './archetypes/archetype.ts'
+import { readEnhancementSet } from './enhancements/readEnhancementSet.ts'
 import type { EntityRecords } from './entityRecord.ts'
 import { newIncarnatePower } from './incarnates/incarnatePower.ts'
 import { newIncarnateSlot } from './incarnates/incarnateSlot.ts'
@@ -57,7 +58,7 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
   Animation: stored => ({ ...stored }),
   Salvage: stored => readLike(newSalvage(), stored),
   Recipe: stored => readLike(newRecipe(), stored),
-  EnhancementSet: stored => ({ ...stored }),
+  EnhancementSet: readEnhancementSet,
   IncarnateSlot: stored => readLike(newIncarnateSlot(), stored),
   IncarnatePower: stored => readLike(incarnatePower(), stored),
 }

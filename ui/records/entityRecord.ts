@@ -1,6 +1,7 @@
 import type { ArchetypeRecord } from './archetypes/archetype.ts'
 import type { DashboardLayout } from './dashboardLayout.ts'
 import type { DraftRecord } from './draftRecord.ts'
+import type { EnhancementSet } from './enhancements/enhancementSet.ts'
 import type { IncarnatePower } from './incarnates/incarnatePower.ts'
 import type { IncarnateSlot } from './incarnates/incarnateSlot.ts'
 import type { Inspiration } from './inspirations/inspiration.ts'
@@ -36,7 +37,7 @@ export interface EntityRecords {
   PFXCollection: PFXCollectionRecord
   Salvage: SalvageRecord
   Recipe: RecipeRecord
-  EnhancementSet: OpenRecord
+  EnhancementSet: EnhancementSet
   IncarnateSlot: IncarnateSlot
   IncarnatePower: IncarnatePower
   Template: SavedTemplate

@@ -1,0 +1,35 @@
+import type { BoostSetDraft } from './boostSetDraft.ts'
+import { boostPath, nameInBoostPath } from './enhancementDraft.ts'
+
+type BoostLists = BoostSetDraft['BoostLists']
+
+const isListed = (lists: BoostLists, name: string) =>
+  lists.some(({ Boosts }) => Boosts.some(path => nameInBoostPath(path) === name))
+
+/** Lists an enhancement, in a block of its own, unless the set lists it already. */
+export const addToLists = (lists: BoostLists, name: string): BoostLists =>
+  name === '' || isListed(lists, name) ? lists : [...lists, { Boosts: [boostPath(name)] }]
+
+/**
+ * Follows an enhancement that was renamed, or removed where there is no new name. Everything else that a set lists stays:
+ * an imported one lists the game's own enhancements. While another enhancement has the same name, one entry is left to it.
+ */
+export function followInLists(lists: BoostLists, from: string, to: string, hasNamesake: boolean): BoostLists {
+  let isLeft = !hasNamesake
+  const follow = (path: string) => {
+    if (nameInBoostPath(path) !== from) return [path]
+    if (isLeft) return to ? [boostPath(to)] : []
+    isLeft = true
+    return [path]
+  }
+  return lists.flatMap(list => {
+    const Boosts = list.Boosts.flatMap(follow)
+    return Boosts.length === 0 && list.Boosts.length > 0 ? [] : [{ Boosts }]
+  })
+}
+
+/** A bonus never asks for more enhancements than are left. */
+export function capBonuses({ BoostLists, Bonuses }: BoostSetDraft): BoostSetDraft['Bonuses'] {
+  const cap = (count: number | null) => count && Math.min(count, BoostLists.length)
+  return Bonuses.map(bonus => ({ ...bonus, MinBoosts: cap(bonus.MinBoosts), MaxBoosts: cap(bonus.MaxBoosts) }))
+}

@@ -1,0 +1,97 @@
+import type { BoostSetRecord } from './boostSet.ts'
+import { boostPath, type EnhancementDraft, enhancementRewardPath, nameInBoostPath } from './enhancementDraft.ts'
+import type { EnhancementPowerRecord } from './enhancementPower.ts'
+import type { EnhancementSetContent } from './enhancementSet.ts'
+import { type Renamings, renameInTexts, withName } from './renameInTexts.ts'
+import { STRING_FIELDS, type StringEntityType, type StringFieldName, type StringFields } from './stringField.ts'
+
+interface Renaming {
+  original: string
+  renamed: string
+}
+
+/** What a copy renamed. */
+export interface RenameLog {
+  boostSet: Renaming
+  enhancements: readonly Renaming[]
+}
+
+/** A stock set and its enhancements as the game has them. */
+export interface ReferenceSet {
+  boostSet: BoostSetRecord
+  enhancements: readonly EnhancementPowerRecord[]
+}
+
+/** A copy of a stock set under names of its own. */
+export interface ReferenceClone extends EnhancementSetContent {
+  renameLog: RenameLog
+  referenceOriginal: ReferenceSet
+}
+
+/** A, B, C; after Z the numbers go on. */
+export const variantLetter = (index: number): string =>
+  index < 26 ? String.fromCodePoint(65 + index) : String(index + 1)
+
+/** The first name for a copy that no set has, in any letter case. */
+export function nextCustomSetName(base: string, taken: readonly string[]): string {
+  const present = new Set(taken.map(name => name.toLowerCase()))
+  const first = `${base}_Custom`
+  let name = first
+  for (let number = 2; present.has(name.toLowerCase()); number++) name = `${first}_${number}`
+  return name
+}
+
+/** Every display field begins with the stock text. */
+const inheritedFields = (type: StringEntityType, record: { [Field in StringFieldName]?: string }): StringFields =>
+  Object.fromEntries(
+    STRING_FIELDS[type].map(([field]) => [
+      field,
+      { mode: 'inherited_reference', textValue: '', originReferenceValue: record[field] || null },
+    ]),
+  )
+
+/** The kind and the letter stay; a letter that is taken gives way to the next free one. */
+function nameCopy({ Name, isAttuned }: EnhancementPowerRecord, index: number, setName: string, taken: Set<string>) {
+  const stem = `${isAttuned || Name.includes('Attuned_') ? 'Attuned' : 'Crafted'}_${setName}_`
+  const letter = /_([A-F])$/.exec(Name)?.[1] ?? variantLetter(index)
+  let name = stem + letter
+  for (let next = 0; taken.has(name); next++) name = stem + variantLetter(next)
+  taken.add(name)
+  return name
+}
+
+function copyEnhancement(stock: EnhancementPowerRecord, names: Renamings, renamed: string): EnhancementDraft {
+  const draft: EnhancementDraft = {
+    ...stock,
+    StringFields: inheritedFields('enhancement', stock),
+    referenceRewardPath: enhancementRewardPath(stock),
+  }
+  return withName(renameInTexts(draft, names), renamed)
+}
+
+/** Copies a stock set under a free name, its enhancements renamed to match. Its category is for the user to pick. */
+export function cloneBoostSetWithRenaming(reference: ReferenceSet, takenNames: readonly string[]): ReferenceClone {
+  const { boostSet, enhancements } = reference
+  const setName = nextCustomSetName(boostSet.Name, takenNames)
+  const taken = new Set<string>()
+  const renamings = enhancements.map((stock, index) => ({
+    original: stock.Name,
+    renamed: nameCopy(stock, index, setName, taken),
+  }))
+  const newNames = new Map(renamings.map(({ original, renamed }) => [original, renamed]))
+  return {
+    boostSet: {
+      ...boostSet,
+      Name: setName,
+      AllowedPowerCategories: '',
+      StringFields: inheritedFields('boostSet', boostSet),
+      BoostLists: boostSet.BoostLists.map(({ Boosts }) => ({
+        // What could not be loaded stays the stock enhancement.
+        Boosts: Boosts.map(path => boostPath(newNames.get(nameInBoostPath(path)) ?? '') || path),
+      })),
+    },
+    enhancements: enhancements.map((stock, index) => copyEnhancement(stock, newNames, renamings[index]?.renamed ?? '')),
+    renameLog: { boostSet: { original: boostSet.Name, renamed: setName }, enhancements: renamings },
+    referenceOriginal: reference,
+  }
+}

@@ -1,0 +1,120 @@
+import { expect, test } from 'vitest'
+import { createDefaultBoostSet } from './boostSetDraft.ts'
+import { findCategoryByIncludePath, getArchetypeSpecialization } from './boostSetCategories.ts'
+import { cloneBoostSetWithRenaming } from './cloneBoostSet.ts'
+import {
+  addEnhancement,
+  changeEnhancement,
+  removeEnhancement,
+  renameBoostSet,
+  renameEnhancement,
+} from './editEnhancementSet.ts'
+import { newEnhancementPower } from './enhancementPower.ts'
+import type { EnhancementSetContent } from './enhancementSet.ts'
+import { newBoostSet } from './boostSet.ts'
+
+const makeSet = (fields: object = {}): EnhancementSetContent => ({
+  boostSet: { ...createDefaultBoostSet(), ...fields },
+  enhancements: [],
+})
+const namesOf = ({ boostSet, enhancements }: EnhancementSetContent) => ({
+  names: enhancements.map(({ Name }) => Name),
+  listed: boostSet.BoostLists.flatMap(({ Boosts }) => Boosts),
+})
+const paths = (...names: string[]) => names.map(name => `Boosts.${name}.${name}`)
+
+test('a set is typed letter by letter, and its enhancements follow the last settled name alone', () => {
+  let set = addEnhancement(addEnhancement(makeSet({ Name: 'Healing' })))
+  set = changeEnhancement(set, 0, enhancement => ({
+    ...enhancement,
+    DisplayHelp: 'Part of Healing, not of Healings.',
+    IconName: 'E_ICON_Healing.tga',
+    AttribMods: enhancement.AttribMods.map(mod => ({
+      ...mod,
+      Table: 'Healing_Boosts_33',
+      Requires: 'Healing_A owned?',
+    })),
+    referenceRewardPath: 'Boosts.Healing_A.Healing_A',
+    extras: { unknownTopLevelFields: { SlotRequires: 'Boosts.Healing_A.Healing_A' } },
+  }))
+  let settled = 'Healing'
+  for (const name of ['', 'B', 'Bo', 'Boosts']) {
+    set = renameBoostSet(set, settled, name, new Set())
+    settled = name || settled
+  }
+  expect(namesOf(set)).toEqual({ names: ['Boosts_A', 'Boosts_B'], listed: paths('Boosts_A', 'Boosts_B') })
+  expect(set.enhancements[0]).toMatchObject({
+    FullName: 'Boosts.Boosts_A.Boosts_A',
+    DisplayHelp: 'Part of Boosts, not of Healings.',
+    IconName: 'E_ICON_Healing.tga',
+    AttribMods: [{ Table: 'Healing_Boosts_33', Requires: 'Boosts_A owned?' }],
+    referenceRewardPath: 'Boosts.Healing_A.Healing_A',
+    extras: { unknownTopLevelFields: { SlotRequires: 'Boosts.Boosts_A.Boosts_A' } },
+  })
+})
+
+test('an enhancement that is renamed stays in its set, whatever was typed on the way', () => {
+  let set = addEnhancement(addEnhancement(makeSet({ Name: 'Rust' })))
+  set = changeEnhancement(set, 1, enhancement => ({
+    ...enhancement,
+    extras: { unknownTopLevelFields: { SlotRequires: 'Boosts.Rust_A.Rust_A owned? !' } },
+  }))
+  for (const name of ['', 'a.b', 'Attuned_Moss']) set = renameEnhancement(set, 0, name, new Set())
+  expect(namesOf(set)).toEqual({ names: ['Attuned_Moss', 'Rust_B'], listed: paths('Attuned_Moss', 'Rust_B') })
+  expect(set.enhancements[0]).toMatchObject({ FullName: 'Boosts.Attuned_Moss.Attuned_Moss', isAttuned: true })
+  expect(set.enhancements[1]?.extras.unknownTopLevelFields.SlotRequires).toBe(
+    'Boosts.Attuned_Moss.Attuned_Moss owned? !',
+  )
+})
+
+test('only what belonged to a removed enhancement leaves the set with it', () => {
+  const Bonuses = [{ MinBoosts: 2, MaxBoosts: 9, AutoPowers: [] }]
+  const BoostLists = [{ Boosts: paths('Crafted_Mako_A') }]
+  const imported = addEnhancement(addEnhancement(makeSet({ Name: 'Rust', BoostLists, Bonuses })))
+  const named = renameEnhancement(renameEnhancement(imported, 1, 'Rust_A', new Set()), 1, 'Rust_C', new Set())
+  expect(namesOf(named).listed).toEqual(paths('Crafted_Mako_A', 'Rust_A', 'Rust_C'))
+
+  const left = removeEnhancement(named, 0)
+  expect(namesOf(left)).toEqual({ names: ['Rust_C'], listed: paths('Crafted_Mako_A', 'Rust_C') })
+  expect(left.boostSet.Bonuses).toEqual([{ MinBoosts: 2, MaxBoosts: 2, AutoPowers: [] }])
+  expect(removeEnhancement(left, 7)).toEqual(left)
+})
+
+test('a copy has free names, each enhancement its own, and remembers the stock', () => {
+  const power = (name: string, fields = {}) => ({
+    ...newEnhancementPower(`Boosts.${name}.${name}`),
+    Name: name,
+    ...fields,
+  })
+  const enhancements = [
+    power('Mako', { extras: { unknownTopLevelFields: { SlotRequires: 'Mako owned? Attuned_Mako_C' } } }),
+    power('Attuned_Mako_C'),
+    power('Superior_Attuned_Mako_C', { DisplayName: 'P9100001', IconName: 'E_ICON_Mako.tga' }),
+  ]
+  const boostSet = { ...newBoostSet('Mako'), BoostLists: [{ Boosts: paths('Mako', 'Attuned_Mako_C', 'Missing_A') }] }
+  const clone = cloneBoostSetWithRenaming({ boostSet, enhancements }, ['Mako', 'mako_custom'])
+  expect(namesOf(clone)).toEqual({
+    names: ['Crafted_Mako_Custom_2_A', 'Attuned_Mako_Custom_2_C', 'Attuned_Mako_Custom_2_A'],
+    listed: paths('Crafted_Mako_Custom_2_A', 'Attuned_Mako_Custom_2_C', 'Missing_A'),
+  })
+  expect(clone.enhancements[0]?.extras.unknownTopLevelFields.SlotRequires).toBe(
+    'Crafted_Mako_Custom_2_A owned? Attuned_Mako_Custom_2_C',
+  )
+  expect(clone.enhancements[2]).toMatchObject({
+    DisplayName: 'P9100001',
+    IconName: 'E_ICON_Mako.tga',
+    referenceRewardPath: 'Boosts.Superior_Attuned_Mako_C.Superior_Attuned_Mako_C',
+    isAttuned: true,
+  })
+})
+
+test.each([
+  ['DATA\\DEFS\\BOOSTSETS\\MELEE_DAMAGE_POWERS.POWERINC', 'MELEE_DAMAGE', null],
+  ['anything/Sniper_Powers.powerinc.old', 'SNIPER', null],
+  ['defs/boostsets/Defense_Debuff_Powers.powerinc', 'DEFENSE_DEBUFF', null],
+  ['x\\tanker_archetype_sets.powerinc', 'AT_TANKER', 'Tanker'],
+  ['', undefined, null],
+])('%j is of the category %j', (path, id, archetype) => {
+  expect(findCategoryByIncludePath(path)?.id).toBe(id)
+  expect(getArchetypeSpecialization(path).archetypeFamily).toBe(archetype)
+})

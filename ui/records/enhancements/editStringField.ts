@@ -1,0 +1,124 @@
+import { textOf } from '../looseValue.ts'
+import { generateMessageId } from './messageIds.ts'
+import {
+  isPString,
+  STRING_FIELDS,
+  type StringEntity,
+  type StringEntityType,
+  type StringFieldName,
+  type StringFieldState,
+  type StringMode,
+} from './stringField.ts'
+
+/** What the key of a field depends on besides its set or enhancement. Keys that are handed out join the reserved ones. */
+export interface StringScope {
+  entityType: StringEntityType
+  boostSetName: string
+  entityIndex?: number
+  reservedIds: Set<string>
+}
+
+function readField(entity: StringEntity, field: StringFieldName) {
+  const state = entity.StringFields[field]
+  return {
+    mode: state?.mode ?? 'literal',
+    value: textOf(entity[field]).trim(),
+    textValue: textOf(state?.textValue).trim(),
+    origin: textOf(state?.originReferenceValue).trim(),
+  }
+}
+
+function writeField<E extends StringEntity>(
+  entity: E,
+  field: StringFieldName,
+  value: string,
+  mode: StringMode,
+  textValue = '',
+): E {
+  const originReferenceValue = readField(entity, field).origin || null
+  const state: StringFieldState = { mode, textValue, originReferenceValue }
+  return { ...entity, [field]: value, StringFields: { ...entity.StringFields, [field]: state } }
+}
+
+/** Gives the field a key of its own, or lets it keep the one it has. */
+function writeGenerated<E extends StringEntity>(
+  entity: E,
+  field: StringFieldName,
+  textValue: string,
+  { reservedIds, entityIndex = 0, ...scope }: StringScope,
+  keepId = '',
+): E {
+  const id = generateMessageId({ ...scope, field, entityName: entity.Name, entityIndex }, reservedIds, keepId)
+  reservedIds.add(id)
+  return writeField(entity, field, id, 'generated', textValue)
+}
+
+/** Finds the mode that a field's value shows. Only that its key is generated is remembered. */
+export function resolveStringField<E extends StringEntity>(entity: E, field: StringFieldName, scope: StringScope): E {
+  const { mode, value, textValue, origin } = readField(entity, field)
+  if (mode === 'generated') {
+    return writeGenerated(entity, field, textValue || (isPString(value) ? '' : value), scope, value)
+  }
+  if (!isPString(value)) return writeField(entity, field, value, 'literal')
+  scope.reservedIds.add(value)
+  return writeField(entity, field, value, value === origin ? 'inherited_reference' : 'pstring')
+}
+
+const resolveAll = <E extends StringEntity>(entity: E, scope: StringScope): E =>
+  STRING_FIELDS[scope.entityType].reduce((resolved, [field]) => resolveStringField(resolved, field, scope), entity)
+
+/** Puts the display fields of a whole set in order, so that later ones see the keys that earlier ones took. */
+export function normalizeStringFields<B extends StringEntity, E extends StringEntity>(
+  set: B,
+  enhancements: readonly E[],
+  reservedIds: Set<string>,
+): { boostSet: B; enhancements: E[] } {
+  const boostSetName = set.Name
+  return {
+    boostSet: resolveAll(set, { entityType: 'boostSet', boostSetName, reservedIds }),
+    enhancements: enhancements.map((enhancement, entityIndex) =>
+      resolveAll(enhancement, { entityType: 'enhancement', boostSetName, entityIndex, reservedIds }),
+    ),
+  }
+}
+
+/** Makes the keys anew that Tessmark made, after a name in them has changed. */
+export const renewMessageIds = <E extends StringEntity>(entity: E, scope: StringScope): E =>
+  STRING_FIELDS[scope.entityType]
+    .filter(([field]) => entity.StringFields[field]?.mode === 'generated')
+    .reduce((renewed, [field]) => resolveStringField(renewed, field, scope), entity)
+
+/** The user picks another mode: what the field holds is taken along as far as the mode can hold it. */
+export function setStringFieldMode<E extends StringEntity>(
+  entity: E,
+  field: StringFieldName,
+  mode: StringMode,
+  scope: StringScope,
+): E {
+  const { value, textValue, origin } = readField(entity, field)
+  switch (mode) {
+    case 'inherited_reference':
+      return writeField(entity, field, origin || value, mode)
+    case 'pstring':
+      return writeField(entity, field, isPString(value) ? value : '', mode)
+    case 'literal':
+      return writeField(entity, field, textValue || value, mode)
+    case 'generated':
+      return writeGenerated(entity, field, textValue || (isPString(value) ? '' : value), scope, value)
+  }
+}
+
+/** The user types. Only a field that showed the stock text changes its mode by it. */
+export function setStringFieldInput<E extends StringEntity>(
+  entity: E,
+  field: StringFieldName,
+  input: string,
+  scope: StringScope,
+): E {
+  const { mode, value, origin } = readField(entity, field)
+  const text = input.trim()
+  if (mode === 'generated') return writeGenerated(entity, field, text, scope, value)
+  if (mode !== 'inherited_reference') return writeField(entity, field, text, mode)
+  if (!text || text === origin) return writeField(entity, field, origin, mode)
+  return isPString(text) ? writeField(entity, field, text, 'pstring') : writeGenerated(entity, field, text, scope)
+}

@@ -1,0 +1,23 @@
+import type { BoostSetDraft } from './boostSetDraft.ts'
+import type { EnhancementDraft } from './enhancementDraft.ts'
+
+/** A set as it is authored. Everything else about it is found out anew, and never stored. */
+export interface EnhancementSetContent {
+  boostSet: BoostSetDraft
+  enhancements: readonly EnhancementDraft[]
+}
+
+/** A set as it is stored. */
+export interface EnhancementSet extends EnhancementSetContent {
+  Name: string
+  DisplayName: string
+  /** The same once more, as lists and searches of all types know it. */
+  displayName: string
+  lastSaved: string
+}
+
+export const toStoredSet = ({ boostSet, enhancements }: EnhancementSetContent): EnhancementSet => {
+  const shown = boostSet.DisplayName || boostSet.Name
+  const lastSaved = new Date().toISOString()
+  return { Name: boostSet.Name, DisplayName: shown, displayName: shown, boostSet, enhancements, lastSaved }
+}

@@ -1,0 +1,66 @@
+import { boostPath, type EnhancementAttribMod, type EnhancementDraft } from './enhancementDraft.ts'
+import { isPString } from './stringField.ts'
+
+const escaped = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
+
+/** Where a name stands by itself. */
+const pattern = (names: string, flags = '') => new RegExp(`(?<![A-Za-z0-9])(?:${names})(?![A-Za-z0-9])`, flags)
+
+/** The name of an enhancement has its set's once. The letter behind it may read the same. */
+export const renameFirst = (name: string, from: string, to: string): string =>
+  from ? name.replace(pattern(escaped(from)), () => to) : name
+
+/** New names by the old ones. */
+export type Renamings = ReadonlyMap<string, string>
+
+/**
+ * Replaces names in a text, but only where no letter or digit touches them: a set called "Bo" is no part of "Boosts". The
+ * word that every path begins with is no name, even of a set that is called so.
+ */
+function replaceNames(text: string, names: Renamings): string {
+  const known = [...names.keys()].filter(name => name && text.includes(name))
+  if (known.length === 0) return text
+  const longestFirst = known.toSorted((one, other) => other.length - one.length).map(escaped)
+  return text.replace(pattern(`(?!Boosts\\.)(?:${longestFirst.join('|')})`, 'g'), name => names.get(name) ?? name)
+}
+
+/** Gives an enhancement a name. Its path follows, and so does its kind where the name says which it is. */
+export const withName = (enhancement: EnhancementDraft, Name: string): EnhancementDraft => ({
+  ...enhancement,
+  Name,
+  FullName: boostPath(Name),
+  isAttuned: /^(Crafted|Attuned)_/.test(Name) ? Name.startsWith('Attuned_') : enhancement.isAttuned,
+})
+
+type Texts = Readonly<Record<string, string>>
+
+/**
+ * Renames sets and enhancements in every text of an enhancement that may name them, but for its own name. Tables, flags,
+ * icons, message keys and the stock path are words of the game, even where they read the same.
+ */
+export function renameInTexts(enhancement: EnhancementDraft, names: Renamings): EnhancementDraft {
+  const rename = (text: string) => replaceNames(text, names)
+  const renameShown = (text: string) => (isPString(text) ? text : rename(text))
+  const renameAll = (texts: Texts) =>
+    Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, rename(text)]))
+  const renameMod = (mod: EnhancementAttribMod): EnhancementAttribMod => ({
+    ...mod,
+    Name: rename(mod.Name),
+    ...(mod.Requires && { Requires: rename(mod.Requires) }),
+    ...(mod.Reward && { Reward: rename(mod.Reward) }),
+  })
+  return {
+    ...enhancement,
+    DisplayName: renameShown(enhancement.DisplayName),
+    DisplayShortHelp: renameShown(enhancement.DisplayShortHelp),
+    DisplayHelp: renameShown(enhancement.DisplayHelp),
+    StringFields: Object.fromEntries(
+      Object.entries(enhancement.StringFields).map(([field, state]) => [
+        field,
+        { ...state, textValue: rename(state.textValue) },
+      ]),
+    ),
+    AttribMods: enhancement.AttribMods.map(renameMod),
+    extras: { ...enhancement.extras, unknownTopLevelFields: renameAll(enhancement.extras.unknownTopLevelFields) },
+  }
+}
