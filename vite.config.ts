@@ -12,16 +12,22 @@ const letServerScriptIn: Plugin = {
   transformIndexHtml: html => html.replace("script-src 'self'", "script-src 'self' 'unsafe-inline'"),
 }
 
-const PAGE_DATA = 'src/reference-data/data/Defs/Invention'
+const PAGE_DATA = [
+  ['src/reference-data/data/Defs/Invention', /./],
+  ['src/reference-data/data/Defs/boostsets', /./],
+  ['src/reference-data/data/Defs/powers', /^Boosts_.*\.powers$/],
+] as const
 
 /** Data files that the page asks for by their path. The development server has them there anyway. */
 const shipPageData: Plugin = {
   name: 'ship-page-data',
   apply: 'build',
   generateBundle() {
-    for (const name of readdirSync(PAGE_DATA)) {
-      const fileName = `${PAGE_DATA}/${name}`
-      this.emitFile({ type: 'asset', fileName, source: readFileSync(fileName) })
+    for (const [folder, files] of PAGE_DATA) {
+      for (const name of readdirSync(folder).filter(one => files.test(one))) {
+        const fileName = `${folder}/${name}`
+        this.emitFile({ type: 'asset', fileName, source: readFileSync(fileName) })
+      }
     }
   },
 }

@@ -1,4 +1,4 @@
-import { writeFile } from 'node:fs/promises'
+import { readdir, writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
 import { zipSync } from 'fflate'
 import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
@@ -37,6 +37,24 @@ export function listPowerPaths(definitions: Definitions): CanonicalPowerPath[] {
 export const makePack = (definitions: Definitions): Uint8Array =>
   zipSync(Object.fromEntries(definitions), { level: 9, mtime: new Date(2000, 0, 1) })
 
+/** What a server has beside its powers and what refers to them: sets of enhancements, recipes and salvage. */
+const COMPANIONS = [
+  { folder: 'boostsets', kind: /\.def$/ },
+  { folder: 'Invention', kind: /\.(?:recipe|salvage)$/ },
+]
+
+/** Servers differ in the letter case of their folders. */
+async function takeCompanions(folder: string): Promise<void> {
+  const beside = resolve(folder, '..')
+  const present = await readdir(beside)
+  for (const companion of COMPANIONS) {
+    const name = present.find(one => one.toLowerCase() === companion.folder.toLowerCase())
+    if (!name) throw new Error(`${beside} has no folder ${companion.folder}.`)
+    const definitions = await readDefinitions(join(beside, name), companion.kind)
+    await replaceDefinitions(join(DEFINITIONS_FOLDER, '..', companion.folder), companion.kind, definitions)
+  }
+}
+
 const writePaths = (paths: readonly CanonicalPowerPath[]) =>
   writeFile(PATHS_FILE, `[\n${paths.map(path => `  ${JSON.stringify(path)}`).join(',\n')}\n]\n`)
 
@@ -49,7 +67,10 @@ export async function makeData(folder = DEFINITIONS_FOLDER): Promise<string> {
   const paths = listPowerPaths(definitions)
   if (paths.length === 0) throw new Error(`${folder} holds no .powers file with a Power block.`)
 
-  if (resolve(folder) !== DEFINITIONS_FOLDER) await replaceDefinitions(DEFINITIONS_FOLDER, POWER_FILES, definitions)
+  if (resolve(folder) !== DEFINITIONS_FOLDER) {
+    await takeCompanions(folder)
+    await replaceDefinitions(DEFINITIONS_FOLDER, POWER_FILES, definitions)
+  }
   await writeFile(PACK_FILE, makePack(definitions))
   await writePaths(paths)
   return `${paths.length} powers in ${definitions.size} files.`

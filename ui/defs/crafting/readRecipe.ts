@@ -2,15 +2,23 @@ import { toNumberOr } from '#ui/records/looseValue.ts'
 import { newRecipe, RECIPE_KNOWN_FIELDS, type RecipeRecord } from '#ui/records/crafting/recipe.ts'
 import { scanLines, splitLine, unquote } from '../text/scanLines.ts'
 
-const KNOWN: ReadonlySet<string> = new Set(RECIPE_KNOWN_FIELDS)
+/** What a reader makes of a line: the keys that it knows, and how it takes the quotes off a value. */
+export interface RecipeReading {
+  known: ReadonlySet<string>
+  unquote: (value: string) => string
+}
+
+const READING: RecipeReading = { known: new Set(RECIPE_KNOWN_FIELDS), unquote }
 
 /** Every field of a record that is not a line of the file begins with a small letter, and so no such key becomes one. */
 const isFileKey = (key: string) => /^[A-Z]/.test(key)
 
 const HEADER = 'DetailRecipe '
 
+export const parseRecipeDefs = (text: string, sourceFile = ''): RecipeRecord[] => readRecipes(text, sourceFile, READING)
+
 /** Reads every `DetailRecipe` block. There are no blocks inside: the first closing brace ends it. */
-export function parseRecipeDefs(text: string, sourceFile = ''): RecipeRecord[] {
+export function readRecipes(text: string, sourceFile: string, reading: RecipeReading): RecipeRecord[] {
   const found: RecipeRecord[] = []
   let recipe: RecipeRecord | undefined
   let fields: [key: string, value: string][] = []
@@ -32,9 +40,9 @@ export function parseRecipeDefs(text: string, sourceFile = ''): RecipeRecord[] {
         recipe.SalvageComponents.push({ amount: toNumberOr(amount, 0) || 1, salvage })
         continue
       }
-      if (isFileKey(key)) fields.push([key, unquote(value)])
+      if (isFileKey(key)) fields.push([key, reading.unquote(value)])
       // These are written back as they stand, with their quotes.
-      if (!KNOWN.has(key)) recipe.extraFields.push({ key, value })
+      if (!reading.known.has(key)) recipe.extraFields.push({ key, value })
     }
   }
   return found

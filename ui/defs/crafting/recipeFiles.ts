@@ -1,7 +1,12 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
-import { blockedRecipeFields, RECIPE_KNOWN_FIELDS, type RecipeRecord } from '#ui/records/crafting/recipe.ts'
+import {
+  blockedRecipeFields,
+  RECIPE_KNOWN_FIELDS,
+  type RecipeField,
+  type RecipeRecord,
+} from '#ui/records/crafting/recipe.ts'
 import { writeLine } from '../text/blockRows.ts'
 import { oneLine } from '../text/defText.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
@@ -16,11 +21,11 @@ function lineOf(key: string, value: unknown): string {
   return text ? writeLine(key, QUOTED.includes(key) ? inQuotes(text) : text, { keyWidth: 0 }) : ''
 }
 
-/** The text of one `DetailRecipe` block. */
-export const writeRecipeBlock = (recipe: Recipe): string =>
+/** The text of one `DetailRecipe` block. Whoever reads fewer keys as known has the others among the extra fields. */
+export const writeRecipeBlock = (recipe: Recipe, knownFields: readonly RecipeField[] = RECIPE_KNOWN_FIELDS): string =>
   [
     `DetailRecipe ${oneLine(textOf(recipe.Name))}\n{\n`,
-    ...RECIPE_KNOWN_FIELDS.map(key => lineOf(key, recipe[key])),
+    ...knownFields.map(key => lineOf(key, recipe[key])),
     ...listOf(recipe.extraFields).map(({ key, value }) => lineOf(textOf(key), value)),
     ...listOf(recipe.SalvageComponents).map(({ amount, salvage }) =>
       lineOf('SalvageComponent', `${textOf(amount)} ${textOf(salvage)}`),
