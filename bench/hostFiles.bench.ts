@@ -23,7 +23,6 @@ function createHandlers(folder: string) {
     send: () => undefined,
     chooseFolder: unused,
     chooseFile: unused,
-    giveFile: unused,
     openPath: unused,
     revealFile: unused,
     openLink: unused,

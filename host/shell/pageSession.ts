@@ -128,14 +128,6 @@ export function openPageSession(
       if (page && isOwnPage(startAddress, shownAddress)) tell({ kind: 'event', event, data }, page.uniqueId)
     },
 
-    async giveFile(path: string, inputId: string) {
-      const { result } = await send('Runtime.evaluate', {
-        expression: `document.getElementById(${JSON.stringify(inputId)})`,
-      })
-      if (!result.objectId) throw new Error('The page has no place for this file.')
-      await send('DOM.setFileInputFiles', { files: [path], objectId: result.objectId })
-    },
-
     takeRecords,
     takeAnswerPiece: (path: string) => calls.takeAnswerPiece(path),
   }

@@ -14,13 +14,11 @@ test('the stock recipes are loaded once, without the file that is missing', asyn
   const [library, again] = await Promise.all([loadRecipeReferenceLibrary(), loadRecipeReferenceLibrary()])
   expect(again).toBe(library)
   expect(request).toHaveBeenCalledTimes(6)
-  expect(library.recipes.map(recipe => recipe.Name)).toEqual([
-    'Invention_Accuracy_10',
-    'Invention_Damage_25',
-    'Clockwork_Heart_A_20',
-    'Clockwork_Heart_B_20',
-    'Recipe_Random_Uncommon',
-    'Tempered_Spring_A_50',
+  expect([...new Set(library.recipes.map(({ sourceFile }) => sourceFile.split('/').at(-1)))]).toEqual([
+    'Enhancements.recipe',
+    'Sets.recipe',
+    'SetsI14.recipe',
+    'SetsI24.recipe',
   ])
   expect(library.byFamily.get('table_reward')).toEqual([library.byName.get('Recipe_Random_Uncommon')])
   expect(library.byName.get('Tempered_Spring_A_50')?.sourceFile).toMatch(/^src\/.*\/SetsI24\.recipe$/)

@@ -5,7 +5,7 @@ const toInteger = (text = '') => Number.parseInt(text, 10)
 
 function readSetLine(set: BoostSetRecord, line: string): void {
   const { key, value } = splitLine(line)
-  const text = unquote(value)
+  const text = unquote(value).replace(/\\(["\\])/g, '$1')
   if (key === 'Name' || key === 'DisplayName' || key === 'GroupName') set[key] = text
   else if (key === 'MinLevel' || key === 'MaxLevel') set[key] = toInteger(text)
   else if (key === 'ConversionGroups') set[key] = text.split(',').map(group => group.trim())

@@ -55,6 +55,9 @@ function readModLine(mod: EnhancementMod, key: string, value: string): void {
   else keepUnknown(mod.extras.unknownFields, key, value)
 }
 
+/** The quotes around a text go, those that belong to it stay. */
+const withoutQuotes = (value: string) => value.replace(/\\(["\\])|"/g, '$1')
+
 const HEADER = 'Power '
 
 /** Reads the first `Power` block, as far as it goes when it is never closed. */
@@ -75,7 +78,7 @@ export function parseEnhancementPower(text: string): EnhancementPowerRecord | un
       mod = undefined
     } else if (power) {
       const { key, value } = splitLine(line)
-      const unquoted = value.replaceAll('"', '')
+      const unquoted = withoutQuotes(value)
       if (depth === 1 && line === 'AttribMod') mod = newEnhancementMod()
       else if (depth === 1 && !mod) readPowerLine(power, key, unquoted)
       else if (depth === 2 && mod) readModLine(mod, key, unquoted)

@@ -20,9 +20,13 @@ export function withKnownKeys(file: ExportFile, ...sources: readonly unknown[]):
 }
 
 /** The text of a string table: one line for each key, in key order. */
-export function serializeMessageStore(texts: ReadonlyMap<string, string>, leadingText = ''): string {
+export function serializeMessageStore(
+  texts: ReadonlyMap<string, string>,
+  leadingText = '',
+  header = GENERATED_HEADER,
+): string {
   const lines = [...texts]
     .toSorted(([one], [other]) => collator.compare(one, other))
     .map(([key, text]) => `${oneLine(key)} ${quoteDefString(text)}\n`)
-  return `${leadingText}${GENERATED_HEADER}\n[en-us]\n${lines.join('')}`
+  return `${leadingText}${header}\n[en-us]\n${lines.join('')}`
 }

@@ -1,0 +1,105 @@
+import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
+import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
+import { isPString } from '#ui/records/enhancements/stringField.ts'
+import { toNumberOr } from '#ui/records/looseValue.ts'
+import { applyRules, type SetFinding } from './setFinding.ts'
+
+const findNamesake = ({ Name }: BoostSetDraft, referenceNames: readonly string[]) =>
+  referenceNames.find(name => Name !== '' && name.toLowerCase() === Name.toLowerCase())
+
+const isNoKey = (text: string) => text !== '' && !isPString(text)
+
+/** The set beside those of the game: its name, its texts as keys, and what it lists. */
+export function checkReferenceNameCollisions(
+  set: BoostSetDraft,
+  enhancements: readonly EnhancementDraft[],
+  referenceNames: readonly string[],
+): SetFinding[] {
+  const { Name, DisplayName, GroupName, BoostLists, Bonuses } = set
+  return [
+    ...applyRules([
+      [
+        findNamesake(set, referenceNames),
+        'error',
+        'Name',
+        `BoostSet name "${Name}" already exists in reference data. Choose a different name or intentionally override.`,
+      ],
+      [
+        isNoKey(DisplayName),
+        'warning',
+        'DisplayName',
+        `DisplayName "${DisplayName}" is not a P-string format. Consider using "P" followed by digits for i18n compatibility.`,
+      ],
+      [
+        isNoKey(GroupName),
+        'warning',
+        'GroupName',
+        `GroupName "${GroupName}" is not a P-string format. Consider using "P" followed by digits for i18n compatibility.`,
+      ],
+    ]),
+    ...enhancements.flatMap((enhancement, index) =>
+      applyRules([
+        [
+          isNoKey(enhancement.DisplayName),
+          'warning',
+          `enhancements[${index}].DisplayName`,
+          `Enhancement DisplayName "${enhancement.DisplayName}" is not a P-string format.`,
+        ],
+        [
+          isNoKey(enhancement.DisplayShortHelp),
+          'warning',
+          `enhancements[${index}].DisplayShortHelp`,
+          'Enhancement DisplayShortHelp should use P-string format.',
+        ],
+        [
+          isNoKey(enhancement.DisplayHelp),
+          'warning',
+          `enhancements[${index}].DisplayHelp`,
+          'Enhancement DisplayHelp should use P-string format.',
+        ],
+      ]),
+    ),
+    ...applyRules([
+      [BoostLists.length === 0, 'error', 'BoostLists', 'BoostSet must have at least one BoostLists entry.'],
+      ...BoostLists.map(
+        ({ Boosts }, index) =>
+          [
+            Boosts.length === 0,
+            'error',
+            `BoostLists[${index}]`,
+            'BoostLists entry must contain at least one Boosts reference.',
+          ] as const,
+      ),
+    ]),
+    ...Bonuses.slice(1).flatMap(({ MinBoosts }, index) => {
+      const previous = Bonuses[index]?.MinBoosts
+      const isNoRise = toNumberOr(MinBoosts, Infinity) <= toNumberOr(previous, 0)
+      const message = `Set bonus MinBoosts should increase sequentially. Current: ${MinBoosts}, Previous: ${previous}`
+      return applyRules([[isNoRise, 'warning', `Bonuses[${index + 1}].MinBoosts`, message]])
+    }),
+  ]
+}
+
+/** Names that are likely to meet others. */
+export const checkReferenceNameConflict = (
+  set: BoostSetDraft,
+  enhancements: readonly EnhancementDraft[],
+  referenceNames: readonly string[],
+): SetFinding[] =>
+  applyRules([
+    [
+      findNamesake(set, referenceNames),
+      'error',
+      'BoostSet.Name',
+      `BoostSet name "${set.Name}" conflicts with existing reference data`,
+    ],
+    ...enhancements.map(
+      ({ Name }, index) =>
+        [
+          Name.length < 5,
+          'warning',
+          `enhancements[${index}].Name`,
+          `Enhancement name "${Name}" is very short and may collide with existing content`,
+        ] as const,
+    ),
+  ])

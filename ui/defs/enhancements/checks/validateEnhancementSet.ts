@@ -1,0 +1,69 @@
+import type { AnalyzedEnhancement, AnalyzedSet } from '../deriveAnalyses.ts'
+import type { RecipeIndex } from '../recipeIndex.ts'
+import { validateBoostSet, validateIncludePath } from './checkBoostSet.ts'
+import { checkCategory } from './checkCategory.ts'
+import { validateEnhancement, validateVariantPairing } from './checkEnhancements.ts'
+import { checkRecipeFragments } from './checkRecipeFragments.ts'
+import { checkReferenceNameCollisions, checkReferenceNameConflict } from './checkReferences.ts'
+import { checkStrings } from './checkStrings.ts'
+import { applyRules, isBlank, type SetFinding } from './setFinding.ts'
+
+export interface EnhancementSetValidation {
+  issues: SetFinding[]
+  errors: SetFinding[]
+  warnings: SetFinding[]
+  isReadyForExport: boolean
+}
+
+/** The game's own sets, as far as the checks need them. */
+export interface ReferenceNames {
+  setNames: readonly string[]
+  messageIds: ReadonlySet<string>
+}
+
+const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): SetFinding[] => {
+  const { classifications, blockingReasons, readOnlyReasons, preservedReasons } = SchemaSupport
+  const at = `enhancements[${index}].SchemaSupport`
+  return applyRules([
+    [classifications.includes('unsupported_blocking'), 'error', at, blockingReasons[0] ?? ''],
+    [classifications.includes('supported_read_only'), 'info', at, readOnlyReasons[0] ?? ''],
+    [classifications.includes('unsupported_preserved'), 'warning', at, preservedReasons[0] ?? ''],
+  ])
+}
+
+/** Everything that there is to say about a set, and whether it can be exported. */
+export function buildEnhancementSetValidation(
+  set: AnalyzedSet,
+  { setNames, messageIds }: ReferenceNames,
+  recipeIndex: RecipeIndex,
+): EnhancementSetValidation {
+  const { boostSet, enhancements } = set
+  const issues = [
+    ...validateBoostSet(boostSet),
+    ...enhancements.flatMap(validateEnhancement),
+    ...validateVariantPairing(boostSet, enhancements),
+    ...validateIncludePath(boostSet.AllowedPowerCategories),
+    ...checkReferenceNameCollisions(boostSet, enhancements, setNames),
+    ...checkReferenceNameConflict(boostSet, enhancements, setNames),
+    ...checkCategory(set),
+    ...checkStrings(set, messageIds),
+    ...enhancements.flatMap(checkSchema),
+    ...checkRecipeFragments(set, recipeIndex),
+  ]
+  const errors = issues.filter(({ severity }) => severity === 'error')
+  const isFilled = ![boostSet.Name, boostSet.DisplayName, boostSet.AllowedPowerCategories].some(isBlank)
+  return {
+    issues,
+    errors,
+    warnings: issues.filter(({ severity }) => severity === 'warning'),
+    isReadyForExport: isFilled && enhancements.length > 0 && errors.length === 0,
+  }
+}
+
+/** A form that nobody has touched has nothing wrong with it. */
+export const NOTHING_TO_VALIDATE: EnhancementSetValidation = {
+  issues: [],
+  errors: [],
+  warnings: [],
+  isReadyForExport: false,
+}

@@ -1,0 +1,80 @@
+import {
+  type ArchetypeSpecialization,
+  getArchetypeSpecialization,
+} from '#ui/records/enhancements/boostSetCategories.ts'
+import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
+import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
+import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'
+import { detectHamiSupport, type HamiSpecialization, summarizeHamiSupport } from './hamiSupport.ts'
+import { analyzeProcSupport, type ProcDiscovery } from './procSupport.ts'
+import type { RecipeIndex } from './recipeIndex.ts'
+import { buildRecipeLinkage, type RecipeLinkageSummary, summarizeRecipeLinkage } from './recipeLinkage.ts'
+import {
+  type ArchetypeSupport,
+  classifySchemaSupport,
+  type EnhancementFindings,
+  type SchemaSupport,
+} from './schemaSupport.ts'
+
+export interface AnalyzedEnhancement extends EnhancementDraft, EnhancementFindings {
+  SchemaSupport: SchemaSupport
+}
+
+export interface AnalyzedBoostSet extends BoostSetDraft {
+  RecipeLinkage: RecipeLinkageSummary
+  ArchetypeSpecialization: ArchetypeSpecialization
+  HamiSpecialization: HamiSpecialization
+}
+
+export interface AnalyzedSet {
+  boostSet: AnalyzedBoostSet
+  enhancements: AnalyzedEnhancement[]
+}
+
+/** What the stock data says, as far as it is loaded. */
+export interface StockFindings {
+  procDiscovery: ProcDiscovery
+  recipeIndex: RecipeIndex
+}
+
+function describeArchetype(
+  { extras }: EnhancementDraft,
+  { isArchetypeSet, archetypeFamily }: ArchetypeSpecialization,
+): ArchetypeSupport {
+  const { SlotRequires = '', BoostCatalystConversion = '', BoostAlwaysCountForSet = '' } = extras.unknownTopLevelFields
+  return {
+    isArchetypeSet,
+    archetypeFamily,
+    slotRequiresArchetypeConstraint: SlotRequires.includes('arch char> Class_'),
+    hasCatalystConversion: BoostCatalystConversion !== '',
+    hasAlwaysCountForSet: BoostAlwaysCountForSet.toLowerCase() === 'true',
+  }
+}
+
+/** Everything that the editor, the checks and the export know about a set besides what the user authored. */
+export function deriveEnhancementAnalyses(
+  { boostSet, enhancements }: EnhancementSetContent,
+  { procDiscovery, recipeIndex }: StockFindings,
+): AnalyzedSet {
+  const categoryHasProcs = procDiscovery.has(boostSet.AllowedPowerCategories || boostSet.IncludePath)
+  const specialization = getArchetypeSpecialization(boostSet.AllowedPowerCategories)
+  const analyzed = enhancements.map(enhancement => {
+    const found = {
+      ...enhancement,
+      ProcSupport: analyzeProcSupport(enhancement, categoryHasProcs),
+      RecipeLinkage: buildRecipeLinkage(enhancement, recipeIndex),
+      HamiSupport: detectHamiSupport(enhancement),
+      ArchetypeSupport: describeArchetype(enhancement, specialization),
+    }
+    return { ...found, SchemaSupport: classifySchemaSupport(found) }
+  })
+  return {
+    boostSet: {
+      ...boostSet,
+      RecipeLinkage: summarizeRecipeLinkage(boostSet, recipeIndex),
+      ArchetypeSpecialization: specialization,
+      HamiSpecialization: summarizeHamiSupport(analyzed.map(({ HamiSupport }) => HamiSupport)),
+    },
+    enhancements: analyzed,
+  }
+}

@@ -1,0 +1,51 @@
+import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
+import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
+import { mergeIntoFile } from '../../merge/mergeIntoFile.ts'
+import { serializeBoostSet } from '../boostSetText.ts'
+import { parseBoostSets } from '../readBoostSets.ts'
+import { MergeFailure, type MergeOutcome } from './mergeOutcome.ts'
+import type { SimulatedFiles } from './simulatedFiles.ts'
+
+type AnySet = BoostSetRecord | BoostSetDraft
+
+const includePathOf = (set: AnySet) =>
+  set.IncludePath || ('AllowedPowerCategories' in set ? set.AllowedPowerCategories : '')
+
+/** What two sets of one name must have in common for one to take the other's place. */
+const frameOf = (set: AnySet) => [set.MinLevel, set.MaxLevel, includePathOf(set)]
+
+const contentOf = (set: AnySet) => [
+  set.DisplayName,
+  set.GroupName,
+  ...frameOf(set),
+  set.ConversionGroups.toSorted(),
+  set.BoostLists.length,
+  set.Bonuses.length,
+]
+
+const isAlike = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
+function decideMerge(stock: BoostSetRecord | undefined, set: BoostSetDraft) {
+  if (!stock) return { resultType: 'merged_new', message: 'New BoostSet will be added' } as const
+  if (isAlike(contentOf(stock), contentOf(set))) {
+    return { resultType: 'skipped_identical', message: 'BoostSet already exists with identical content' } as const
+  }
+  if (isAlike(frameOf(stock), frameOf(set))) {
+    return { resultType: 'merged_update', message: 'BoostSet will be updated with compatible changes' } as const
+  }
+  throw new MergeFailure(
+    'conflict_structural_mismatch',
+    'BoostSet exists with incompatible structure - manual merge required',
+  )
+}
+
+/** Puts a set into the game's list of sets. Throws when it can't be. */
+export async function mergeBoostSet(set: BoostSetDraft, path: string, files: SimulatedFiles): Promise<MergeOutcome> {
+  const theirs = await files.read(path)
+  if (theirs === undefined) throw new MergeFailure('error_target_missing', `Cannot read canonical file: ${path}`)
+  const stock = parseBoostSets(theirs).find(({ Name }) => Name.toLowerCase() === set.Name.toLowerCase())
+  const decision = decideMerge(stock, set)
+  if (decision.resultType === 'skipped_identical') return { success: true, ...decision }
+  const merged = mergeIntoFile('boostsets.def', theirs, serializeBoostSet(set))
+  return { success: true, ...decision, backupPath: files.replace(path, theirs, merged) }
+}

@@ -1,0 +1,53 @@
+import { parseBoostSets } from '#ui/defs/enhancements/readBoostSets.ts'
+import { parseEnhancementPower } from '#ui/defs/enhancements/readEnhancementPower.ts'
+import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
+import {
+  type ArchetypeSpecialization,
+  findCategoryByIncludePath,
+  getArchetypeSpecialization,
+  labelFromPowerincPath,
+} from '#ui/records/enhancements/boostSetCategories.ts'
+import type { EnhancementPowerRecord } from '#ui/records/enhancements/enhancementPower.ts'
+import { loadPageText, needPageText } from '../pageData.ts'
+
+const STOCK = 'src/reference-data/data/Defs'
+
+/** One of the game's own sets, with what its category says about it. */
+export interface BoostSetIndexEntry {
+  boostSet: BoostSetRecord
+  category: string
+  isSupported: boolean
+  specialization: ArchetypeSpecialization
+}
+
+function describeSet(boostSet: BoostSetRecord): BoostSetIndexEntry {
+  const category = findCategoryByIncludePath(boostSet.IncludePath)
+  return {
+    boostSet,
+    category: category?.label ?? labelFromPowerincPath(boostSet.IncludePath),
+    isSupported: category?.supported ?? false,
+    specialization: getArchetypeSpecialization(boostSet.IncludePath),
+  }
+}
+
+/** The game's own sets, in the order of their file. */
+export const loadBoostSetIndex = async (): Promise<BoostSetIndexEntry[]> =>
+  parseBoostSets(await needPageText(`${STOCK}/boostsets/boostsets.def`)).map(describeSet)
+
+const loadEnhancementPower = async (name: string): Promise<EnhancementPowerRecord | undefined> =>
+  parseEnhancementPower((await loadPageText(`${STOCK}/powers/Boosts_${name}.powers`)) ?? '')
+
+/** The enhancements of a set, in its order, without those whose file is missing. Throws when there is none at all. */
+export async function loadReferenceEnhancements({
+  Name,
+  BoostLists,
+}: BoostSetRecord): Promise<EnhancementPowerRecord[]> {
+  const names = BoostLists.flatMap(({ Boosts }) => Boosts).flatMap(path => path.split('.')[1] || [])
+  const loaded: EnhancementPowerRecord[] = []
+  for (const name of names) {
+    const power = await loadEnhancementPower(name)
+    if (power) loaded.push(power)
+  }
+  if (names.length > 0 && loaded.length === 0) throw new Error(`Failed to load enhancements for ${Name}`)
+  return loaded
+}

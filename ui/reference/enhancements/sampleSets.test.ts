@@ -1,0 +1,83 @@
+import { readFile } from 'node:fs/promises'
+import { resolve } from 'node:path'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { buildEnhancementSetValidation } from '#ui/defs/enhancements/checks/validateEnhancementSet.ts'
+import { deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import { buildEnhancementExportFiles } from '#ui/defs/enhancements/enhancementFiles.ts'
+import { mergeEnhancementSetIntoCanonical } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
+import { SimulatedFiles } from '#ui/defs/enhancements/merge/simulatedFiles.ts'
+import { listFileBlocks } from '#ui/defs/merge/fileBlocks.ts'
+import {
+  findCategoryByIncludePath,
+  SUPPORTED_BOOST_SET_CATEGORIES,
+} from '#ui/records/enhancements/boostSetCategories.ts'
+import { cloneBoostSetWithRenaming } from '#ui/records/enhancements/cloneBoostSet.ts'
+import { renameBoostSet } from '#ui/records/enhancements/editEnhancementSet.ts'
+import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
+import { collectReservedMessageIds } from '#ui/records/enhancements/messageIds.ts'
+import { loadPageText } from '../pageData.ts'
+import { discoverProcSupport } from './procDiscovery.ts'
+import { loadRecipeIndex } from './recipeIndex.ts'
+import { type BoostSetIndexEntry, loadBoostSetIndex, loadReferenceEnhancements } from './referenceSets.ts'
+
+beforeAll(() => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    const text = await readFile(resolve(import.meta.dirname, `../../..${address}`), 'utf8').catch(() => undefined)
+    return new Response(text ?? '', { status: text === undefined ? 404 : 200 })
+  })
+})
+
+/** A copy of a stock set as the editor has it once the user has picked a category and given it a name. */
+async function copyOf({ boostSet }: BoostSetIndexEntry, index: readonly BoostSetIndexEntry[]) {
+  const clone = cloneBoostSetWithRenaming(
+    { boostSet, enhancements: await loadReferenceEnhancements(boostSet) },
+    index.map(entry => entry.boostSet.Name),
+  )
+  const category = findCategoryByIncludePath(boostSet.IncludePath)
+  const { includePath } = (category?.supported && category) || SUPPORTED_BOOST_SET_CATEGORIES[0] || { includePath: '' }
+  const reservedIds = collectReservedMessageIds(index)
+  const normal = normalizeStringFields(clone.boostSet, clone.enhancements, reservedIds)
+  const chosen = { ...normal, boostSet: { ...normal.boostSet, AllowedPowerCategories: includePath } }
+  return renameBoostSet(chosen, clone.boostSet.Name, `My_${boostSet.Name}`, reservedIds)
+}
+
+test('a copy of every stock set that is sound can be exported, and joins the game without changing anything else', async () => {
+  const index = await loadBoostSetIndex()
+  const stock = { recipeIndex: await loadRecipeIndex(), procDiscovery: await discoverProcSupport(index) }
+  const reference = {
+    setNames: index.map(({ boostSet }) => boostSet.Name),
+    messageIds: collectReservedMessageIds(index),
+  }
+  const refused: string[] = []
+  for (const entry of index) {
+    const set = deriveEnhancementAnalyses(await copyOf(entry, index), stock)
+    const { errors, isReadyForExport } = buildEnhancementSetValidation(set, reference, stock.recipeIndex)
+    if (!isReadyForExport) {
+      refused.push(`${entry.boostSet.Name}: ${errors[0]?.message}`)
+      continue
+    }
+    const files = new SimulatedFiles(path => loadPageText(path.slice(1)))
+    const report = await mergeEnhancementSetIntoCanonical(set, stock.recipeIndex, { files, dryRun: false })
+    const recipes = set.enhancements.reduce((sum, { RecipeLinkage }) => sum + RecipeLinkage.templates.length, 0)
+    expect(report).toMatchObject({
+      success: true,
+      summary: { new: 1 + set.enhancements.length + recipes, updated: 0, conflicts: 0, errors: 0 },
+    })
+    const fragments = buildEnhancementExportFiles(set, stock.recipeIndex).files.filter(
+      ({ filename, structuralMergeReady }) => structuralMergeReady && filename,
+    )
+    for (const { mergeTarget = '', content } of fragments) {
+      const path = `/src/reference-data/${mergeTarget.replace('data/defs/boostsets', 'data/Defs/boostsets')}`
+      expect(without(files.written(path) ?? '', content)).toBe(without((await loadPageText(path.slice(1))) ?? '', ''))
+    }
+  }
+  expect(refused).toEqual([
+    'Cracked_Lens: Unsupported proc schema detected; editing/export blocked until proc blocks are aligned with known reference fields.',
+  ])
+}, 20_000)
+
+/** A file without the blocks of another, and without empty lines. */
+function without(text: string, added: string): string {
+  const blocks = listFileBlocks(added).map(({ start, end }) => added.slice(start, end))
+  return blocks.reduce((rest, block) => rest.replace(block, ''), text).replace(/\n\s*(?=\n)/g, '')
+}
