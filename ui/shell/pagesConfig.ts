@@ -28,6 +28,10 @@ export const pagesConfig: PageConfig = {
       async () => (await import('#ui/suites/temporary-powers/ViewTemporaryPower.tsx')).ViewTemporaryPower,
     ),
     IconStudio: page(async () => (await import('#ui/pages/icon-studio/IconStudio.tsx')).IconStudio),
+    CreateInspiration: page(
+      async () => (await import('#ui/suites/inspirations/CreateInspiration.tsx')).CreateInspiration,
+    ),
+    ViewInspiration: page(async () => (await import('#ui/suites/inspirations/ViewInspiration.tsx')).ViewInspiration),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
     LauncherSuiteHub: page(async () => (await import('#ui/server-suite/hub/LauncherSuiteHub.tsx')).LauncherSuiteHub),
     LauncherSetup: page(async () => (await import('#ui/server-suite/setup/LauncherSetup.tsx')).LauncherSetup),

@@ -1,7 +1,9 @@
 import { findKindName } from '#ui/kit/contentKinds.ts'
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 
@@ -38,6 +40,16 @@ const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]>
     check: (_, files, entityType) => validatePowerBundle(entityType, files),
     expectedFiles: () =>
       required('Temporary_Powers_Temporary_Powers.powers', 'Temporary_Powers.powersets', 'Temporary_Powers.categories'),
+  },
+  Inspiration: {
+    check: (_, files) => validateInspirationBundle(files),
+    expectedFiles: inspiration =>
+      required(
+        `Inspirations_${getInspirationSetName(inspiration)}.powers`,
+        'Inspirations.powersets',
+        'Player_Inspirations.categories',
+        'Player_Inspirations.ms',
+      ),
   },
   InherentPower: {
     check: (_, files, entityType) => validatePowerBundle(entityType, files),

@@ -113,7 +113,7 @@ export function RecordList({ row, ...form }: RecordListProps) {
 }
 
 const titleOf = (row: AnyListRows, item: Fields, index: number) =>
-  row.title?.(item) || textOf(item.displayName) || textOf(item.name) || `${row.itemLabel} ${index + 1}`
+  (row.title ? row.title(item) : textOf(item.displayName) || textOf(item.name)) || `${row.itemLabel} #${index + 1}`
 
 /** Changes one item of a list, as a form inside the form does. */
 export const itemChanger =

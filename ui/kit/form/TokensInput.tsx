@@ -44,6 +44,7 @@ export function TokensInput({ value, options, onChange, most = Infinity, placeho
               disabled={!isPicked && isFull}
               onClick={() => (isPicked ? remove(token) : add(token))}
             >
+              {isPicked && most < Infinity && <b>{value.indexOf(token) + 1}</b>}
               {labelOf(token)}
             </button>
           )

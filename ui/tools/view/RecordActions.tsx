@@ -4,6 +4,7 @@ import { useNavigate } from 'react-router'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
@@ -16,13 +17,21 @@ import { RenameDialog } from '../rename/RenameDialog.tsx'
 interface RecordActionsProps {
   entityType: EntityType
   record: { id: string }
+  badges?: readonly string[] | undefined
   onCheck: () => void
   showsHistory: boolean
   onToggleHistory: () => void
 }
 
 /** The title of a stored record's page, and what can be done with the record. */
-export function RecordActions({ entityType, record, onCheck, showsHistory, onToggleHistory }: RecordActionsProps) {
+export function RecordActions({
+  entityType,
+  record,
+  badges = [],
+  onCheck,
+  showsHistory,
+  onToggleHistory,
+}: RecordActionsProps) {
   const [renames, setRenames] = useState(false)
   const { duplicate, isDuplicating } = useDuplicateEntity(entityType)
   const editPage = editPageOf(entityType)
@@ -30,7 +39,12 @@ export function RecordActions({ entityType, record, onCheck, showsHistory, onTog
 
   return (
     <header className="flex flex-wrap items-center gap-2">
-      <h1 className="mr-auto text-2xl font-semibold">{nameOf(record)}</h1>
+      <div className="tm-row mr-auto">
+        <h1 className="text-2xl font-semibold">{nameOf(record)}</h1>
+        {badges.map(badge => (
+          <StatusPill key={badge}>{badge}</StatusPill>
+        ))}
+      </div>
       <Button onClick={onCheck}>
         <SearchCheck aria-hidden />
         Compile Check

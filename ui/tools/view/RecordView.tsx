@@ -22,6 +22,8 @@ import { RecordNotFound } from './RecordNotFound.tsx'
 export interface ViewSuite<T extends EditedKind> {
   kind: T
   library: LibraryWords<T>
+  /** A few words beside the title. */
+  badges?: (record: EntityRecord<T>) => readonly string[]
   detailsTitle: string
   details: readonly FactRow<EntityRecord<T>>[]
 }
@@ -63,6 +65,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: ViewSuit
       <RecordActions
         entityType={kind}
         record={record}
+        badges={suite.badges?.(record)}
         onCheck={() => setChecks(true)}
         showsHistory={showsHistory}
         onToggleHistory={() => setShowsHistory(!showsHistory)}
