@@ -32,10 +32,10 @@ export function CityHallCard({ creationsRoot }: { creationsRoot: string }) {
   const { cityHallRoot, contentToDeploy } = folders
   const { found, checking, check, forget } = useToolCheck(cityHallRoot, async root => {
     const presence = await checkCityHallFolder(root, launcherPathExists)
-    if (!presence.present) toast.warning(presence.reason)
-    else {
-      toast.success('City Hall detected.')
-      if (presence.contentFolderFound && !contentToDeploy) updateFolders({ contentToDeploy: contentToDeployPath(root) })
+    if (presence.present) toast.success('City Hall detected.')
+    else toast.warning(presence.reason)
+    if (presence.present && presence.contentFolderFound && !cityHallConfig.load().contentToDeploy) {
+      updateFolders({ contentToDeploy: contentToDeployPath(root) })
     }
     return presence
   })
