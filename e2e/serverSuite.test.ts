@@ -1,4 +1,4 @@
-import { mkdirSync, writeFileSync } from 'node:fs'
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { fillFolder, readFolder } from './pickedFolder.ts'
@@ -82,4 +82,40 @@ test('creations are moved to City Hall, and nothing is lost or replaced unasked'
   await expect(page.getByRole('region', { name: 'Staging Results' })).toContainText('b.msmoved')
   const { 'Creations/b.ms': moved, ...others } = before
   expect(await readFolder(page)).toEqual({ ...others, 'Deploy/b.ms': moved })
+})
+
+test('City Hall gets the creations through the host, and is started by what its check has found', async ({
+  page,
+  program,
+}) => {
+  const root = join(program.folder, 'Tools')
+  const content = join(root, 'Deploy from here')
+  writeTree(root, {
+    'Hall/CityHall.exe': '',
+    'Hall/coh-binning-automator.config.json': JSON.stringify({ ContentToDeployRoot: content }),
+    'Creations/data/a.powers': 'new',
+  })
+  await program.goTo('/DeploymentSetup')
+  await page.getByLabel('Custom Creations Folder').fill(join(root, 'Creations'))
+
+  await page.getByRole('button', { name: 'City Hall Recommended' }).click()
+  program.desktop.choose(root)
+  await page.getByRole('button', { name: 'Scan a Folder' }).click()
+  await expect(page.getByLabel('City Hall Folder')).toHaveValue(join(root, 'Hall'))
+  await page.getByRole('button', { name: 'Validate' }).click()
+  await expect(page.getByLabel('Content To Deploy Folder')).toHaveValue(content)
+
+  await page.getByRole('button', { name: 'Stage Custom Creations' }).click()
+  await expect(page.getByText(/^Staged 1 file\(s\) into/).first()).toBeVisible()
+  expect(readFileSync(join(content, 'Tessmark Custom Creations/data/a.powers'), 'utf8')).toBe('new')
+
+  await page.getByLabel('City Hall Folder').fill('elsewhere')
+  await page.getByRole('button', { name: 'Launch City Hall' }).click()
+  await expect.poll(program.desktop.opened).toContain(join(root, 'Hall/CityHall.exe'))
+
+  await page.getByRole('button', { name: 'Save Profile' }).click()
+  await program.goTo('/LauncherSuiteHub')
+  await program.goTo('/DeploymentSetup')
+  await expect(page.getByLabel('City Hall Folder')).toHaveValue('elsewhere')
+  await expect(page.getByText(/^Saved /)).toBeVisible()
 })
