@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { classes } from './classes.ts'
 
-export type StatusTone = 'default' | 'success' | 'warning' | 'error' | 'info' | 'active'
+export type StatusTone = 'default' | 'success' | 'warning' | 'error' | 'info' | 'active' | 'special'
 
 interface StatusPillProps {
   children: ReactNode

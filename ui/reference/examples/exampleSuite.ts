@@ -3,9 +3,11 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
 import { pagePath, type PageName } from '#ui/kit/pages.ts'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { nextCopyName } from '#ui/records/nextCopyName.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
+import { isStockDefinition } from '../isStockDefinition.ts'
 import { type BuiltInTemplate, EXAMPLE_SOURCE_TYPES } from './exampleRecord.ts'
 import { withOwnTexts } from './ownTexts.ts'
 
@@ -72,12 +74,19 @@ const renamed = (record: object, from: string, to: string): object =>
     }),
   )
 
-/** Two records of one name write over each other's files, so the second draft from one source gets a name of its own. */
+/** The game names some things as no form would let anybody name theirs. Of a path only the last part is looked at. */
+const acceptable = (name: string) => name.replace(/[^.]*$/, own => sanitizeIdentifier(own).replace(/^(?=\d)/, 'My_'))
+
+/**
+ * Two records of one name write over each other's files, so the second draft from one source gets a name of its own. So
+ * does one that is named like something of the game's.
+ */
 async function storeDraft(row: SuiteRow, draft: object): Promise<Stored> {
   const nameIn = (record: object) => textOf(fieldsOf(record)[row.naming])
   const taken = (await storageManager.list(row.storedAs)).map(nameIn)
   const name = nameIn(draft)
-  return store(row, taken.includes(name) ? renamed(draft, name, nextCopyName(name, taken)) : draft)
+  const isTaken = taken.includes(name) || (await isStockDefinition(row.storedAs, draft))
+  return store(row, isTaken ? renamed(draft, name, nextCopyName(name, taken)) : draft)
 }
 
 export function exampleSuite(row: SuiteRow): ExampleSuite {
@@ -89,7 +98,9 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
   const draftOf: ExampleSuite['draftOf'] = (parsed, rawText, options = {}) => {
     const { sourceType = EXAMPLE_SOURCE_TYPES.localFile, fileName } = options
     const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
-    return withReferenceSeed(withOwnTexts(recordFrom(parsed, rawText)), seed)
+    const draft = withOwnTexts(recordFrom(parsed, rawText))
+    const name = textOf(fieldsOf(draft)[row.naming])
+    return withReferenceSeed(renamed(draft, name, acceptable(name)), seed)
   }
   return {
     ...row,

@@ -39,7 +39,8 @@ async function draftOf(key: ExampleSuiteKey, text = SOURCES[key], name: string |
 
 const NAMES: Readonly<Record<ExampleSuiteKey, object>> = {
   powerset: { name: 'Flight', displayName: 'Flight' },
-  archetype: { name: 'Blaster', displayName: 'Blaster' },
+  // The game has one of that name, which must not be replaced.
+  archetype: { name: 'Blaster_Copy1', displayName: 'Blaster' },
   inherent: { name: 'Brawl', displayName: 'Brawl' },
   temporary: { name: 'EMP_Glove', displayName: 'EMP Glove', displayHelp: '' },
   incarnate: { powerPath: 'Incarnate.Judgement.Ion', displayName: 'Ion', fields: { DisplayHelp: '' } },

@@ -4,6 +4,7 @@ import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { ImportDefDialog } from '#ui/reference/start/ImportDefDialog.tsx'
 import { CREATION_SUITE_CATALOG, type CreationSuite } from './creationSuites.ts'
 import type { SuiteWizards } from './suiteWizards.ts'
 import { useSuiteCounts } from './useSuiteCounts.ts'
@@ -39,7 +40,7 @@ interface SuiteCardProps {
 }
 
 const SuiteCard = ({ suite, isReady, count }: SuiteCardProps) => {
-  const { name, description, Icon, status, wizardPath, viewPath, suitePath } = suite
+  const { name, description, Icon, status, wizardPath, viewPath, importType, suitePath } = suite
   return (
     <Panel padding="sm" className="flex h-full flex-col gap-3">
       <header className="flex items-start gap-3">
@@ -62,6 +63,7 @@ const SuiteCard = ({ suite, isReady, count }: SuiteCardProps) => {
             Browse Existing
           </ButtonLink>
         )}
+        {importType && <ImportDefDialog type={importType} size="small" triggerClassName="grow" />}
         {suitePath && (
           <ButtonLink to={suitePath} size="small" className="grow">
             Open Suite

@@ -14,6 +14,7 @@ import {
   Users,
   type LucideIcon,
 } from 'lucide-react'
+import type { ExampleSuiteKey } from '#ui/reference/examples/exampleSuites.ts'
 
 export type CreationSuiteKey =
   | 'powersets'
@@ -42,6 +43,8 @@ export interface CreationSuite {
   wizardPath: string
   /** Where stored records are looked through. */
   viewPath?: string
+  /** The kind of files that can be taken in. */
+  importType?: ExampleSuiteKey
   /** What the reference library holds of this kind. */
   suitePath?: string
 }
@@ -57,6 +60,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreatePowerset',
     wizardPath: '/PowersetWizard',
     viewPath: '/ViewPowerset',
+    importType: 'powerset',
     suitePath: '/ReferenceLibrary?contentType=Powerset',
   },
   {
@@ -68,6 +72,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateArchetype',
     wizardPath: '/SuiteWizard?suite=archetypes',
     viewPath: '/ViewArchetype',
+    importType: 'archetype',
     suitePath: '/ReferenceLibrary?contentType=Archetype%2FClass',
   },
   {
@@ -80,6 +85,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateInherentPower',
     wizardPath: '/SuiteWizard?suite=inherentPowers',
     viewPath: '/ViewInherentPower',
+    importType: 'inherent',
     suitePath: '/ReferenceLibrary?contentType=Inherent%20Power',
   },
   {
@@ -91,6 +97,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateTemporaryPower',
     wizardPath: '/SuiteWizard?suite=temporaryPowers',
     viewPath: '/ViewTemporaryPower',
+    importType: 'temporary',
     suitePath: '/ReferenceLibrary?contentType=Temporary%20Power',
   },
   {
@@ -102,6 +109,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateIncarnatePower',
     wizardPath: '/SuiteWizard?suite=incarnates',
     viewPath: '/ViewIncarnatePower',
+    importType: 'incarnate',
     suitePath: '/Incarnates',
   },
   {
@@ -113,6 +121,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateNPC',
     wizardPath: '/SuiteWizard?suite=npcs',
     viewPath: '/ViewNPC',
+    importType: 'npc',
     suitePath: '/ReferenceLibrary?contentType=NPC',
   },
   {
@@ -124,6 +133,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateAnimation',
     wizardPath: '/SuiteWizard?suite=animations',
     viewPath: '/ManageAnimations',
+    importType: 'animation',
     suitePath: '/ReferenceLibrary?contentType=Animation%20%2F%20FX%20%2F%20PFX',
   },
   {
@@ -135,6 +145,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateEnhancement',
     wizardPath: '/SuiteWizard?suite=enhancements',
     viewPath: '/CreateEnhancement',
+    importType: 'enhancement',
     suitePath: '/ReferenceLibrary?contentType=Enhancement',
   },
   {
@@ -146,6 +157,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateSalvage',
     wizardPath: '/SuiteWizard?suite=salvage',
     viewPath: '/CreateSalvage',
+    importType: 'salvage',
     suitePath: '/ReferenceLibrary?extension=.salvage',
   },
   {
@@ -157,6 +169,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateRecipe',
     wizardPath: '/SuiteWizard?suite=recipeCrafting',
     viewPath: '/CreateRecipe',
+    importType: 'recipe',
     suitePath: '/ReferenceLibrary?extension=.recipe',
   },
   {
@@ -178,6 +191,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
     createPath: '/CreateInspiration',
     wizardPath: '/SuiteWizard?suite=inspirations',
     viewPath: '/ViewInspiration',
+    importType: 'inspiration',
     suitePath: '/ReferenceLibrary?search=Inspirations',
   },
   {

@@ -1,0 +1,65 @@
+import catalog from '#src/reference-data/archetypeCatalog.json'
+import type { WorkflowType } from '#ui/reference/library/referenceIndex.ts'
+import type { TreeFile } from './listTree.ts'
+import type { Summary } from './summarizeFile.ts'
+
+/** The player classes by the name that files put first: `Arachnos_Soldier`. */
+const CLASSES = catalog.map(({ displayName }) => displayName.replaceAll(' ', '_'))
+
+/** Sets that players choose powers from, whatever their class. */
+const SHARED_SETS = /^(?:Pool|Epic)\b/i
+
+/** Sets of the game's own machinery: single powers join them, nobody makes another one. */
+const SYSTEM_SETS = /^(?:Temporary_Powers|Inherent|Incarnate|Inspirations)\b/i
+
+const SPECIAL_NAMES = /fail_?safe|counter|debug|\btest/i
+
+const CATEGORIES = {
+  player: ['player', 'Player'],
+  npc: ['npc', 'NPC'],
+  special: ['special', 'Special Case'],
+} as const
+
+const NOUNS: Readonly<Record<WorkflowType, string>> = {
+  powerset: 'Powerset',
+  archetype: 'Archetype',
+  incarnate: 'Incarnate Power',
+  temporary: 'Temporary Power',
+  inherent: 'Inherent Power',
+  animation: 'Animation/PFX',
+  npc: 'Character',
+}
+
+const capitalized = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase()
+
+/** The class whose category a set belongs to, and what the sets of that category do: `Blaster_Ranged`. */
+function classOf(category: string) {
+  const name = CLASSES.find(known => category.toLowerCase().startsWith(`${known.toLowerCase()}_`))
+  return name ? { name, style: capitalized(category.slice(name.length + 1)) } : undefined
+}
+
+/** For whom a file's content is. */
+export function audienceOf(file: TreeFile, workflowType: WorkflowType | '', summary: Summary) {
+  const identifier = String(summary.primaryIdentifier ?? '')
+  const [category = ''] = identifier.split('.')
+  const owner = workflowType === 'archetype' ? { name: identifier, style: '' } : classOf(category)
+  const isSystem = SYSTEM_SETS.test(category)
+  const isSpecialCase = SPECIAL_NAMES.test(`${file.name} ${identifier}`) || (isSystem && workflowType === 'powerset')
+  const isForAll =
+    isSystem || SHARED_SETS.test(category) || (workflowType === 'animation' && !/ENEMYFX/i.test(file.text))
+  const isPlayerUsable = !isSpecialCase && workflowType !== '' && workflowType !== 'npc' && Boolean(owner || isForAll)
+  const isNpcOnly = !isSpecialCase && workflowType !== '' && !isPlayerUsable
+  const [exampleCategory, word] = CATEGORIES[isSpecialCase ? 'special' : isPlayerUsable ? 'player' : 'npc']
+  return {
+    archetypeLabel: owner?.name.replaceAll('_', ' ') ?? '',
+    archetypeName: owner?.name ?? '',
+    archetypeConfidence: owner ? 0.95 : 0,
+    primaryStyle: owner?.style ?? '',
+    secondaryStyle: '',
+    isPlayerUsable,
+    isNpcOnly,
+    isSpecialCase,
+    exampleCategory: workflowType && exampleCategory,
+    exampleCategoryLabel: workflowType && (isSpecialCase ? word : `${word} ${NOUNS[workflowType]}`),
+  }
+}

@@ -1,0 +1,92 @@
+import { createHash } from 'node:crypto'
+import { humanizeInternalName } from '#ui/records/messageKeys.ts'
+import { humanizeFileName } from '#ui/reference/details/shownValues.ts'
+import type { ReferenceEntry, WorkflowType } from '#ui/reference/library/referenceIndex.ts'
+import { audienceOf } from './audience.ts'
+import { classifyFile, confidenceLabelOf, isRecognized } from './classifyFile.ts'
+import type { TreeFile } from './listTree.ts'
+import { previewOf, type Summary, summarizeFile } from './summarizeFile.ts'
+
+/** The comment with which our own stand-ins for game data begin. */
+const MADE_UP = /^\/\/ (Made up.*)/
+
+function idOf({ path, name }: TreeFile): string {
+  const stem = name
+    .replace(/\.[^.]*$/, '')
+    .toLowerCase()
+    .replaceAll('_', '-')
+  return `${stem}-${createHash('sha256').update(path).digest('hex').slice(0, 12)}`
+}
+
+const plural = (count: number, word: string) => `${count} ${word}${count === 1 ? '' : 's'}`
+
+function countsOf({ powerCount, powersCount, setCount }: Summary): string {
+  if (Number(setCount) > 1) return plural(Number(setCount), 'powerset')
+  const powers = Number(powerCount ?? powersCount ?? 0)
+  return powers > 0 ? plural(powers, 'power') : ''
+}
+
+type Audience = ReturnType<typeof audienceOf>
+
+/** A readable title: "Blaster — Archery". */
+function titleOf(file: TreeFile, workflowType: WorkflowType | '', summary: Summary, archetype: string): string {
+  const name = humanizeInternalName(summary.primaryIdentifier) || humanizeFileName(file.name)
+  return workflowType === 'powerset' && archetype ? `${archetype} — ${name}` : name
+}
+
+/** A set that only lists its powers, or a power that does nothing yet, leaves much to be filled in. */
+const isPartial = ({ writtenPowerCount, attribmodCount }: Summary) => writtenPowerCount === 0 || attribmodCount === 0
+
+/** How good a beginning a file makes: what players can use first, whole things before stubs. */
+function rankOf(audience: Audience, summary: Summary, confidence: number): number {
+  const forWhom = audience.isPlayerUsable ? 100 : audience.isSpecialCase ? 20 : 50
+  return Math.round(forWhom + (isPartial(summary) ? 0 : 40) + confidence * 50)
+}
+
+function starterLabelOf({ isSpecialCase }: Audience, summary: Summary): string {
+  if (isSpecialCase) return 'Special Case'
+  return isPartial(summary) ? 'Partial' : 'Standard'
+}
+
+const warningsOf = ({ writtenPowerCount }: Summary): string[] =>
+  writtenPowerCount === 0
+    ? ['This file lists its powers by name and level only. In a draft you fill in what each of them does.']
+    : []
+
+/** What the library knows of a file. */
+export function describeFile(file: TreeFile): ReferenceEntry {
+  const kind = classifyFile(file)
+  const { contentType, workflowType, confidence } = kind
+  const summary = summarizeFile(contentType, file)
+  const audience = audienceOf(file, workflowType, summary)
+  const folders = file.path.split('/').slice(0, -1)
+  const powerCountLabel = countsOf(summary)
+  const isStarter = workflowType !== '' && summary.primaryIdentifier !== undefined
+  const [, madeUp] = MADE_UP.exec(file.text) ?? []
+  return {
+    id: idOf(file),
+    relativePath: file.path,
+    fileName: file.name,
+    extension: file.extension,
+    parentFolder: folders.at(-1) ?? '',
+    topLevelFolder: folders[0] ?? '',
+    inferredContentType: contentType,
+    workflowType,
+    recognized: isRecognized(kind),
+    confidence,
+    confidenceLabel: confidenceLabelOf(confidence),
+    needsReview: !isRecognized(kind) || (workflowType !== '' && !isStarter),
+    tags: [workflowType, audience.exampleCategory && `category-${audience.exampleCategory}`].filter(Boolean),
+    notes: madeUp ? [madeUp] : [],
+    warnings: warningsOf(summary),
+    summary,
+    previewSummary: previewOf(summary),
+    displayTitle: titleOf(file, workflowType, summary, audience.archetypeLabel),
+    displaySubtitle: [`from ${folders.join('/')}`, powerCountLabel].filter(Boolean).join(' • '),
+    ...audience,
+    powerCountLabel,
+    starterLabel: isStarter ? starterLabelOf(audience, summary) : '',
+    starterRankScore: isStarter ? rankOf(audience, summary, confidence) : 0,
+    starterSuitable: isStarter,
+  }
+}

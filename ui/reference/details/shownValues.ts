@@ -1,0 +1,30 @@
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+
+/** Whether there is something to show. A 0 is something. */
+export function hasValue(value: unknown): boolean {
+  if (typeof value === 'string') return value.trim() !== ''
+  return Array.isArray(value) ? value.length > 0 : value != null
+}
+
+export const firstPresent = (...values: readonly unknown[]): unknown => values.find(hasValue)
+
+export const firstPresentText = (...values: readonly unknown[]): string => textOf(firstPresent(...values)).trim()
+
+/** A number that may be written as text. Somebody who emptied it meant 0. */
+export const toFiniteNumberOrNull = (value: unknown): number | null =>
+  value === null || value === '' ? 0 : toNumberOr(value, null)
+
+export function formatFieldValue(value: unknown): string {
+  if (Array.isArray(value)) return value.map(textOf).join(', ')
+  if (typeof value === 'boolean') return value ? 'Yes' : 'No'
+  return textOf(value)
+}
+
+/** `Blaster_Ranged.powersets` becomes "Blaster Ranged". */
+export const humanizeFileName = (text: string): string =>
+  text
+    .replace(/\.[^./\\]*$/, '')
+    .replace(/[_./-]+/g, ' ')
+    .replace(/\s+/g, ' ')
+    .trim()
+    .replace(/(?<!\S)\S/g, letter => letter.toUpperCase())

@@ -1,0 +1,55 @@
+import { BookOpen } from 'lucide-react'
+import { lazy, useState } from 'react'
+import type { ExampleSuiteKey } from '../examples/exampleSuites.ts'
+import { loadStarterExamples } from '../library/starterExamples.ts'
+import { DialogButton } from './DialogButton.tsx'
+
+/** The readers of all kinds of files come with it, and the examples' whole texts: both wait for the first opening. */
+const StartOptions = lazy(async () => {
+  const [{ StartOptions }] = await Promise.all([import('./StartOptions.tsx'), loadStarterExamples()])
+  return { default: StartOptions }
+})
+
+interface CreateFromExampleDialogProps {
+  type: ExampleSuiteKey
+  triggerLabel?: string
+  triggerClassName?: string
+  /** The route of a blank editor. */
+  createPath?: string
+  showScratchOption?: boolean
+}
+
+/** A button that offers every way to begin a draft. The draft is stored and opened in its editor. */
+export const CreateFromExampleDialog = (props: CreateFromExampleDialogProps) => (
+  <StartButton key={props.type} {...props} />
+)
+
+function StartButton({
+  type,
+  triggerLabel = 'Create from Example',
+  triggerClassName,
+  createPath = '',
+  showScratchOption = true,
+}: CreateFromExampleDialogProps) {
+  const [playersOnly, setPlayersOnly] = useState(true)
+  return (
+    <DialogButton
+      className={triggerClassName}
+      label={
+        <>
+          <BookOpen aria-hidden />
+          {triggerLabel}
+        </>
+      }
+      dialog={state => (
+        <StartOptions
+          type={type}
+          scratchPath={showScratchOption ? createPath : ''}
+          playersOnly={playersOnly}
+          onPlayersOnly={setPlayersOnly}
+          {...state}
+        />
+      )}
+    />
+  )
+}

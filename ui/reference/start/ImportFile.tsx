@@ -1,0 +1,86 @@
+import { LoaderCircle } from 'lucide-react'
+import { Button } from '#ui/kit/Button.tsx'
+import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { type ExampleSuiteKey, EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
+import { EntryFileFields } from './EntryFileFields.tsx'
+import { useDraftStart } from './useDraftStart.ts'
+import { useEntryFile } from './useEntryFile.ts'
+
+export interface ImportFileProps {
+  type: ExampleSuiteKey
+  open: boolean
+  onClose: () => void
+}
+
+/** Stores an entry of a file as a record, and opens it in its editor. */
+export function ImportFile({ type, open, onClose }: ImportFileProps) {
+  const { label, acceptedExtensions } = EXAMPLE_SUITES[type]
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      title={`Import ${label}`}
+      description={`Local-only deterministic import. Accepted: ${acceptedExtensions.join(', ')}`}
+    >
+      <ImportForm type={type} onClose={onClose} />
+    </Dialog>
+  )
+}
+
+const isNamed = (parsed: object) => {
+  const { name, powerPath } = fieldsOf(parsed)
+  return Boolean(name || powerPath)
+}
+
+/** Exists while the dialog is open: each opening begins without a file. */
+function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
+  const suite = EXAMPLE_SUITES[type]
+  const imports = useDraftStart(onClose)
+  const entryFile = useEntryFile({
+    suite,
+    sourceType: 'importDialog',
+    isUsable: isNamed,
+    nothingFound: `Could not parse a ${suite.label} from this file. If the file contains multiple entries, provide the internal name in the optional field.`,
+    onError: imports.setError,
+  })
+  const { file, readEntry } = entryFile
+  const isImporting = imports.isAnyBusy
+
+  const importAndOpen = () =>
+    file &&
+    void imports.start({
+      id: file.name,
+      suite,
+      make: async () => {
+        const { parsed, text } = await readEntry(file)
+        return suite.createImportEntity(parsed, text)
+      },
+      failure: 'Import failed. Please verify the file structure.',
+    })
+
+  return (
+    <>
+      <EntryFileFields
+        suite={suite}
+        entryFile={entryFile}
+        words={{
+          empty: 'Click or drag & drop a file',
+          dragging: 'Drop your file here',
+          note: 'Import an existing local file into the editor',
+        }}
+        targetHelp="Use this when the source file contains multiple entries and you want one specific item."
+        error={imports.error}
+      />
+      <div className="tm-row justify-end">
+        <Button disabled={isImporting} onClick={onClose}>
+          Cancel
+        </Button>
+        <Button variant="primary" disabled={!file || isImporting} onClick={importAndOpen}>
+          {isImporting && <LoaderCircle aria-hidden className="animate-spin" />}
+          {isImporting ? 'Importing...' : 'Import and Open'}
+        </Button>
+      </div>
+    </>
+  )
+}

@@ -1,0 +1,35 @@
+import { useState } from 'react'
+import { useNavigate } from 'react-router'
+import type { ExampleSuite } from '../examples/exampleSuite.ts'
+import { sayWhy } from './sayWhy.ts'
+
+interface Start {
+  /** What the user started from: its own button is busy meanwhile, no other. */
+  id: string
+  suite: ExampleSuite
+  make: () => Promise<{ id: string }>
+  /** Said when the failure has no words of its own. */
+  failure: string
+}
+
+/** Makes drafts and opens each in its editor. */
+export function useDraftStart(onStarted?: () => void) {
+  const navigate = useNavigate()
+  const [busyIds, setBusyIds] = useState<readonly string[]>([])
+  const [error, setError] = useState('')
+
+  const start = async ({ id, suite, make, failure }: Start) => {
+    setBusyIds(ids => [...ids, id])
+    setError('')
+    try {
+      const draft = await make()
+      onStarted?.()
+      void navigate(suite.navigateToEditor(draft.id))
+    } catch (reason) {
+      setError(sayWhy(reason, failure))
+    } finally {
+      setBusyIds(ids => ids.filter(busy => busy !== id))
+    }
+  }
+  return { start, isBusy: (id: string) => busyIds.includes(id), isAnyBusy: busyIds.length > 0, error, setError }
+}
