@@ -9,8 +9,8 @@ const CLASSES = catalog.map(({ displayName }) => displayName.replaceAll(' ', '_'
 /** Sets that players choose powers from, whatever their class. */
 const SHARED_SETS = /^(?:Pool|Epic)\b/i
 
-/** Sets of the game's own machinery: single powers join them, nobody makes another one. */
-const SYSTEM_SETS = /^(?:Temporary_Powers|Inherent|Incarnate|Inspirations)\b/i
+/** Single powers that players get whatever they have chosen. */
+const GIVEN_POWERS = /^(?:Temporary_Powers|Inherent|Incarnate|Inspirations)\b/i
 
 const SPECIAL_NAMES = /fail_?safe|counter|debug|\btest/i
 
@@ -43,10 +43,10 @@ export function audienceOf(file: TreeFile, workflowType: WorkflowType | '', summ
   const identifier = String(summary.primaryIdentifier ?? '')
   const [category = ''] = identifier.split('.')
   const owner = workflowType === 'archetype' ? { name: identifier, style: '' } : classOf(category)
-  const isSystem = SYSTEM_SETS.test(category)
-  const isSpecialCase = SPECIAL_NAMES.test(`${file.name} ${identifier}`) || (isSystem && workflowType === 'powerset')
+  const isSpecialCase = SPECIAL_NAMES.test(`${file.name} ${identifier}`)
   const isForAll =
-    isSystem || SHARED_SETS.test(category) || (workflowType === 'animation' && !/ENEMYFX/i.test(file.text))
+    (workflowType === 'powerset' ? SHARED_SETS : GIVEN_POWERS).test(category) ||
+    (workflowType === 'animation' && !/ENEMYFX/i.test(file.text))
   const isPlayerUsable = !isSpecialCase && workflowType !== '' && workflowType !== 'npc' && Boolean(owner || isForAll)
   const isNpcOnly = !isSpecialCase && workflowType !== '' && !isPlayerUsable
   const [exampleCategory, word] = CATEGORIES[isSpecialCase ? 'special' : isPlayerUsable ? 'player' : 'npc']

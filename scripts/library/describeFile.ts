@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto'
-import { humanizeInternalName } from '#ui/records/messageKeys.ts'
+import { humanizeInternalName, isDisplayTextKey } from '#ui/records/messageKeys.ts'
 import { humanizeFileName } from '#ui/reference/details/shownValues.ts'
 import type { ReferenceEntry, WorkflowType } from '#ui/reference/library/referenceIndex.ts'
 import { audienceOf } from './audience.ts'
@@ -37,10 +37,13 @@ function titleOf(file: TreeFile, workflowType: WorkflowType | '', summary: Summa
 /** A set that only lists its powers, or a power that does nothing yet, leaves much to be filled in. */
 const isPartial = ({ writtenPowerCount, attribmodCount }: Summary) => writtenPowerCount === 0 || attribmodCount === 0
 
-/** How good a beginning a file makes: what players can use first, whole things before stubs. */
+/** Stock texts are keys, which tell nobody what a thing does. */
+const isReadable = ({ displayHelp }: Summary) => displayHelp !== undefined && !isDisplayTextKey(displayHelp)
+
+/** How good a beginning a file makes: what players can use first, then what is whole, then what can be read. */
 function rankOf(audience: Audience, summary: Summary, confidence: number): number {
   const forWhom = audience.isPlayerUsable ? 100 : audience.isSpecialCase ? 20 : 50
-  return Math.round(forWhom + (isPartial(summary) ? 0 : 40) + confidence * 50)
+  return Math.round(forWhom + (isPartial(summary) ? 0 : 40) + (isReadable(summary) ? 10 : 0) + confidence * 50)
 }
 
 function starterLabelOf({ isSpecialCase }: Audience, summary: Summary): string {
@@ -53,6 +56,15 @@ const warningsOf = ({ writtenPowerCount }: Summary): string[] =>
     ? ['This file lists its powers by name and level only. In a draft you fill in what each of them does.']
     : []
 
+/**
+ * Whether a new record can start from the file. A powerset's place in an export is made of two words, as in
+ * `Blaster_Ranged`: one from a category of a single word could never leave the program.
+ */
+const isBeginning = (workflowType: WorkflowType | '', { primaryIdentifier, category }: Summary) =>
+  workflowType !== '' &&
+  primaryIdentifier !== undefined &&
+  (workflowType !== 'powerset' || (/_/.test(String(category)) && category !== 'Temporary_Powers'))
+
 /** What the library knows of a file. */
 export function describeFile(file: TreeFile): ReferenceEntry {
   const kind = classifyFile(file)
@@ -61,7 +73,7 @@ export function describeFile(file: TreeFile): ReferenceEntry {
   const audience = audienceOf(file, workflowType, summary)
   const folders = file.path.split('/').slice(0, -1)
   const powerCountLabel = countsOf(summary)
-  const isStarter = workflowType !== '' && summary.primaryIdentifier !== undefined
+  const isStarter = isBeginning(workflowType, summary)
   const [, madeUp] = MADE_UP.exec(file.text) ?? []
   return {
     id: idOf(file),
@@ -75,7 +87,7 @@ export function describeFile(file: TreeFile): ReferenceEntry {
     recognized: isRecognized(kind),
     confidence,
     confidenceLabel: confidenceLabelOf(confidence),
-    needsReview: !isRecognized(kind) || (workflowType !== '' && !isStarter),
+    needsReview: !isRecognized(kind),
     tags: [workflowType, audience.exampleCategory && `category-${audience.exampleCategory}`].filter(Boolean),
     notes: madeUp ? [madeUp] : [],
     warnings: warningsOf(summary),

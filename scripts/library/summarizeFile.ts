@@ -121,11 +121,19 @@ const SUMMARIES: ReadonlyMap<string, (file: TreeFile) => Summary> = new Map([
 
 export const summarizeFile = (contentType: string, file: TreeFile): Summary => SUMMARIES.get(contentType)?.(file) ?? {}
 
-/** The values that tell most, in one line. */
-export function previewOf(summary: Summary): string {
-  const { primaryIdentifier, displayName, category, target, attackBits, classRef } = summary
-  const shownName = isDisplayTextKey(displayName) ? undefined : displayName
-  return [primaryIdentifier, shownName, category, target, classRef, ...(Array.isArray(attackBits) ? attackBits : [])]
-    .filter(value => value !== undefined)
+const PREVIEWED = [
+  'displayName',
+  'category',
+  'primaryCategory',
+  'secondaryCategory',
+  'attackType',
+  'target',
+  'classRef',
+  'attackBits',
+] as const
+
+/** The values that tell most, in one line. The name stands beside it everywhere. */
+export const previewOf = (summary: Summary): string =>
+  PREVIEWED.flatMap(field => summary[field] ?? [])
+    .filter(value => !isDisplayTextKey(value))
     .join(' • ')
-}

@@ -13,6 +13,7 @@ const CRAFTED: NameFields = { internal: 'Name', shown: 'DisplayName' }
 const NAME_FIELDS: ReadonlyMap<string, NameFields> = new Map([
   ['Salvage', CRAFTED],
   ['Recipe', CRAFTED],
+  ['EnhancementSet', CRAFTED],
   ['IncarnatePower', { internal: 'powerPath', shown: 'displayName' }],
   ['IncarnateSlot', { internal: 'slotKey', shown: 'displayName' }],
 ])

@@ -1,3 +1,4 @@
+import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { CreationSuiteHub } from '#ui/suites/hub/CreationSuiteHub.tsx'
 import { SuiteWizard } from '#ui/suites/hub/SuiteWizard.tsx'
 import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
@@ -7,6 +8,10 @@ export const SUITE_WIZARDS: SuiteWizards = {
   inspirations: async () => (await import('#ui/suites/inspirations/wizard.ts')).INSPIRATION_WIZARD,
   temporaryPowers: async () => (await import('#ui/suites/temporary-powers/wizard.ts')).TEMPORARY_POWER_WIZARD,
   icons: async () => (await import('#ui/suites/icons/wizard.ts')).ICON_WIZARD,
+  temporaryPowers: async () => {
+    await loadStarterExamples()
+    return (await import('#ui/suites/temporary-powers/wizard.ts')).TEMPORARY_POWER_WIZARD
+  },
 }
 
 export const CreationSuiteHubPage = () => <CreationSuiteHub wizards={SUITE_WIZARDS} />

@@ -1,5 +1,7 @@
 import { type ComponentType, lazy } from 'react'
 import type { PageName } from '#ui/kit/pages.ts'
+import { loadReferenceIndex } from '#ui/reference/library/referenceEntries.ts'
+import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { Layout } from './layout/Layout.tsx'
 
 export interface PageConfig {
@@ -21,9 +23,10 @@ export const pagesConfig: PageConfig = {
     Home: page(async () => (await import('#ui/pages/home/Home.tsx')).Home),
     CreationSuiteHub: page(async () => (await import('./creationPages.tsx')).CreationSuiteHubPage),
     SuiteWizard: page(async () => (await import('./creationPages.tsx')).SuiteWizardPage),
-    CreateTemporaryPower: page(
-      async () => (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower,
-    ),
+    CreateTemporaryPower: page(async () => {
+      await loadStarterExamples()
+      return (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower
+    }),
     ViewTemporaryPower: page(
       async () => (await import('#ui/suites/temporary-powers/ViewTemporaryPower.tsx')).ViewTemporaryPower,
     ),
@@ -33,6 +36,14 @@ export const pagesConfig: PageConfig = {
     ),
     ViewInspiration: page(async () => (await import('#ui/suites/inspirations/ViewInspiration.tsx')).ViewInspiration),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
+    ReferenceLibrary: page(async () => {
+      await Promise.all([loadReferenceIndex(), loadStarterExamples()])
+      return (await import('#ui/pages/reference/ReferenceLibrary.tsx')).ReferenceLibrary
+    }),
+    StarterExamples: page(async () => {
+      await loadStarterExamples()
+      return (await import('#ui/pages/reference/StarterExamples.tsx')).StarterExamples
+    }),
     LauncherSuiteHub: page(async () => (await import('#ui/server-suite/hub/LauncherSuiteHub.tsx')).LauncherSuiteHub),
     LauncherSetup: page(async () => (await import('#ui/server-suite/setup/LauncherSetup.tsx')).LauncherSetup),
     LauncherDeploy: page(async () => (await import('#ui/server-suite/deploy/LauncherDeploy.tsx')).LauncherDeploy),

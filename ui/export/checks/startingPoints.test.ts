@@ -32,9 +32,9 @@ const draftFrom = (start: ExampleRecord) => {
 test.each(STARTS.map(start => [start.name, start] as const))(
   '%s becomes a draft that could be saved',
   async (_, start) => {
-    const { storedAs } = EXAMPLE_SUITES[start.contentType]
+    const { kind } = EXAMPLE_SUITES[start.contentType]
     const draft = await draftFrom(start)
-    const found = [...validateEditorEntity(storedAs, draft), ...inspectExport(storedAs, draft).issues]
+    const found = [...validateEditorEntity(kind, draft), ...inspectExport(kind, draft).issues]
     expect(found.filter(({ severity }) => severity === 'error')).toEqual([])
   },
 )

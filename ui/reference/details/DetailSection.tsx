@@ -32,7 +32,7 @@ interface DetailCardProps {
 }
 
 const DetailCard = ({ label, text, isCode }: DetailCardProps) => (
-  <div className="grid min-w-0 content-start gap-0.5 rounded-lg border border-line bg-surface px-3 py-2">
+  <div className="grid min-w-0 content-start gap-0.5 rounded-lg last:odd:col-span-full border border-line bg-surface px-3 py-2">
     <dt className="flex min-h-7 items-center justify-between gap-2 text-sm text-muted">
       {label}
       {isCode && <CopyButton text={text} />}

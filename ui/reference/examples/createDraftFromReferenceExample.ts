@@ -1,19 +1,37 @@
+import { seedOf, withReferenceSeed } from '#ui/records/referenceSeed.ts'
+import { getReferenceExampleTemplate } from '../library/exampleTemplates.ts'
 import { EXAMPLE_SOURCE_TYPES, type ReferenceExample } from './exampleRecord.ts'
 import type { ExampleSuite } from './exampleSuite.ts'
+import { EXAMPLE_SUITES } from './exampleSuites.ts'
 
-/** Stores a draft made after an example of the library. Throws, in words for the user, when the example holds none. */
-export async function createDraftFromReferenceExample(
-  suite: ExampleSuite | null | undefined,
-  { name, filePath, sourceRef, data }: ReferenceExample,
-) {
+/** The entry that an example stands for. Throws, in words for the user, when its text holds none. */
+function readExample(suite: ExampleSuite | null | undefined, { name, filePath, sourceRef, data }: ReferenceExample) {
   const { rawContent, targetName } = data
   if (!suite || !rawContent) throw new Error('Reference example data is incomplete.')
 
   const source = { fileName: filePath || name, sourceType: EXAMPLE_SOURCE_TYPES.referenceLibrary }
   const parsed = suite.parser(rawContent, targetName || null, source)
   if (!parsed)
-    throw new Error(
-      `The selected starter example did not contain a supported ${suite.label.toLowerCase() || 'item'} entry.`,
-    )
-  return suite.createExampleEntity(parsed, rawContent, { ...source, sourceRef, targetName })
+    throw new Error(`The selected starter example did not contain a supported ${suite.label.toLowerCase()} entry.`)
+  return { suite, entry: [parsed, rawContent, { ...source, sourceRef, targetName }] as const }
+}
+
+/** Stores a draft made after an example of the library. */
+export async function createDraftFromReferenceExample(
+  suite: ExampleSuite | null | undefined,
+  example: ReferenceExample,
+) {
+  const read = readExample(suite, example)
+  return read.suite.createExampleEntity(...read.entry)
+}
+
+/**
+ * What a form begins with when the questions before it named an example of the library. Without such an example there
+ * is nothing.
+ */
+export function startFromExample(entryId: string | null | undefined): object | undefined {
+  const example = entryId ? getReferenceExampleTemplate(entryId) : undefined
+  if (!example || !entryId) return undefined
+  const { suite, entry } = readExample(EXAMPLE_SUITES[example.contentType], example)
+  return withReferenceSeed(suite.draftOf(...entry), seedOf('template', entryId))
 }

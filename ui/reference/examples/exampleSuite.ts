@@ -1,11 +1,13 @@
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
-import { pagePath, type PageName } from '#ui/kit/pages.ts'
-import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
+import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
+import { pagePath } from '#ui/kit/pages.ts'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { nextCopyName } from '#ui/records/nextCopyName.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
 import { isStockDefinition } from '../isStockDefinition.ts'
 import { type BuiltInTemplate, EXAMPLE_SOURCE_TYPES } from './exampleRecord.ts'
@@ -23,12 +25,7 @@ interface ExampleOptions extends ParserOptions {
 
 /** How a kind of content is made from a text that already exists. */
 export interface SuiteRow {
-  label: string
-  storedAs: EntityType
-  /** Makes a new record, or edits the one that `?id=` names. */
-  editPage: PageName
-  /** The field that names a record in the game's files. */
-  naming: 'name' | 'Name' | 'powerPath'
+  kind: ContentKindName
   acceptedExtensions: readonly string[]
   /** A name as the files of this kind have it. */
   targetPlaceholder: string
@@ -45,6 +42,8 @@ export interface SuiteRow {
 type Stored = EntityRecord
 
 export interface ExampleSuite extends SuiteRow {
+  /** What the kind is called. */
+  label: string
   /** The page that edits a record of this kind. */
   navigateToEditor: (id: string) => string
   /** The record of a draft made after an entry of a file, for a form that stores it later. */
@@ -57,7 +56,8 @@ export interface ExampleSuite extends SuiteRow {
   createTemplateEntity: (data: object, template: BuiltInTemplate) => Promise<Stored>
 }
 
-async function store({ storedAs }: SuiteRow, record: object): Promise<Stored> {
+async function store({ kind }: SuiteRow, record: object): Promise<Stored> {
+  const { storedAs } = CONTENT_KINDS[kind]
   const stored = await storageManager.create(storedAs, { ...record })
   void refreshRecords(storedAs)
   return stored
@@ -82,14 +82,16 @@ const acceptable = (name: string) => name.replace(/[^.]*$/, own => sanitizeIdent
  * does one that is named like something of the game's.
  */
 async function storeDraft(row: SuiteRow, draft: object): Promise<Stored> {
-  const nameIn = (record: object) => textOf(fieldsOf(record)[row.naming])
-  const taken = (await storageManager.list(row.storedAs)).map(nameIn)
-  const name = nameIn(draft)
-  const isTaken = taken.includes(name) || (await isStockDefinition(row.storedAs, draft))
+  const { storedAs } = CONTENT_KINDS[row.kind]
+  const stored = await storageManager.list(storedAs)
+  const taken = stored.map(record => namedRecord(storedAs, record).name)
+  const { name } = namedRecord(storedAs, draft)
+  const isTaken = taken.includes(name) || (await isStockDefinition(storedAs, draft))
   return store(row, isTaken ? renamed(draft, name, nextCopyName(name, taken)) : draft)
 }
 
 export function exampleSuite(row: SuiteRow): ExampleSuite {
+  const { word, editPage } = CONTENT_KINDS[row.kind]
   const recordFrom = (parsed: object, text: string) => {
     const { name, Name, powerPath } = fieldsOf(parsed)
     const entryName = textOf(powerPath) || textOf(Name) || textOf(name)
@@ -99,12 +101,13 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     const { sourceType = EXAMPLE_SOURCE_TYPES.localFile, fileName } = options
     const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
     const draft = withOwnTexts(recordFrom(parsed, rawText))
-    const name = textOf(fieldsOf(draft)[row.naming])
+    const { name } = namedRecord(row.kind, draft)
     return withReferenceSeed(renamed(draft, name, acceptable(name)), seed)
   }
   return {
     ...row,
-    navigateToEditor: id => pagePath(`${row.editPage}?id=${id}`),
+    label: word,
+    navigateToEditor: id => pagePath(`${editPage}?id=${id}`),
     draftOf,
     createImportEntity: (parsed, rawText) => store(row, recordFrom(parsed, rawText)),
     createExampleEntity: (parsed, rawText, options) => storeDraft(row, draftOf(parsed, rawText, options)),

@@ -26,47 +26,65 @@ export const TemplateCard = ({ template, isBusy, onSelect }: TemplateCardProps) 
 
 interface ReferenceExampleCardProps {
   referenceExample: ReferenceExample
+  detailsLabel?: string
   isBusy: boolean
   onSelect: (example: ReferenceExample) => void
   onOpenDetails: (example: ReferenceExample) => void
 }
 
-export const ReferenceExampleCard = (props: ReferenceExampleCardProps) => {
-  const { referenceExample, isBusy, onSelect, onOpenDetails } = props
-  const { name, difficulty, description, contentType, filePath, data } = referenceExample
+export const ReferenceExampleCard = ({
+  referenceExample,
+  detailsLabel = 'Preview Details',
+  isBusy,
+  onSelect,
+  onOpenDetails,
+}: ReferenceExampleCardProps) => {
+  const { name, description, filePath, data } = referenceExample
   return (
     <Card title={name}>
       {data.targetName && <code className="text-sm break-all text-muted">Internal: {data.targetName}</code>}
-      <p className="tm-row">
-        {data.exampleCategoryLabel && <StatusPill variant="active">{data.exampleCategoryLabel}</StatusPill>}
-        {data.starterLabel && (
-          <StatusPill variant={starterLabelTone(data.starterLabel)}>{data.starterLabel}</StatusPill>
-        )}
-        {data.powerCountLabel && <StatusPill>{data.powerCountLabel}</StatusPill>}
-        <StatusPill variant={difficultyTone(difficulty)}>{difficulty}</StatusPill>
-        <StatusPill>{contentType}</StatusPill>
-        {data.archetypeLabel && <StatusPill>{data.archetypeLabel}</StatusPill>}
-      </p>
       {data.subtitle && <p className="text-sm text-muted">{data.subtitle}</p>}
+      <ExampleBadges example={referenceExample} />
       <p className="grow">{description || 'Curated starter example'}</p>
       {data.previewSummary && (
-        <p className="rounded-lg border border-line bg-surface px-3 py-2 text-sm text-muted">{data.previewSummary}</p>
+        <p className="rounded-lg border border-line bg-raised px-3 py-2 text-sm text-muted">{data.previewSummary}</p>
       )}
       <code title={filePath} className="truncate text-xs text-muted">
         {filePath}
       </code>
       <div className="tm-row">
-        <Button size="small" onClick={() => onOpenDetails(referenceExample)}>
-          Preview Details
-        </Button>
         <UseButton
           label="Use this Example"
           isBusy={isBusy}
           disabled={!data.rawContent}
           onClick={() => onSelect(referenceExample)}
         />
+        <Button variant="quiet" onClick={() => onOpenDetails(referenceExample)}>
+          {detailsLabel}
+        </Button>
       </div>
     </Card>
+  )
+}
+
+const ExampleBadges = ({ example: { contentType, difficulty, data } }: { example: ReferenceExample }) => {
+  const traits = [
+    data.powerCountLabel,
+    data.archetypeLabel,
+    data.primaryStyle && `Primary: ${data.primaryStyle}`,
+    data.secondaryStyle && `Secondary: ${data.secondaryStyle}`,
+    data.confidenceLabel && `Confidence: ${data.confidenceLabel}`,
+  ].filter(Boolean)
+  return (
+    <p className="tm-row">
+      <StatusPill variant="active">{contentType}</StatusPill>
+      {data.exampleCategoryLabel && <StatusPill>{data.exampleCategoryLabel}</StatusPill>}
+      {data.starterLabel && <StatusPill variant={starterLabelTone(data.starterLabel)}>{data.starterLabel}</StatusPill>}
+      <StatusPill variant={difficultyTone(difficulty)}>{difficulty}</StatusPill>
+      {traits.map(trait => (
+        <StatusPill key={trait}>{trait}</StatusPill>
+      ))}
+    </p>
   )
 }
 
@@ -75,12 +93,11 @@ const DIFFICULTY_TONES: ReadonlyMap<string, StatusTone> = new Map([
   ['advanced', 'warning'],
 ])
 
-export const difficultyTone = (difficulty: string): StatusTone =>
-  DIFFICULTY_TONES.get(difficulty.toLowerCase()) ?? 'info'
+const difficultyTone = (difficulty: string): StatusTone => DIFFICULTY_TONES.get(difficulty.toLowerCase()) ?? 'info'
 
 const Card = ({ title, children }: { title: string; children: ReactNode }) => (
   <li className="flex min-w-0 flex-col gap-2 rounded-xl border border-line bg-surface p-4">
-    <h4 className="font-semibold">{title}</h4>
+    <h3 className="font-semibold">{title}</h3>
     {children}
   </li>
 )
@@ -93,8 +110,8 @@ interface UseButtonProps {
 }
 
 const UseButton = ({ label, isBusy, disabled = false, onClick }: UseButtonProps) => (
-  <Button size="small" className="self-start" disabled={disabled || isBusy} onClick={onClick}>
+  <Button className="self-start" disabled={disabled || isBusy} onClick={onClick}>
     {isBusy && <LoaderCircle aria-hidden className="animate-spin" />}
-    {label}
+    {isBusy ? 'Creating Draft...' : label}
   </Button>
 )

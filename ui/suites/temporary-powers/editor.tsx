@@ -4,6 +4,8 @@ import {
   newTemporaryPower,
   type TemporaryPower,
 } from '#ui/records/temporary-powers/temporaryPower.ts'
+import { startFromExample } from '#ui/reference/examples/createDraftFromReferenceExample.ts'
+import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDialog.tsx'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { EFFECT_FIELDS, IDENTITY_FIELDS, MECHANICS_FIELDS } from './fields.ts'
 
@@ -11,14 +13,17 @@ import { EFFECT_FIELDS, IDENTITY_FIELDS, MECHANICS_FIELDS } from './fields.ts'
 function startTemporaryPower(query: URLSearchParams): TemporaryPower {
   const displayName = query.get('displayName')
   if (!displayName) return newTemporaryPower()
-  return createTemporaryPowerEntity({
+  const referenceEntryId = query.get('referenceEntryId') ?? ''
+  const power = createTemporaryPowerEntity({
     displayName,
     internalName: query.get('internalName') ?? '',
     effectType: query.get('effectType') ?? '',
     targetType: query.get('targetType') ?? '',
-    referenceEntryId: query.get('referenceEntryId') ?? '',
+    referenceEntryId,
     mode: query.get('mode') === 'template' ? 'template' : 'scratch',
   })
+  // An example is taken as it is, but for its names.
+  return { ...power, ...startFromExample(referenceEntryId), name: power.name, displayName }
 }
 
 const above0 = (value: number, say: (value: number) => string, otherwise: string) =>
@@ -48,6 +53,9 @@ export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
     subtitle: 'Modify your temporary power and regenerate the .def files',
   },
   start: startTemporaryPower,
+  Starts: () => (
+    <CreateFromExampleDialog type="temporary" triggerLabel="Use Reference Start" showScratchOption={false} />
+  ),
   unnamed: 'Please fill in the power name before finishing.',
   review: REVIEW,
   sections: [

@@ -1,6 +1,7 @@
 import { displayNameRule } from '#ui/kit/wizard/nameRules.ts'
 import type { WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
 import { toPowersetInternalName } from '#ui/records/identifier.ts'
+import { buildReferenceEntryOptions } from '#ui/reference/library/referenceEntryOptions.ts'
 
 export const TEMPORARY_POWER_WIZARD: WizardConfig = {
   displayName: 'Temporary Power',
@@ -40,6 +41,15 @@ export const TEMPORARY_POWER_WIZARD: WizardConfig = {
       placeholder: 'Select a target',
       options: ['Self', 'Ally', 'Enemy', { value: 'AoE', label: 'AoE (Sphere)' }, 'Cone', 'Location'],
     },
+    {
+      key: 'referenceEntryId',
+      type: 'dropdown',
+      label: 'Would you like to use a reference temporary power as a starting point?',
+      optional: true,
+      placeholder: 'None — start from scratch',
+      description: 'Optional. Loads a real reference power as a template if selected.',
+      options: () => buildReferenceEntryOptions('temporary'),
+    },
   ],
   route: {
     page: 'CreateTemporaryPower',
@@ -50,7 +60,7 @@ export const TEMPORARY_POWER_WIZARD: WizardConfig = {
       targetType: 'Self',
       category: '',
       referenceEntryId: '',
-      mode: 'scratch',
+      mode: ({ referenceEntryId }) => (referenceEntryId ? 'template' : 'scratch'),
     },
   },
 }

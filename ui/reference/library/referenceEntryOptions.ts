@@ -1,0 +1,16 @@
+import type { WizardOption } from '#ui/kit/wizard/questions.ts'
+import type { WorkflowType } from './referenceIndex.ts'
+import { listStarterExamples } from './starterExamples.ts'
+
+const MOST_OPTIONS = 20
+
+/** The answers to the question which example to start from. */
+export const buildReferenceEntryOptions = (
+  workflowType: WorkflowType,
+  { includeNonPlayer = true }: { includeNonPlayer?: boolean } = {},
+): WizardOption[] => [
+  { value: '', label: 'None — start from scratch' },
+  ...listStarterExamples({ workflowType, includeNonPlayer })
+    .slice(0, MOST_OPTIONS)
+    .map(({ entryId, title }) => ({ value: entryId, label: title || entryId })),
+]
