@@ -1,4 +1,5 @@
 import { collator } from '#ui/records/collation.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import { humanizeInternalName, isDisplayTextKey } from '#ui/records/messageKeys.ts'
 import {
   REFERENCE_ROOT,
@@ -23,9 +24,9 @@ const NOUNS: Readonly<Record<WorkflowType, string>> = {
 }
 
 function exampleOf(entry: ReferenceEntry, workflowType: WorkflowType, text: string): StarterExample {
-  const targetName = String(entry.summary.primaryIdentifier)
+  const targetName = textOf(entry.summary.primaryIdentifier)
   const powerCount = Number(entry.summary.powerCount ?? entry.summary.powersCount ?? 0)
-  const help = String(entry.summary.displayHelp ?? '')
+  const help = textOf(entry.summary.displayHelp)
   const name = humanizeInternalName(targetName)
   return {
     id: `starter-${workflowType}-${entry.id}`,

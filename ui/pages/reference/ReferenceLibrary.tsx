@@ -64,14 +64,14 @@ function Stats() {
     ['Recognized', recognizedCount.toLocaleString('en')],
     ['Unclassified', unclassifiedCount.toLocaleString('en')],
     ['Starter Examples', starterExampleCount.toLocaleString('en')],
-    ['Rescan Command', <code className="text-sm">npm run reference-library</code>],
+    ['Rescan Command', 'npm run reference-library'],
   ] as const
   return (
     <dl className="tm-panel mb-4 flex flex-wrap items-center gap-x-8 gap-y-2 py-2 pr-2 pl-4" data-variant="subtle">
       {facts.map(([label, value]) => (
         <div key={label} className="flex items-baseline gap-2">
           <dt className="text-sm text-muted">{label}</dt>
-          <dd className="font-semibold">{value}</dd>
+          <dd className={label === 'Rescan Command' ? 'font-mono text-sm' : 'font-semibold'}>{value}</dd>
         </div>
       ))}
       <ButtonLink to={pagePath('StarterExamples')} className="ml-auto">
