@@ -1,0 +1,58 @@
+import { makeServer } from '#pipeline/madeUpServer.ts'
+import { answerPicker, readFolder } from './pickedFolder.ts'
+import { expect, test } from './program.ts'
+
+const BIN = 'i2401-bin-server-develop'
+const POWERS = `${BIN}/bin/localdata/data/Defs/Powers`
+
+test('a power goes from its form to a test server, and back out without a trace', async ({ page, program }) => {
+  const server = makeServer(program.folder)
+  const before = server.look()
+
+  await program.goTo('/CreateTemporaryPower')
+  await page.getByLabel('Internal Name *').fill('EMP_Glove')
+  await page.getByLabel('Display Name *').fill('EMP Glove')
+  await page.getByRole('button', { name: 'Next' }).click()
+  await page.getByRole('button', { name: 'Next' }).click()
+  await answerPicker(page, 'folder')
+  await page.getByRole('button', { name: 'Export Temporary_Powers Files' }).click()
+  await expect(page.getByText('Exported Temporary_Powers to exports/EMP_Glove.')).toBeVisible()
+  // The test's picker gives a folder of the browser's own, which no other program can read.
+  server.exportFiles(await readFolder(page))
+
+  program.desktop.choose(program.folder)
+  await program.goTo('/LauncherDeploy')
+  await page.getByRole('button', { name: 'Smart Scan' }).click()
+  const deploy = page.getByRole('button', { name: 'Run One-Click Deploy' })
+  const check = page.getByRole('button', { name: 'Run Readiness Check' })
+  await check.click()
+  await expect(page.getByText(/^How your binner is started isn't known yet/)).toBeVisible()
+  await expect(deploy).toBeDisabled()
+
+  server.setBinner()
+  await check.click()
+  await expect(page.getByText('Server Readiness Check passed.')).toBeVisible()
+  expect(server.look()).toEqual(before)
+
+  await deploy.click()
+  await expect(page.getByText('One-click deployment completed.')).toBeVisible()
+  const after = server.look()
+  const changed = Object.keys(after).filter(path => after[path] !== before[path])
+  expect(changed.filter(path => !path.endsWith('.bin'))).toEqual([
+    `${POWERS}/Temporary_Powers.powersets`,
+    `${POWERS}/Temporary_Powers_Temporary_Powers.powers`,
+    `${BIN}/tm-config.bat`,
+  ])
+  const file = `${POWERS}/Temporary_Powers_Temporary_Powers.powers`
+  const stock = before[file] ?? ''
+  expect(after[file]?.slice(0, stock.length)).toBe(stock)
+  expect(after[file]?.slice(stock.length)).toMatch(/^\r\nPower Temporary_Powers.Temporary_Powers.EMP_Glove\r\n/)
+  for (const place of ['Server', 'Client']) expect(after[`${place}/data/bin/powers.bin`]).toContain('EMP_Glove')
+
+  await program.goTo('/')
+  await program.goTo('/LauncherDeploy')
+  await page.getByRole('button', { name: 'Roll Back Last Deploy' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Roll Back' }).click()
+  await expect(page.getByText('Deployment rollback completed.')).toBeVisible()
+  expect(server.look()).toEqual({ ...before, [`${BIN}/tm-config.bat`]: expect.any(String) })
+})
