@@ -1,4 +1,6 @@
 import type { ArchetypeCatalogEntry, AttribTable, ModTable } from '#ui/records/archetypes/stockClass.ts'
+import { keyAndValue } from '../text/keyAndValue.ts'
+import { unquote } from '../text/scanLines.ts'
 import { stripLineComments } from '../text/defComments.ts'
 
 interface ClassLines {
@@ -30,21 +32,13 @@ function splitClass(text: string): ClassLines | undefined {
   return { header, blocks }
 }
 
-/** A line as its first word and all that follows it. */
-function splitLine(line: string): [key: string, value: string] {
-  const [key = ''] = /^\S+/.exec(line) ?? []
-  return [key, line.slice(key.length).trim()]
-}
-
-const isQuoted = (value: string) => /^".*"$/.test(value)
-const unquote = (value: string) => (isQuoted(value) ? value.slice(1, -1) : value)
 const readNumbers = (value: string) => value.split(/[\s,]+/).flatMap(part => (part ? Number(part) : []))
 
 const readTable = (rows: readonly string[]): AttribTable =>
-  Object.fromEntries(rows.map(splitLine).map(([attribute, values]) => [attribute, readNumbers(values)]))
+  Object.fromEntries(rows.map(keyAndValue).map(([attribute, values]) => [attribute, readNumbers(values)]))
 
 function readModTable(rows: readonly string[]): ModTable {
-  const fields = new Map(rows.map(splitLine).map(([key, value]) => [key.toLowerCase(), value]))
+  const fields = new Map(rows.map(keyAndValue).map(([key, value]) => [key.toLowerCase(), value]))
   return { name: unquote(fields.get('name') ?? ''), values: readNumbers(fields.get('values') ?? '') }
 }
 
@@ -52,7 +46,7 @@ function readModTable(rows: readonly string[]): ModTable {
 export function readClassFile(id: string, text: string): ArchetypeCatalogEntry | undefined {
   const parts = splitClass(text)
   if (!parts) return undefined
-  const header = parts.header.map(splitLine)
+  const header = parts.header.map(keyAndValue)
   const fields = Object.fromEntries(header.map(([key, value]) => [key, unquote(value)]))
   const isModTable = ({ name }: { name: string }) => name.toLowerCase() === 'modtable'
   const tables = parts.blocks.filter(block => !isModTable(block))
@@ -62,7 +56,7 @@ export function readClassFile(id: string, text: string): ArchetypeCatalogEntry |
     faction: id.startsWith('V_') ? 'Villain' : 'Hero',
     header: fields,
     headerOrder: header.map(([key]) => key),
-    headerQuoted: Object.fromEntries(header.map(([key, value]) => [key, isQuoted(value)])),
+    headerQuoted: Object.fromEntries(header.map(([key, value]) => [key, unquote(value) !== value])),
     attribTables: Object.fromEntries(tables.map(({ name, rows }) => [name, readTable(rows)])),
     attribTableOrder: tables.map(({ name }) => name),
     modTables: parts.blocks.filter(isModTable).map(({ rows }) => readModTable(rows)),

@@ -13,7 +13,7 @@ import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
 import { buildInjectionSpecFragment } from './stackInjection.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
-import { messagesFragment, powersFragment } from '../merge/stockFragments.ts'
+import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 
 type Mechanic = Loose<InherentMechanic>
 type Powers = readonly Loose<PowerRecord>[]
@@ -29,7 +29,7 @@ const entriesOf = (powers: Powers) => powers.map(({ path }) => powersetPowerEntr
 const writePowers = (about: string, filename: string, powers: Powers) =>
   [
     `// ${about}\n`,
-    `// FRAGMENT — merges into canonical ${filename} via the Merge Tool (PowersMergeStrategy).\n`,
+    fragmentHead.powers(filename),
     `${GENERATED_HEADER}\n`,
     ...powers.map(power => `${serializeInherentPowerBlock(power)}\n`),
   ].join('')
@@ -98,10 +98,7 @@ function buildInherentCategoriesFragment(): ExportFile {
 
 function writeMessages(mechanic: Mechanic, about: string, table: string, powers: Powers): string {
   const name = mechanic.displayName || mechanic.name || 'Inherent Mechanic'
-  const lead = [
-    `// Message strings for ${about}: ${escapeDefString(name)}\n`,
-    `// FRAGMENT — merges into the ${table} powers string table via the Merge Tool (MsMergeStrategy).\n`,
-  ]
+  const lead = [`// Message strings for ${about}: ${escapeDefString(name)}\n`, fragmentHead.messages(table)]
   return serializeMessageStore(collectInherentMessages(powers, name, mechanic.description || name), lead.join(''))
 }
 

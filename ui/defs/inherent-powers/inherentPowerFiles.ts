@@ -12,7 +12,7 @@ import { collectInherentMessages, inherentMessageKeys } from './mechanicMessages
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
 import { powersetPowerEntry, writePowerCategoryBlock } from '../text/stockBlocks.ts'
-import { messagesFragment, powersFragment } from '../merge/stockFragments.ts'
+import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 
 type Power = Loose<InherentPower>
 
@@ -22,7 +22,7 @@ export function serializeInherentPowerFile(power: Power): ExportFile {
   const filename = 'Inherent_Inherent.powers'
   const content = [
     `// Inherent Power: ${escapeDefString(nameOf(power))}\n`,
-    `// FRAGMENT — merges into canonical ${filename} via the Merge Tool (PowersMergeStrategy).\n`,
+    fragmentHead.powers(filename),
     `${GENERATED_HEADER}\n`,
     `${serializeInherentPowerBlock(inherentPowerRecord(power))}\n`,
   ]
@@ -45,7 +45,7 @@ export function serializeInherentPowersetsEntry(power: Power): ExportFile {
 export function serializeInherentCategories(): ExportFile {
   const filename = 'Player_Inherent.categories'
   const content = [
-    `// FRAGMENT — unions into canonical ${filename} (CategoriesMergeStrategy).\n${GENERATED_HEADER}\n`,
+    `${fragmentHead.categories(filename)}${GENERATED_HEADER}\n`,
     writePowerCategoryBlock('Inherent', INHERENT_NAME_KEY, [INHERENT_SET_PATH, 'Inherent.Fitness']),
   ]
   return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.categories(filename), [INHERENT_NAME_KEY])
@@ -57,10 +57,7 @@ export function serializeInherentPowerMessages(power: Power): ExportFile {
   const name = nameOf(power)
   const messages = collectInherentMessages([record], name, power.displayHelp || power.description || name)
   messages.set(inherentMessageKeys(record).displayShortHelpKey, power.displayShortHelp || name)
-  const lead = [
-    `// Message strings for Inherent Power: ${escapeDefString(name)}\n`,
-    '// FRAGMENT — merges into the player powers string table via the Merge Tool (MsMergeStrategy).\n',
-  ]
+  const lead = [`// Message strings for Inherent Power: ${escapeDefString(name)}\n`, fragmentHead.messages()]
   return messagesFragment('Player_Inherent.ms', serializeMessageStore(messages, lead.join('')))
 }
 

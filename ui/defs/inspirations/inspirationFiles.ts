@@ -15,7 +15,7 @@ import { inspirationMessageKeys, writeInspirationMessages } from './inspirationM
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { withKnownKeys } from '../messages/messageStore.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
-import { messagesFragment, powersFragment } from '../merge/stockFragments.ts'
+import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 
 const labelOf = ({ displayName, name }: Loose<Inspiration>) => escapeDefString(displayName || sanitizeIdentifier(name))
 
@@ -27,7 +27,7 @@ export function buildInspirationPowersFragment(inspiration: Loose<Inspiration>):
   const filename = `${INSPIRATIONS_CATEGORY}_${getInspirationSetName(inspiration)}.powers`
   const content = [
     `// Inspiration: ${labelOf(inspiration)}\n`,
-    `// FRAGMENT — merges into canonical ${filename} via the Merge Tool (PowersMergeStrategy).\n`,
+    fragmentHead.powers(filename),
     `${GENERATED_HEADER}\n`,
     writeInspirationBlock(pathOf(inspiration), inspiration),
   ]
@@ -77,7 +77,7 @@ export function buildInspirationPowersetsFragment(inspiration: Loose<Inspiration
 export function buildInspirationCategoriesFragment(inspiration: Loose<Inspiration>): ExportFile {
   const filename = 'Player_Inspirations.categories'
   const content = [
-    `// FRAGMENT — unions into canonical ${filename} (CategoriesMergeStrategy).\n${GENERATED_HEADER}\n`,
+    `${fragmentHead.categories(filename)}${GENERATED_HEADER}\n`,
     writePowerCategoryBlock(INSPIRATIONS_CATEGORY, INSPIRATIONS_CATEGORY_NAME_KEY, [setPath(inspiration)]),
   ]
   return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.categories(filename), [
@@ -88,7 +88,7 @@ export function buildInspirationCategoriesFragment(inspiration: Loose<Inspiratio
 export function buildInspirationMessagesFragment(inspiration: Loose<Inspiration>): ExportFile {
   const content = [
     `// Message strings for Inspiration: ${labelOf(inspiration)}\n`,
-    '// FRAGMENT — merges into the player powers string table via the Merge Tool (MsMergeStrategy).\n',
+    fragmentHead.messages(),
     `${GENERATED_HEADER}\n[en-us]\n`,
     writeInspirationMessages(inspiration),
   ]

@@ -19,3 +19,12 @@ export const powersFragment = (
 
 export const messagesFragment = (filename: string, content: string): ExportFile =>
   makeFragment(filename, content, `texts/english/powers/${filename}`, MERGE_INSTRUCTIONS.messages)
+
+/** The line by which a fragment says what becomes of it. */
+export const fragmentHead = {
+  powers: (filename: string) =>
+    `// FRAGMENT — merges into canonical ${filename} via the Merge Tool (PowersMergeStrategy).\n`,
+  categories: (filename: string) => `// FRAGMENT — unions into canonical ${filename} (CategoriesMergeStrategy).\n`,
+  messages: (table = 'player') =>
+    `// FRAGMENT — merges into the ${table} powers string table via the Merge Tool (MsMergeStrategy).\n`,
+} as const

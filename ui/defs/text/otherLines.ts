@@ -1,21 +1,16 @@
 import { type LineForm, writeLine } from './blockRows.ts'
-
-/** A line as its key and its value, quotes included. */
-function splitLine(line: string): [key: string, value: string] {
-  const [, key = '', value = ''] = /^\s*(\S+)\s*(.*)$/s.exec(line) ?? []
-  return [key, value.trim()]
-}
+import { keyAndValue } from './keyAndValue.ts'
 
 const isBlock = (line: string) => line.includes('{')
 
 /** The lines with their values, those of blocks left out. */
 export const otherFields = (lines: readonly string[]): ReadonlyMap<string, string> =>
-  new Map(lines.filter(line => !isBlock(line)).map(splitLine))
+  new Map(lines.filter(line => !isBlock(line)).map(keyAndValue))
 
 /** The lines that say something else than a power of its kind always says. */
 export const unusualLines = (lines: readonly string[], usual: ReadonlyMap<string, string>): string[] =>
   lines.filter(line => {
-    const [key, value] = splitLine(line)
+    const [key, value] = keyAndValue(line)
     return usual.get(key) !== value
   })
 
@@ -23,7 +18,7 @@ export const unusualLines = (lines: readonly string[], usual: ReadonlyMap<string
 export function writeOtherLines(lines: readonly string[], ownKeys: ReadonlySet<string>, form: LineForm): string {
   const single = lines
     .filter(line => !isBlock(line))
-    .map(splitLine)
+    .map(keyAndValue)
     .filter(([key]) => !ownKeys.has(key))
     .map(([key, value]) => writeLine(key, value, form))
   return [...single, ...lines.filter(isBlock).map(block => `\n${block}\n`)].join('')
