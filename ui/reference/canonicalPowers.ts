@@ -1,6 +1,6 @@
 import paths from '#src/reference-data/canonicalPowerPaths.json'
 
-/** A stock power, and the stock file that holds its block. */
+/** A stock power or powerset, and the stock file that holds its block. */
 export interface CanonicalIndexEntry {
   readonly path: string
   readonly file: string
@@ -11,9 +11,43 @@ export const CANONICAL_POWER_PATHS: readonly CanonicalIndexEntry[] = paths
 
 export const CANONICAL_POWERS_INDEX = { powers: CANONICAL_POWER_PATHS } as const
 
-const knownPaths = new Set(CANONICAL_POWER_PATHS.map(({ path }) => path.toLowerCase()))
+/** By their paths in small letters, still in the order of the list. */
+const powersByPath = new Map(CANONICAL_POWER_PATHS.map(entry => [entry.path.toLowerCase(), entry]))
 
-export const isCanonicalPowerPath = (path: string | null | undefined): boolean =>
-  knownPaths.has((path ?? '').trim().toLowerCase())
+export const plainPath = (path: string | null | undefined): string => (path ?? '').trim().toLowerCase()
 
-export const canonicalPowerCount = (): number => CANONICAL_POWER_PATHS.length
+export const isCanonicalPowerPath = (path: string | null | undefined): boolean => powersByPath.has(plainPath(path))
+
+export const getCanonicalPowerCount = (): number => CANONICAL_POWER_PATHS.length
+
+/** The stock power of that path, in whatever letter case it is written. */
+export const findCanonicalPower = (path: string | null | undefined): CanonicalIndexEntry | undefined =>
+  powersByPath.get(plainPath(path))
+
+/** How many entries a search answers unless it is told otherwise; 0 stands for all. */
+export const DEFAULT_LIMIT = 200
+
+interface PowerQuery {
+  query?: string
+  /** The whole name of a stock file. */
+  file?: string
+  limit?: number
+}
+
+/** The stock powers whose path holds the query. */
+export function searchCanonicalPowers({
+  query = '',
+  file = '',
+  limit = DEFAULT_LIMIT,
+}: PowerQuery = {}): CanonicalIndexEntry[] {
+  const wanted = plainPath(query)
+  const wantedFile = plainPath(file)
+  const most = Number.isFinite(limit) ? limit : DEFAULT_LIMIT
+  const found: CanonicalIndexEntry[] = []
+  for (const [path, entry] of powersByPath) {
+    if (!path.includes(wanted) || (wantedFile && entry.file.toLowerCase() !== wantedFile)) continue
+    found.push(entry)
+    if (found.length === most) break
+  }
+  return found
+}

@@ -1,0 +1,54 @@
+import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
+import { collator } from '#ui/records/collation.ts'
+import { type CanonicalSources, listCanonicalPowersetFileNames, readCanonicalText } from './canonicalFiles.ts'
+import { type CanonicalIndexEntry, DEFAULT_LIMIT, plainPath } from './canonicalPowers.ts'
+
+async function listSetsOf(file: string, sources: CanonicalSources): Promise<CanonicalIndexEntry[] | undefined> {
+  try {
+    const text = await readCanonicalText(file, sources)
+    return listDefBlockNames(text, 'PowerSet').map(path => ({ path, file }))
+  } catch {
+    // One damaged file must not hide the powersets of all others.
+    return undefined
+  }
+}
+
+async function buildIndex(sources: CanonicalSources): Promise<readonly CanonicalIndexEntry[]> {
+  const files = await listCanonicalPowersetFileNames(sources)
+  const read = await Promise.all(files.map(file => listSetsOf(file, sources)))
+  if (files.length > 0 && read.every(sets => sets === undefined))
+    throw new Error('None of the canonical .powersets files could be read.')
+  return read.flatMap(sets => sets ?? []).toSorted((one, other) => collator.compare(one.path, other.path))
+}
+
+let sharedIndex: Promise<readonly CanonicalIndexEntry[]> | undefined
+
+/** Everybody who asks shares one reading of the files; one that failed is forgotten, and the next call reads again. */
+function powersetIndex(sources: CanonicalSources): Promise<readonly CanonicalIndexEntry[]> {
+  if (sources.readFileText || sources.listFileNames) return buildIndex(sources)
+  return (sharedIndex ??= buildIndex({}).catch((reason: unknown) => {
+    sharedIndex = undefined
+    throw reason
+  }))
+}
+
+/** The stock powersets whose path holds the query, in the order of their paths. A limit of 0 stands for all. */
+export async function listCanonicalPowersets({
+  query = '',
+  limit = DEFAULT_LIMIT,
+  ...sources
+}: CanonicalSources & { query?: string; limit?: number } = {}): Promise<CanonicalIndexEntry[]> {
+  const wanted = plainPath(query)
+  const found = (await powersetIndex(sources)).filter(({ path }) => path.toLowerCase().includes(wanted))
+  const most = Number.isFinite(limit) ? limit : DEFAULT_LIMIT
+  return most > 0 ? found.slice(0, most) : found
+}
+
+/** The stock powerset of that path, in whatever letter case it is written. */
+export async function findCanonicalPowerset(
+  path: string,
+  sources: CanonicalSources = {},
+): Promise<CanonicalIndexEntry | undefined> {
+  const wanted = plainPath(path)
+  return wanted ? (await powersetIndex(sources)).find(entry => entry.path.toLowerCase() === wanted) : undefined
+}
