@@ -13,9 +13,9 @@ interface StatusPillProps {
 
 export const StatusPill = ({ children, variant = 'default', hue, className }: StatusPillProps) => (
   <span
-    className={classes('tm-pill', className)}
+    className={classes('tm-pill', hue !== undefined && 'tm-hue', className)}
     data-variant={hue === undefined ? variant : 'hue'}
-    style={{ '--pill-hue': hue }}
+    style={{ '--own-hue': hue }}
   >
     {children}
   </span>

@@ -3,8 +3,14 @@ import { formatDistanceToNow, isValid } from 'date-fns'
 /** A stored date as the user writes dates. */
 export const localTime = (date: string) => new Date(date).toLocaleString()
 
-/** How long ago a date was, as one says it: "3 days ago". Empty for what is no date. */
-export function timeAgo(date: unknown): string {
-  const moment = new Date(typeof date === 'string' ? date : Number.NaN)
-  return isValid(moment) ? formatDistanceToNow(moment, { addSuffix: true }) : ''
+/** Says a stored value in words of its own; nothing for what is no date. */
+const sayDate = (say: (date: Date) => string) => (value: unknown) => {
+  const date = new Date(typeof value === 'string' ? value : Number.NaN)
+  return isValid(date) ? say(date) : ''
 }
+
+/** How long ago something was: "3 days ago". */
+export const timeAgo = sayDate(date => formatDistanceToNow(date, { addSuffix: true }))
+
+/** The day alone. */
+export const localDay = sayDate(date => date.toLocaleDateString())

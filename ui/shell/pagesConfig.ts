@@ -59,6 +59,8 @@ export const pagesConfig: PageConfig = {
     ),
     LauncherSuite: page(async () => (await import('#ui/pages/LauncherSuite.tsx')).LauncherSuite),
     Search: page(async () => (await import('#ui/pages/search/Search.tsx')).Search),
+    UserProfile: page(async () => (await import('#ui/pages/profile/UserProfile.tsx')).UserProfile),
+    Dashboard: page(async () => (await import('#ui/pages/profile/Dashboard.tsx')).Dashboard),
     ReportIssue: page(async () => (await import('#ui/pages/report-issue/ReportIssue.tsx')).ReportIssue),
     Settings: page(async () => (await import('#ui/pages/settings/Settings.tsx')).Settings),
     Splash: page(async () => (await import('./splash/Splash.tsx')).Splash),

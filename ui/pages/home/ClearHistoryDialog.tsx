@@ -1,32 +1,17 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
-import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { contentService } from '#ui/data/contentService.ts'
 import type { MyContent } from '#ui/data/useMyContent.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
+import { clearAllContent } from '../clearAllContent.ts'
 import { countForged } from './contentCounts.ts'
-
-const CLEARED = [
-  'Powerset',
-  'Archetype',
-  'InherentPower',
-  'TemporaryPower',
-  'IncarnateSlot',
-  'IncarnatePower',
-  'NPC',
-  'Animation',
-] as const
 
 /** Asks before everything that was made is deleted, and deletes it. */
 export function ClearHistoryDialog({ content, onClose }: { content: MyContent; onClose: () => void }) {
   const clear = useMutation({
-    mutationFn: () => contentService.clearAllHistory(content),
+    mutationFn: () => clearAllContent(content),
     onError: error => toast.error('Your items were not deleted.', { description: error.message }),
-    onSettled: async () => {
-      await Promise.all(CLEARED.map(refreshRecords))
-      onClose()
-    },
+    onSettled: onClose,
   })
   return (
     <Dialog

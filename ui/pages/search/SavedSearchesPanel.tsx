@@ -10,6 +10,7 @@ import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { Skeleton } from '#ui/kit/Skeleton.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { newestFirst } from '../newestFirst.ts'
 import type { SearchTerms } from './runSearch.ts'
 import { SaveSearchDialog } from './SaveSearchDialog.tsx'
 
@@ -40,13 +41,11 @@ export function SavedSearchesPanel({ terms, onLoad }: SavedSearchesPanelProps) {
   )
 }
 
-async function listNewest(): Promise<readonly SavedRecord[]> {
-  const searches = await savedSearchRepository.list()
-  return searches.toSorted((one, other) => Date.parse(other.updated_date) - Date.parse(one.updated_date))
-}
-
 function SavedList({ onLoad }: { onLoad: (terms: SearchTerms) => void }) {
-  const { data: searches, error } = useQuery({ queryKey: ['savedSearches'], queryFn: listNewest })
+  const { data: searches, error } = useQuery({
+    queryKey: ['savedSearches'],
+    queryFn: () => savedSearchRepository.list(),
+  })
   const [deleted, setDeleted] = useState<SavedRecord>()
   const remove = useMutation({
     mutationFn: ({ id }: SavedRecord) => savedSearchRepository.remove(id),
@@ -59,27 +58,29 @@ function SavedList({ onLoad }: { onLoad: (terms: SearchTerms) => void }) {
   if (searches.length === 0) return <p className="text-muted">No saved searches yet</p>
   return (
     <ul className="grid gap-3">
-      {searches.slice(0, MOST_SHOWN).map(search => (
-        <li key={search.id} className="flex items-center gap-1 border-t border-line pt-3">
-          <div className="min-w-0 flex-1">
-            <p className="font-medium break-words">{search.name}</p>
-            {search.description && <p className="text-sm break-words text-muted">{search.description}</p>}
-            <p className="text-xs text-muted">
-              {search.entityTypes.length} entity type{search.entityTypes.length === 1 ? '' : 's'}
-            </p>
-          </div>
-          <Button
-            size="small"
-            aria-label={`Load ${search.name}`}
-            onClick={() => onLoad({ query: search.query, entityTypes: search.entityTypes, filters: search.filters })}
-          >
-            Load
-          </Button>
-          <IconButton size="small" label={`Delete ${search.name}`} onClick={() => setDeleted(search)}>
-            <Trash2 aria-hidden />
-          </IconButton>
-        </li>
-      ))}
+      {newestFirst(searches, search => search.updated_date)
+        .slice(0, MOST_SHOWN)
+        .map(search => (
+          <li key={search.id} className="flex items-center gap-1 border-t border-line pt-3">
+            <div className="min-w-0 flex-1">
+              <p className="font-medium break-words">{search.name}</p>
+              {search.description && <p className="text-sm break-words text-muted">{search.description}</p>}
+              <p className="text-xs text-muted">
+                {search.entityTypes.length} entity type{search.entityTypes.length === 1 ? '' : 's'}
+              </p>
+            </div>
+            <Button
+              size="small"
+              aria-label={`Load ${search.name}`}
+              onClick={() => onLoad({ query: search.query, entityTypes: search.entityTypes, filters: search.filters })}
+            >
+              Load
+            </Button>
+            <IconButton size="small" label={`Delete ${search.name}`} onClick={() => setDeleted(search)}>
+              <Trash2 aria-hidden />
+            </IconButton>
+          </li>
+        ))}
       <ConfirmDialog
         open={deleted !== undefined}
         title="Delete Search?"

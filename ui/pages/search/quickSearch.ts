@@ -16,7 +16,7 @@ export async function quickSearch(text: string): Promise<SearchHit[]> {
 async function findRecords(entityType: SearchedType, text: string): Promise<RecordHit[]> {
   const records = await storageManager.list(entityType)
   return records
-    .filter(record => recordMatches(record, text))
+    .filter(record => recordMatches(entityType, record, text))
     .slice(0, MOST_OF_A_TYPE)
     .map(record => recordHit(entityType, record))
 }

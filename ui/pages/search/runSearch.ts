@@ -32,7 +32,7 @@ async function findRecords(entityType: string, { query, filters }: SearchTerms):
   if (!isSearchedType(entityType)) return []
   const records = await storageManager.list(entityType)
   return records
-    .filter(record => !query.trim() || recordMatches(record, query))
+    .filter(record => !query.trim() || recordMatches(entityType, record, query))
     .map(record => recordHit(entityType, record))
     .filter(hit => isByCreator(hit, filters) && isInTime(hit, filters))
 }

@@ -1,10 +1,11 @@
 import { Archive, Download, Upload } from 'lucide-react'
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { toast } from 'sonner'
 import { downloadAsJSON } from '#ui/data/download.ts'
 import { getExportRootName, setExportRootName } from '#ui/export/write/exportRoot.ts'
 import { exportFullProject, importProject } from '#ui/data/projectBackup.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import { chooseFile } from '#ui/kit/chooseFile.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { reportFailure, submitting } from './reportFailure.ts'
@@ -19,7 +20,9 @@ const exportProject = reportFailure('Export failed', async () => {
   toast.success('Project exported successfully')
 })
 
-const importFile = reportFailure('Import failed', async (file: File) => {
+const importChosenFile = reportFailure('Import failed', async () => {
+  const file = await chooseFile('.json')
+  if (!file) return
   await importProject(await file.text())
   toast.success('Project imported successfully')
   setTimeout(() => location.reload(), RELOAD_DELAY_MS)
@@ -36,36 +39,14 @@ export const ProjectCard = () => (
         <Download aria-hidden />
         Export Project JSON
       </Button>
-      <ImportButton />
+      <Button onClick={importChosenFile}>
+        <Upload aria-hidden />
+        Import Project JSON
+      </Button>
     </div>
     <ExportRoot />
   </SettingsCard>
 )
-
-function ImportButton() {
-  const chooser = useRef<HTMLInputElement>(null)
-
-  return (
-    <>
-      <Button onClick={() => chooser.current?.click()}>
-        <Upload aria-hidden />
-        Import Project JSON
-      </Button>
-      <input
-        ref={chooser}
-        type="file"
-        accept=".json"
-        hidden
-        onChange={event => {
-          const file = event.target.files?.[0]
-          if (file) void importFile(file)
-          // So that the same file can be chosen again.
-          event.target.value = ''
-        }}
-      />
-    </>
-  )
-}
 
 function ExportRoot() {
   const [name, setName] = useState(getExportRootName)

@@ -4,7 +4,7 @@ import { Panel } from '#ui/kit/Panel.tsx'
 
 interface SettingsCardProps {
   title: string
-  description: string
+  description?: string
   icon: LucideIcon
   children: ReactNode
 }
@@ -16,7 +16,7 @@ export const SettingsCard = ({ title, description, icon: Icon, children }: Setti
         <Icon aria-hidden className="mt-1 size-5 shrink-0 text-accent" />
         <div>
           <h2 className="text-xl font-semibold">{title}</h2>
-          <p className="text-muted">{description}</p>
+          {description && <p className="text-muted">{description}</p>}
         </div>
       </header>
       {children}

@@ -1,0 +1,40 @@
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { useAuth } from '#ui/data/session.tsx'
+import type { MyContent } from '#ui/data/useMyContent.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { clearAllContent } from '../clearAllContent.ts'
+import { reportFailure } from '../settings/reportFailure.ts'
+
+/** What a cleared profile no longer tells. Where to reach the user stays. */
+const BLANK = { display_name: '', bio: '', favorite_games: '', profile_image: null, banner_image: null }
+
+export function DangerZone({ content }: { content: MyContent }) {
+  const { updateCurrentUser } = useAuth()
+  const [isAsking, setAsking] = useState(false)
+  const clear = reportFailure('Failed to clear data', async () => {
+    await clearAllContent(content)
+    updateCurrentUser(stored => ({ ...stored, ...BLANK }))
+    toast.success('All data cleared successfully')
+  })
+
+  return (
+    <Panel className="flex flex-wrap items-center justify-between gap-3">
+      <h2 className="text-xl font-semibold text-danger">Danger Zone</h2>
+      <Button variant="danger" onClick={() => setAsking(true)}>
+        Clear All Data
+      </Button>
+      <ConfirmDialog
+        open={isAsking}
+        title="Clear All Data?"
+        description="This will permanently delete all your created content (powersets, archetypes, inherent powers, temporary powers, incarnate powers, incarnate slots, NPCs, animations) and clear your profile information (display name, bio, favorite games, profile picture, banner). This action cannot be undone."
+        confirmLabel="Clear All Data"
+        danger
+        onConfirm={() => void clear()}
+        onClose={() => setAsking(false)}
+      />
+    </Panel>
+  )
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { useAuth } from '#ui/data/session.tsx'
+import { BackButton } from '#ui/kit/BackButton.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import { ActivityHistory } from './ActivityHistory.tsx'
+import { ContentSummary } from './ContentSummary.tsx'
+import { DangerZone } from './DangerZone.tsx'
+import { DashboardOverview } from './dashboard/DashboardOverview.tsx'
+import { useProfileContent } from './profileContent.ts'
+import { ProfileHeader } from './ProfileHeader.tsx'
+import { ProfileSettingsPanel } from './settings/ProfileSettingsPanel.tsx'
+
+/** The user's home base: what there is, what has changed, and who they are to the program. */
+export function UserProfile() {
+  const { user } = useAuth()
+  const content = useProfileContent()
+  const [tab, setTab] = useState('overview')
+  if (!user) return null
+
+  return (
+    <PageContainer className="grid gap-4">
+      <BackButton />
+      <ProfileHeader user={user} />
+      <Tabs value={tab} onValueChange={setTab}>
+        <TabsList aria-label="Profile">
+          <TabsTrigger value="overview">Overview</TabsTrigger>
+          <TabsTrigger value="content">My Content</TabsTrigger>
+          <TabsTrigger value="activity">Activity</TabsTrigger>
+          <TabsTrigger value="settings">Settings</TabsTrigger>
+        </TabsList>
+        <TabsContent value="overview">
+          <DashboardOverview user={user} content={content} onViewContent={() => setTab('content')} />
+        </TabsContent>
+        <TabsContent value="content">
+          <ContentSummary content={content} />
+        </TabsContent>
+        <TabsContent value="activity">
+          <ActivityHistory />
+        </TabsContent>
+        <TabsContent value="settings" className="grid gap-4">
+          <ProfileSettingsPanel user={user} />
+          <DangerZone content={content} />
+        </TabsContent>
+      </Tabs>
+    </PageContainer>
+  )
+}

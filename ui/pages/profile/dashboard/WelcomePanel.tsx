@@ -1,0 +1,120 @@
+import { Search, UserRound } from 'lucide-react'
+import type { ReactNode } from 'react'
+import { Link } from 'react-router'
+import { contentService } from '#ui/data/contentService.ts'
+import { getCreatorFirstName, type LocalUserProfile } from '#ui/data/localProfile.ts'
+import { type MyContent, useMyRecords } from '#ui/data/useMyContent.ts'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import { newestFirst } from '../../newestFirst.ts'
+import { activityMark, newestActivities } from '../activities.ts'
+
+const MOST_CREATED = 3
+const MOST_ACTIVITIES = 5
+
+interface WelcomePanelProps {
+  user: LocalUserProfile
+  content: MyContent
+  /** Shows the list of everything, which lies on the same page. */
+  onViewContent: () => void
+}
+
+export function WelcomePanel({ user, content, onViewContent }: WelcomePanelProps) {
+  const { powersets, archetypes } = content
+  const total = powersets.length + archetypes.length
+  return (
+    <section className="grid gap-5">
+      <header>
+        <h2 className="text-2xl font-semibold">Welcome back, {getCreatorFirstName(user)}!</h2>
+        <p className="text-muted">
+          {total === 0
+            ? 'Start creating content to build your creator portfolio'
+            : `You've created ${total} items. Keep building great content!`}
+        </p>
+      </header>
+      <div className="grid gap-6 sm:grid-cols-2 lg:grid-cols-4">
+        <Column title="Quick Stats">
+          <dl className="grid gap-1">
+            <Count label="Total Items Created" count={total} />
+            <Count label="Powersets" count={powersets.length} />
+            <Count label="Archetypes" count={archetypes.length} />
+          </dl>
+        </Column>
+        <Column title="Recently Created">
+          <RecentlyCreated content={content} />
+          <ButtonLink to={pagePath('UserProfile')} size="small" onClick={onViewContent}>
+            View All Content
+          </ButtonLink>
+        </Column>
+        <Column title="Quick Links">
+          <Link to={pagePath('CreatePowerset')} className="tm-more">
+            + Create Powerset
+          </Link>
+          <Link to={pagePath('CreateArchetype')} className="tm-more">
+            + Create Archetype
+          </Link>
+          <Link to={pagePath('Search')} className="tm-more">
+            <Search aria-hidden /> Search Content
+          </Link>
+          <Link to={pagePath('UserProfile')} className="tm-more">
+            <UserRound aria-hidden /> View Profile
+          </Link>
+        </Column>
+        <Column title="Recent Activity">
+          <RecentActivity />
+        </Column>
+      </div>
+    </section>
+  )
+}
+
+const Column = ({ title, children }: { title: string; children: ReactNode }) => (
+  <section className="grid content-start justify-items-start gap-2 *:max-w-full">
+    <h3 className="text-sm font-semibold text-muted">{title}</h3>
+    {children}
+  </section>
+)
+
+const Count = ({ label, count }: { label: string; count: number }) => (
+  <div className="flex gap-2">
+    <dd className="min-w-6 font-semibold">{count}</dd>
+    <dt>{label}</dt>
+  </div>
+)
+
+function RecentlyCreated({ content }: { content: MyContent }) {
+  const newest = <R extends { id: string; created_date: string }>(records: readonly R[]) =>
+    newestFirst(records, record => record.created_date).slice(0, MOST_CREATED)
+  const created = [
+    ...newest(content.powersets).map(record => ({ record, word: 'Powerset', page: 'ViewPowerset' }) as const),
+    ...newest(content.archetypes).map(record => ({ record, word: 'Archetype', page: 'ViewArchetype' }) as const),
+  ]
+  if (created.length === 0) return <p className="text-muted">No recent items</p>
+  return created.map(({ record, word, page }) => (
+    <Link
+      key={`${word} ${record.id}`}
+      to={pagePath(`${page}?id=${record.id}`)}
+      className="flex items-baseline gap-2 hover:underline"
+    >
+      <span className="truncate font-medium">{nameOf(record)}</span>
+      <small className="text-muted">{word}</small>
+    </Link>
+  ))
+}
+
+function RecentActivity() {
+  const records = useMyRecords('recentActivities', contentService.getRecentActivities)
+  const activities = newestActivities(records, MOST_ACTIVITIES)
+  if (activities.length === 0) return <p className="text-muted">No recent activity</p>
+  return activities.map(({ id, changeType, entityName }) => {
+    const { Icon } = activityMark(changeType)
+    return (
+      <p key={id} className="flex items-center gap-2">
+        <Icon aria-hidden className="size-4 shrink-0 text-muted" />
+        <span className="truncate">{entityName}</span>
+        <small className="text-muted">{changeType}</small>
+      </p>
+    )
+  })
+}

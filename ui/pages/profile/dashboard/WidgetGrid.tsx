@@ -1,0 +1,58 @@
+import {
+  closestCenter,
+  type CollisionDetection,
+  DndContext,
+  KeyboardSensor,
+  PointerSensor,
+  rectIntersection,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core'
+import { rectSortingStrategy, SortableContext, sortableKeyboardCoordinates } from '@dnd-kit/sortable'
+import type { MyContent } from '#ui/data/useMyContent.ts'
+import type { DashboardWidget } from '#ui/records/dashboardLayout.ts'
+import { moveWidget, shownWidgets, withMaxItems } from './dashboardLayouts.ts'
+import { WidgetCard } from './WidgetCard.tsx'
+
+/** A card holds links and buttons: pressing them is no drag yet. */
+const DRAG_DISTANCE = 8
+
+/** The nearest card, as long as the dragged one is over some card at all. */
+const nearestCard: CollisionDetection = drag => (rectIntersection(drag).length > 0 ? closestCenter(drag) : [])
+
+interface WidgetGridProps {
+  widgets: readonly DashboardWidget[]
+  content: MyContent
+  onChange: (widgets: DashboardWidget[]) => void
+}
+
+/** The widgets in their order, which dragging changes: by mouse, or by the handle and the arrow keys. */
+export function WidgetGrid({ widgets, content, onChange }: WidgetGridProps) {
+  const sensors = useSensors(
+    useSensor(PointerSensor, { activationConstraint: { distance: DRAG_DISTANCE } }),
+    useSensor(KeyboardSensor, { coordinateGetter: sortableKeyboardCoordinates }),
+  )
+  const shown = shownWidgets(widgets)
+  return (
+    <DndContext
+      sensors={sensors}
+      collisionDetection={nearestCard}
+      onDragEnd={({ active, over }) => {
+        if (over && over.id !== active.id) onChange(moveWidget(widgets, String(active.id), String(over.id)))
+      }}
+    >
+      <SortableContext items={shown} strategy={rectSortingStrategy}>
+        <ul aria-label="Dashboard widgets" className="tm-widgets">
+          {shown.map(widget => (
+            <WidgetCard
+              key={widget.id}
+              widget={widget}
+              content={content}
+              onMaxItems={maxItems => onChange(withMaxItems(widgets, widget.id, maxItems))}
+            />
+          ))}
+        </ul>
+      </SortableContext>
+    </DndContext>
+  )
+}

@@ -1,0 +1,22 @@
+import type { DashboardWidget } from '#ui/records/dashboardLayout.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { newestFirst } from '../../newestFirst.ts'
+import { DEFAULT_MAX_ITEMS } from './dashboardLayouts.ts'
+
+export interface Listed {
+  readonly id: string
+  readonly updated_date: string
+}
+
+/** The records that a widget lists: the newest of those whose fields hold what its filters ask for. */
+export function recentRecords<R extends Listed>(
+  records: readonly R[],
+  { config }: Pick<DashboardWidget, 'config'>,
+  isFixed?: boolean,
+): R[] {
+  const filters = Object.entries(config?.filters ?? {}).filter(([, value]) => value)
+  const count = (!isFixed && config?.maxItems) || DEFAULT_MAX_ITEMS
+  return newestFirst(records, record => record.updated_date)
+    .filter(record => filters.every(([key, value]) => fieldsOf(record)[key] === value))
+    .slice(0, count)
+}

@@ -1,0 +1,62 @@
+import { ZoomIn, ZoomOut } from 'lucide-react'
+import { useRef } from 'react'
+import { Button } from '#ui/kit/Button.tsx'
+import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
+import { CropPreview } from './CropPreview.tsx'
+import { BANNER } from './cropGeometry.ts'
+import { type Crop, type CropView, cutOut } from './drawCrop.ts'
+
+interface ImageCropDialogProps {
+  crop: Crop
+  onChange: (view: CropView) => void
+  /** Takes the cut-out as a data URL. */
+  onApply: (image: string) => void
+  onClose: () => void
+}
+
+/** Cuts a chosen picture to the size in which it is kept. */
+export function ImageCropDialog({ crop, onChange, onApply, onClose }: ImageCropDialogProps) {
+  const { target, zoom, offset } = crop
+  const preview = useRef<HTMLCanvasElement>(null)
+  const apply = () => {
+    if (preview.current) onApply(cutOut(preview.current, crop))
+  }
+
+  return (
+    <Dialog
+      open
+      onClose={onClose}
+      // A banner's frame needs 720 pixels beside each other.
+      size={target === BANNER ? 'full' : 'wide'}
+      title={`Adjust Image - ${target.kind}`}
+      actions={
+        <>
+          <Button onClick={onClose}>Cancel</Button>
+          <Button variant="primary" onClick={apply}>
+            Apply & Upload
+          </Button>
+        </>
+      }
+    >
+      <CropPreview ref={preview} crop={crop} onMove={moved => onChange({ zoom, offset: moved })} />
+      <div className="flex items-center gap-3">
+        <ZoomOut aria-hidden className="size-4 shrink-0 text-muted" />
+        <input
+          type="range"
+          aria-label="Zoom"
+          className="min-w-0 flex-1 accent-(--fill)"
+          min={0.5}
+          max={3}
+          step={0.1}
+          value={zoom}
+          onChange={event => onChange({ zoom: event.target.valueAsNumber, offset })}
+        />
+        <ZoomIn aria-hidden className="size-4 shrink-0 text-muted" />
+        <span className="w-24 text-sm">Zoom: {Math.round(zoom * 100)}%</span>
+        <Button size="small" onClick={() => onChange({ zoom: 1, offset: { x: 0, y: 0 } })}>
+          Reset
+        </Button>
+      </div>
+    </Dialog>
+  )
+}

@@ -1,0 +1,150 @@
+import { Bell, Check, GraduationCap, Palette, ShieldCheck, UserRound } from 'lucide-react'
+import { useEffect, useState } from 'react'
+import type { LocalUserProfile } from '#ui/data/localProfile.ts'
+import { USER_ROLES } from '#ui/data/localProfile.ts'
+import { useAuth } from '#ui/data/session.tsx'
+import { APP_NAME } from '#ui/kit/appIdentity.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { Switch } from '#ui/kit/form/Switch.tsx'
+import { Textarea } from '#ui/kit/form/Textarea.tsx'
+import { getStoredTheme, isThemeId, THEME_EVENT, THEME_IDS, THEMES } from '#ui/kit/look/themes.ts'
+import { useTutorial } from '#ui/kit/tutorial.tsx'
+import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
+import { reportFailure, submitting } from '../../settings/reportFailure.ts'
+import { SettingsCard, SettingsRow } from '../../settings/SettingsCard.tsx'
+import { ProfilePictures } from './ProfilePictures.tsx'
+import {
+  NOTIFICATION_SWITCHES,
+  type ProfileSettingsForm,
+  readNotifications,
+  savePreferences,
+  withEdits,
+} from './profileSettings.ts'
+
+const SAVED_NOTE_MS = 1500
+const THEME_OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].label }))
+
+/** Who the user is to the program, and what it may tell them. */
+export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
+  const { updateCurrentUser } = useAuth()
+  /** Only what was typed since the last save: the rest follows the stored profile. */
+  const [edits, setEdits] = useState<Partial<ProfileSettingsForm>>({})
+  const [theme, setTheme] = useState(getStoredTheme)
+  const [notifications, setNotifications] = useState(readNotifications)
+  const [isSaved, setSaved] = useState(false)
+  const form = { ...user, ...edits }
+  const edit = (patch: Partial<ProfileSettingsForm>) => setEdits(now => ({ ...now, ...patch }))
+
+  useAnnouncement(THEME_EVENT, detail => {
+    if (isThemeId(detail.theme)) setTheme(detail.theme)
+  })
+  useEffect(() => {
+    if (!isSaved) return
+    const timer = setTimeout(() => setSaved(false), SAVED_NOTE_MS)
+    return () => clearTimeout(timer)
+  }, [isSaved])
+
+  const save = reportFailure('Settings not saved', () => {
+    updateCurrentUser(stored => withEdits(stored, edits))
+    savePreferences(theme, notifications)
+    setEdits({})
+    setSaved(true)
+  })
+
+  return (
+    <form noValidate className="grid gap-4" onSubmit={submitting(save)}>
+      <SettingsCard icon={UserRound} title="Profile Customization">
+        <ProfilePictures user={user} />
+        <div className="form-grid">
+          <Field label="Display Name" note="This name will be shown on your profile">
+            <Input
+              value={form.display_name}
+              placeholder={user.full_name || 'Enter your display name'}
+              onChange={text => edit({ display_name: text })}
+            />
+          </Field>
+          <Field label="Favorite Games">
+            <Input
+              value={form.favorite_games}
+              placeholder="City of Heroes, Guild Wars 2, etc."
+              onChange={text => edit({ favorite_games: text })}
+            />
+          </Field>
+          <Field label="Bio" className="col-span-full">
+            <Textarea value={form.bio} placeholder="Tell others about yourself..." onChange={bio => edit({ bio })} />
+          </Field>
+          <Field label="Location">
+            <Input value={form.location} placeholder="City, Country" onChange={location => edit({ location })} />
+          </Field>
+          <Field label="Website">
+            <Input value={form.website} placeholder="https://example.com" onChange={website => edit({ website })} />
+          </Field>
+        </div>
+      </SettingsCard>
+
+      <SettingsCard icon={Palette} title="Theme Preferences">
+        <Field label="Preferred Theme" note={`Choose how ${APP_NAME} looks to you`}>
+          <Select className="max-w-md" value={theme} options={THEME_OPTIONS} onChange={setTheme} />
+        </Field>
+      </SettingsCard>
+
+      <TutorialCard />
+
+      <SettingsCard icon={Bell} title="Notification Preferences">
+        {NOTIFICATION_SWITCHES.map(({ key, title, text }) => (
+          <SettingsRow key={key} title={title} text={text}>
+            <Switch
+              aria-label={title}
+              checked={notifications[key]}
+              onChange={isOn => setNotifications({ ...notifications, [key]: isOn })}
+            />
+          </SettingsRow>
+        ))}
+      </SettingsCard>
+
+      <SettingsCard icon={ShieldCheck} title="Privacy & Account">
+        <div className="form-grid">
+          <Field label="Email" note="Shown on your profile card. Stored locally only.">
+            <Input type="email" value={form.email} placeholder="you@example.com" onChange={email => edit({ email })} />
+          </Field>
+          <Field label="Role" note="Displayed as a badge next to your name.">
+            <Select
+              value={form.role}
+              options={USER_ROLES}
+              placeholder="Choose your role"
+              onChange={role => edit({ role })}
+            />
+          </Field>
+        </div>
+      </SettingsCard>
+
+      <div className="flex items-center gap-3">
+        <Button type="submit" variant="primary" size="large">
+          Save Settings
+        </Button>
+        <p role="status" className="flex items-center gap-1 text-success">
+          {isSaved && (
+            <>
+              <Check aria-hidden className="size-4" /> Settings saved successfully
+            </>
+          )}
+        </p>
+      </div>
+    </form>
+  )
+}
+
+/** Takes effect at once, whatever becomes of the rest of the form. */
+function TutorialCard() {
+  const { tutorialsEnabled, toggleTutorials } = useTutorial()
+  return (
+    <SettingsCard icon={GraduationCap} title="Learning & Tutorials">
+      <SettingsRow title="Show In-App Tutorials" text="Display helpful hints and tips throughout the app">
+        <Switch aria-label="Show In-App Tutorials" checked={tutorialsEnabled} onChange={toggleTutorials} />
+      </SettingsRow>
+    </SettingsCard>
+  )
+}
