@@ -14,21 +14,10 @@ export interface ExpectedCompanionFile {
   notes: string
 }
 
-/** The example that a record's files were set beside. */
-export interface ReferenceMatch {
-  title: string
-  sourceFilePath: string
-}
-
 interface BundleRules<R> {
   /** Takes the type as its caller spells it, for the messages. */
   check?: (record: Loose<R>, files: readonly ExportFile[], entityType: string) => ValidationIssue[]
   expectedFiles?: (record: Loose<R>) => readonly ExpectedCompanionFile[]
-  /** Only for types that have examples to compare with. */
-  compare?: (
-    record: Loose<R>,
-    files: readonly ExportFile[],
-  ) => { referenceMatch: ReferenceMatch | null; issues: readonly ValidationIssue[] }
 }
 
 const required = (...filenames: string[]): ExpectedCompanionFile[] =>

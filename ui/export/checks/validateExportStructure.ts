@@ -1,7 +1,8 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { validateBlockBraces } from './blockBraces.ts'
 import { type GeneratedFiles, makeFiles } from '../makeFiles.ts'
-import { findBundleRules, type ReferenceMatch } from './bundleRules.ts'
+import { findBundleRules } from './bundleRules.ts'
+import { type ReferenceMatch, runReferenceCompare } from './referenceCompare.ts'
 import { rememberByRecord } from './rememberByRecord.ts'
 import { validateStringTableLinkage } from './stringTableLinkage.ts'
 import { type IssueSummary, makeIssue, summarizeIssues, type ValidationIssue } from './validationIssue.ts'
@@ -30,9 +31,9 @@ export const generateExportFiles = (entityType: string, entity: object): Generat
  */
 export const validateExportStructure = rememberByRecord(
   (entityType, entity, { includeReferenceCompare = true }): StructuralValidationResult => {
-    const { check, compare } = findBundleRules(entityType) ?? {}
+    const { check } = findBundleRules(entityType) ?? {}
     const { files, issues } = makeFiles(entityType, entity) ?? { files: [], issues: [] }
-    const comparison = includeReferenceCompare ? compare?.(entity, files) : undefined
+    const comparison = includeReferenceCompare ? runReferenceCompare(entityType, entity, files) : undefined
     const all = [
       ...issues,
       ...(check?.(entity, files, entityType) ?? [unchecked(entityType)]),

@@ -5,7 +5,8 @@ import {
   getAutomaticDeploymentStatus,
   getEffectiveReadinessInfo,
 } from '../contracts/automaticDeployment.ts'
-import { findBundleRules, type ExpectedCompanionFile, type ReferenceMatch } from '../checks/bundleRules.ts'
+import { findBundleRules, type ExpectedCompanionFile } from '../checks/bundleRules.ts'
+import type { ReferenceMatch } from '../checks/referenceCompare.ts'
 import { inspectExport } from '../checks/inspectExport.ts'
 import { rememberByRecord } from '../checks/rememberByRecord.ts'
 import { makeIssue, summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'

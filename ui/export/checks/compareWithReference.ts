@@ -1,0 +1,84 @@
+import { collectBlockFieldNames, collectCaptures, findDefBlock } from './defProbes.ts'
+import { makeIssue, type ValidationIssue } from './validationIssue.ts'
+
+const GROUP = 'Reference Compare'
+
+/** Fields that hardly any definition of the game does without. */
+const REFERENCE_COMMON_FIELDS = new Set([
+  'Name',
+  'DisplayName',
+  'DisplayHelp',
+  'DisplayShortHelp',
+  'PowerSets',
+  'Powers',
+  'PrimaryCategory',
+  'SecondaryCategory',
+])
+
+const KEYWORDS: ReadonlyMap<string, readonly string[]> = new Map([
+  ['powerset', ['PowerSet', 'Powerset']],
+  ['archetype', ['ClassDef', 'Class', 'Archetype']],
+  ['npc', ['NPCDef', 'NPC']],
+])
+
+/** A power may be listed and written out as well. */
+const countPowers = (block: string) =>
+  new Set(collectCaptures(block, /^[^\S\n]*Powers?[^\S\n]+([^\s{]+)/gim).map(path => path.toLowerCase())).size
+
+const hasAttribMod = (text: string) => /^\s*AttribMod\s*$/im.test(text)
+
+function comparePowers(generated: string, reference: string): ValidationIssue[] {
+  const count = countPowers(generated)
+  const usual = countPowers(reference)
+  if (count === 0) return [makeIssue('error', GROUP, 'Generated powerset has no Powers entries.')]
+  return usual > 0 && Math.abs(count - usual) >= 5
+    ? [makeIssue('warning', GROUP, `Generated powerset has ${count} Powers entries vs ${usual} in selected reference.`)]
+    : []
+}
+
+interface ComparedTexts {
+  generatedContent: string
+  /** The example's own block, or a text that begins with it. */
+  referenceContent: string
+  contentType: string
+}
+
+/** What a generated file lacks beside an example of its kind. */
+export function compareWithReference({
+  generatedContent,
+  referenceContent,
+  contentType,
+}: ComparedTexts): ValidationIssue[] {
+  const keywords = KEYWORDS.get(contentType) ?? ['Power']
+  const reference = findDefBlock(referenceContent, keywords)
+  if (!reference) return []
+  const generated = findDefBlock(generatedContent, keywords)
+  if (!generated)
+    return [
+      makeIssue(
+        'error',
+        GROUP,
+        `Generated file does not contain a ${reference.blockName} block like the selected reference.`,
+      ),
+    ]
+
+  const present = collectBlockFieldNames(generated.body)
+  const missing = [...collectBlockFieldNames(reference.body)].filter(
+    field => REFERENCE_COMMON_FIELDS.has(field) && !present.has(field),
+  )
+  return [
+    ...(missing.length > 0
+      ? [
+          makeIssue(
+            'warning',
+            GROUP,
+            `Compared to reference, generated content is missing common field(s): ${missing.join(', ')}.`,
+          ),
+        ]
+      : []),
+    ...(contentType === 'powerset' ? comparePowers(generated.body, reference.body) : []),
+    ...(contentType === 'incarnate' && hasAttribMod(reference.body) && !hasAttribMod(generated.body)
+      ? [makeIssue('warning', GROUP, 'Selected reference uses AttribMod blocks, but generated file has none.')]
+      : []),
+  ]
+}

@@ -1,0 +1,101 @@
+import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
+import { findKindName } from '#ui/kit/contentKinds.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { fieldsOf, listOf } from '#ui/records/looseValue.ts'
+import type { StarterExample, WorkflowType } from '#ui/reference/library/referenceIndex.ts'
+import { listStarterExamples } from '#ui/reference/library/starterExamples.ts'
+import { compareWithReference } from './compareWithReference.ts'
+import { normalizeMatchKey } from './defNames.ts'
+import { namingOf } from './powersets/powersetNaming.ts'
+import type { ValidationIssue } from './validationIssue.ts'
+
+/** The example that a record's files were set beside. */
+export interface ReferenceMatch {
+  title: string
+  sourceFilePath: string
+}
+
+const isSame = (wanted: unknown, found: unknown) =>
+  normalizeMatchKey(wanted) !== '' && normalizeMatchKey(wanted) === normalizeMatchKey(found)
+
+const isWithin = (wanted: unknown, found: unknown) =>
+  normalizeMatchKey(wanted) !== '' && normalizeMatchKey(found).includes(normalizeMatchKey(wanted))
+
+/** How well an example suits a record of its kind, on top of its rank. */
+type Suits = (record: object, example: StarterExample) => number
+
+const suitsPowerset: Suits = (record, { archetypeLabel, archetypeName, targetName, powerCount }) => {
+  const { archetypeTarget, powers } = fieldsOf(record)
+  const { categoryKey } = namingOf(record)
+  const count = Array.isArray(powers) ? listOf(powers).length : 0
+  return (
+    (isSame(archetypeTarget, archetypeLabel || archetypeName) ? 80 : 0) +
+    (categoryKey && targetName.toLowerCase().startsWith(categoryKey.toLowerCase()) ? 60 : 0) +
+    Math.max(0, 20 - 3 * Math.abs((powerCount || 0) - count))
+  )
+}
+
+/** The kinds that are compared with examples, by the workflow that has them. */
+const COMPARED: ReadonlyMap<string | undefined, WorkflowType> = new Map([
+  ['Powerset', 'powerset'],
+  ['Archetype', 'archetype'],
+  ['IncarnatePower', 'incarnate'],
+  ['NPC', 'npc'],
+])
+
+const SUITS: { readonly [W in WorkflowType]?: Suits } = {
+  powerset: suitsPowerset,
+  archetype: (record, { archetypeName, title }) => (isWithin(fieldsOf(record).name, archetypeName || title) ? 80 : 0),
+  incarnate: (record, { summary }) => (isSame(fieldsOf(record).slotKey, summary?.slotKey) ? 60 : 0),
+  npc: (record, { targetName, title }) => {
+    const { name, displayName } = fieldsOf(record)
+    return isWithin(name || displayName, targetName || title) ? 40 : 0
+  },
+}
+
+/** The example that a record resembles most. Of equals the first is taken. */
+export function pickReferenceExample(workflowType: WorkflowType, record: object): StarterExample | undefined {
+  let best: { example: StarterExample; score: number } | undefined
+  for (const example of listStarterExamples({ workflowType })) {
+    const score = (example.rankScore || 0) + (SUITS[workflowType]?.(record, example) ?? 0)
+    if (!best || score > best.score) best = { example, score }
+  }
+  return best?.example
+}
+
+/** The file that says most of the record: of a powerset its list of powers, of a power the power itself. */
+const MAIN_FILES: readonly string[] = ['.powersets', '.def', '.nd', '.npc', '.powers']
+
+const mainFileOf = (workflowType: WorkflowType, files: readonly ExportFile[]) =>
+  (workflowType === 'incarnate' ? ['.powers'] : MAIN_FILES)
+    .map(ending => files.find(({ filename }) => filename.endsWith(ending)))
+    .find(file => file !== undefined) ?? files[0]
+
+/** An example may stand in a file with many others. */
+const ownBlockOf = (workflowType: WorkflowType, { rawContent, targetName }: StarterExample) =>
+  (workflowType === 'powerset' ? findSourceBlock(rawContent, 'PowerSet', targetName) : undefined) ?? rawContent
+
+interface ReferenceComparison {
+  referenceMatch: ReferenceMatch | null
+  issues: readonly ValidationIssue[]
+}
+
+/** Sets a record's main file beside the example that it resembles most. Until the examples are loaded there is none. */
+export function runReferenceCompare(
+  entityType: string,
+  record: object,
+  files: readonly ExportFile[],
+): ReferenceComparison {
+  const workflowType = COMPARED.get(findKindName(entityType))
+  const example = workflowType && pickReferenceExample(workflowType, record)
+  if (!workflowType || !example?.rawContent) return { referenceMatch: null, issues: [] }
+  const referenceMatch = { title: example.title, sourceFilePath: example.sourceFilePath }
+  const file = mainFileOf(workflowType, files)
+  if (!file) return { referenceMatch, issues: [] }
+  const issues = compareWithReference({
+    generatedContent: file.content,
+    referenceContent: ownBlockOf(workflowType, example),
+    contentType: workflowType,
+  })
+  return { referenceMatch, issues: issues.map(issue => ({ ...issue, fileName: file.filename })) }
+}
