@@ -1,9 +1,13 @@
+import { deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import { buildEnhancementExportFiles } from '#ui/defs/enhancements/enhancementFiles.ts'
+import { EMPTY_RECIPE_INDEX } from '#ui/defs/enhancements/recipeIndex.ts'
 import { EXPORTERS } from '#ui/defs/exporters.ts'
-import { GENERATED_HEADER } from '#ui/defs/text/defText.ts'
 import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import { newRecipe } from '#ui/records/crafting/recipe.ts'
 import { newSalvage } from '#ui/records/crafting/salvage.ts'
+import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
+import { addEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
@@ -18,11 +22,16 @@ import { getArchetypeById, loadArchetypeCatalog } from '#ui/reference/archetypeC
 /** Also in the server's own lists it says that it is made up. */
 export const TRIAL_NAME = 'Tessmark_Trial'
 
-const BOOST_SET = `${GENERATED_HEADER}\n BoostSet\n{\n\tName ${TRIAL_NAME}\n\tDisplayName ${TRIAL_NAME}\n\tMinLevel 1\n\tMaxLevel 50\n}\n`
 const ANIMATION = `// ${TRIAL_NAME}\n\n\tAttackBits              ANIM_COMBAT\n\tAttackFrames            30\n`
 
 const write = <T extends ContentType>(type: T, record: Loose<ContentTypes[T]>) =>
   EXPORTERS[type](record, getArchetypeById)
+
+function writeEnhancementSet(): ExportFile[] {
+  const set = addEnhancement({ boostSet: { ...createDefaultBoostSet(), Name: TRIAL_NAME }, enhancements: [] })
+  const analyzed = deriveEnhancementAnalyses(set, { recipeIndex: EMPTY_RECIPE_INDEX, procDiscovery: new Map() })
+  return buildEnhancementExportFiles(analyzed, EMPTY_RECIPE_INDEX).files
+}
 
 /** One small piece of content for each suite, written as its export writes it. */
 const CONTENT = new Map<string, () => ExportFile[]>([
@@ -31,7 +40,7 @@ const CONTENT = new Map<string, () => ExportFile[]>([
     () => write('Powerset', { ...newPowerset(TRIAL_NAME), categoryKey: 'Blaster_Ranged', powers: [newPower('Spark')] }),
   ],
   ['archetype', () => write('Archetype', { ...newArchetype(TRIAL_NAME), baseArchetypeId: 'PC_Blaster' })],
-  ['enhancement', () => [{ filename: `${TRIAL_NAME}_boostset_FRAGMENT.def`, content: BOOST_SET }]],
+  ['enhancement', writeEnhancementSet],
   ['inherentPower', () => write('InherentPower', newInherentPower(TRIAL_NAME))],
   ['temporaryPower', () => write('TemporaryPower', newTemporaryPower(TRIAL_NAME))],
   [
