@@ -28,7 +28,7 @@ async function renameOver(from: string, to: string, deadline = Date.now() + PATI
 }
 
 /** The same for each write of a file, so that what a killed host left behind goes with the next one. */
-const besideOf = (target: string) =>
+export const besideOf = (target: string) =>
   join(dirname(target), `.tessmark-${createHash('sha256').update(basename(target)).digest('hex').slice(0, 16)}.tmp`)
 
 /** Makes the file beside its target and moves it over, so that the target is whole at every moment. */

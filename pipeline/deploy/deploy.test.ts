@@ -1,11 +1,12 @@
-import { readFileSync, readdirSync, rmSync } from 'node:fs'
+import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { besideOf } from '#host/writeFile.ts'
 import { inWorkspace } from '../inWorkspace.ts'
 import { runMasterPipeline } from '../masterPipeline.ts'
 import { rollBack } from '../rollBack.ts'
 import { createTestServer } from '../testServer.ts'
-import { openWorkspace } from '../workspace.ts'
+import { openWorkspace, pathOf } from '../workspace.ts'
 import { keepBeforeWriting, startBackup } from './keepBefore.ts'
 
 const POWERS = 'i2401-bin-server-develop/bin/localdata/data/Defs/Powers'
@@ -123,6 +124,8 @@ test('a deploy that was cut short between two files is undone by the next run', 
   ])
   const local = 'i2401-bin-server-develop/bin/localdata/data'
   server.change({ [`${local}/Defs/classes.def`]: 'half a deploy', [`${local}/new/folder/new.def`]: 'new' })
+
+  writeFileSync(besideOf(pathOf(workspace, made)), 'half a file')
 
   await inWorkspace(workspace, async () => expect(server.look()).toEqual(before))
   expect(readdirSync(workspace.notes)).toEqual([])

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { rm, rmdir } from 'node:fs/promises'
 import { join } from 'node:path'
+import { besideOf } from '#host/writeFile.ts'
 import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
 import { copyFile, fingerprintOf } from './copyFile.ts'
 import { noteBinned } from './keepBefore.ts'
@@ -20,6 +21,8 @@ function checkBackup({ areas }: Workspace, backup: Backup): void {
 /** What others have made of a file since is kept beside the backup. */
 async function putBack(workspace: Workspace, backup: Backup, { place, before, after }: Change): Promise<void> {
   const path = pathOf(workspace, place)
+  // A write that was cut short leaves its half of a file.
+  await rm(besideOf(path), { force: true })
   const now = await fingerprintOf(path)
   if (now === before) return
   if (now !== null && now !== after) await copyFile(path, join(backup.folder, 'changed since', place))
