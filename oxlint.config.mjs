@@ -122,7 +122,7 @@ export default {
     ...FLOORS.flat().flatMap(importsOverride),
     ...SUITES.map(suiteOverride),
     {
-      files: [...DOORS.map(({ door }) => door), 'host/shell/page/restoreRecords.ts', 'e2e/**', 'bench/**'],
+      files: [...DOORS.map(({ door }) => door), 'host/shell/page/openStore.ts', 'e2e/**', 'bench/**'],
       rules: { 'no-restricted-globals': 'off' },
     },
   ],

@@ -7,6 +7,7 @@ import {
   UPDATE_CENTER_METHODS,
 } from './developerChannels.ts'
 import type { Flavor } from './flavor.ts'
+import type { HostNoticeEvents } from './hostNotice.ts'
 import { LAUNCHER_METHODS, type LauncherChannels, type LauncherEvents } from './launcherChannels.ts'
 import { SERVER_CONTENT_METHODS, type CanonicalChannels, type ProfileChannels } from './serverContentChannels.ts'
 import {
@@ -30,7 +31,7 @@ export interface DeveloperChannels extends SupportDeveloperChannels, DeveloperTo
 export interface Channels extends PublicChannels, DeveloperChannels {}
 
 /** What the host sends to the page unasked, by event name. */
-export interface BridgeEvents extends LauncherEvents, UpdaterEvents, DeveloperToolEvents {}
+export interface BridgeEvents extends HostNoticeEvents, LauncherEvents, UpdaterEvents, DeveloperToolEvents {}
 
 /** A method of the page's bridge object: a call on a channel, a subscription, or the end of all subscriptions. */
 export type BridgeMethod = keyof Channels | { on: keyof BridgeEvents } | { off: readonly (keyof BridgeEvents)[] }
@@ -41,6 +42,7 @@ export type BridgeMethods = Readonly<Record<string, BridgeMethod | Readonly<Reco
 export const BRIDGE_METHODS = {
   supportHub: SUPPORT_METHODS,
   openExternal: 'open-external-url',
+  onNotice: { on: 'host:notice' },
   updater: UPDATER_METHODS,
   launcher: LAUNCHER_METHODS,
   serverContent: SERVER_CONTENT_METHODS,

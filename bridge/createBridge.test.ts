@@ -20,6 +20,7 @@ test('the developer flavor adds its groups and methods', () => {
   expect(groups('public')).toEqual([
     ['supportHub', 5],
     ['openExternal', 0],
+    ['onNotice', 0],
     ['updater', 6],
     ['launcher', 25],
     ['serverContent', 9],

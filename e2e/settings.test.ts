@@ -42,10 +42,11 @@ function writeBackup(program: Program, data: object): string {
 test('a backup brings every record back after all was lost', async ({ page, program }) => {
   const dates = { created_date: '2026-01-01T00:00:00.000Z', updated_date: '2026-01-02T00:00:00.000Z' }
   await store(page, 'powersets', [{ id: 'p', name: 'Made_Up_Fire', ...dates }])
-  await store(page, 'templates', [{ id: 't', name: 'Made up', ...dates }])
+  const template = { tags: [], entityType: 'NPC', isPublic: false, templateData: {}, usageCount: 0, ratings: [] }
+  await store(page, 'templates', [{ id: 't', name: 'Made up', description: '', ...template, ...dates }])
   await store(page, 'incarnates', [
     { id: 'n', name: 'Made_Up_Smith', ...dates, __type: 'NPC' },
-    { id: 'd', name: 'Made up layout', ...dates, __type: 'DashboardLayout' },
+    { id: 'd', name: 'Made up layout', widgets: [], isDefault: false, ...dates, __type: 'DashboardLayout' },
   ])
   const before = await storedRecords(page)
 

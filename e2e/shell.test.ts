@@ -1,4 +1,4 @@
-import { rmSync } from 'node:fs'
+import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { COMMUNITY_INVITE_LINK } from '#bridge/links.ts'
 import { expect, makeFolder, startProgram, test } from './program.ts'
@@ -97,15 +97,39 @@ test('a second start shows the first window and ends', async ({ page, program })
   await expect.poll(state).toBe('normal')
 })
 
-test("everything stored outlives the browser's own folder", async () => {
+/** One wrong byte in the middle: the browser then drops whole stretches of its store without a word. */
+function damageStore(folder: string) {
+  const store = join(folder, 'user-data', 'browser', 'Default', 'Local Storage', 'leveldb')
+  const log = readdirSync(store).find(name => name.endsWith('.log')) ?? ''
+  const bytes = readFileSync(join(store, log))
+  const middle = Math.floor(bytes.length / 2)
+  bytes.writeUInt8(255 - bytes.readUInt8(middle), middle)
+  writeFileSync(join(store, log), bytes)
+}
+
+test("everything stored outlives a damaged browser's store, and the browser's own folder", async () => {
   const folder = makeFolder()
   const first = await startProgram(folder)
-  await first.page.evaluate(() => localStorage.setItem('kept', 'ä"\n😀'))
+  await first.page.evaluate(() => {
+    for (const name of ['a', 'b', 'c']) localStorage.setItem(name, `${name.repeat(9000)}ä"\n😀`)
+    // A form that is left keeps what was typed in it.
+    addEventListener('pagehide', () => localStorage.setItem('typed', 'last'))
+  })
   await first.stop()
 
+  const lookAgain = async () => {
+    const program = await startProgram(folder)
+    const kept = await program.page.evaluate(() =>
+      ['a', 'b', 'c', 'typed'].map(name => localStorage.getItem(name)?.slice(8999)),
+    )
+    await program.stop()
+    return kept
+  }
+  const texts = ['a', 'b', 'c'].map(name => `${name}ä"\n😀`)
+  expect(await lookAgain()).toEqual([...texts, ''])
+  damageStore(folder)
+  expect(await lookAgain()).toEqual([...texts, ''])
   rmSync(join(folder, 'user-data', 'browser'), { recursive: true })
-  const second = await startProgram(folder)
-  expect(await second.page.evaluate(() => localStorage.getItem('kept'))).toBe('ä"\n😀')
-  await second.stop()
+  expect(await lookAgain()).toEqual([...texts, ''])
   rmSync(folder, { recursive: true })
 })

@@ -1,4 +1,5 @@
 import type { BridgeResult } from '#bridge/call.ts'
+import { systemFaultText } from './systemFault.ts'
 
 /** What the page sent, as far as it is a record. Each field is unknown until it is read. */
 export type Payload = Readonly<Record<string, unknown>>
@@ -31,9 +32,11 @@ export function requireText(value: unknown, refusal: string): string {
 export const readNumber = (value: unknown): number =>
   typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0
 
-/** The failure's own message; the fallback only when it has none. */
+/** The failure in words for the user: its own message, unless that is the system's. The fallback when it has none. */
 export const messageOf = (error: unknown, fallback: string): string =>
-  (error instanceof Error ? error.message : typeof error === 'string' ? error : '') || fallback
+  systemFaultText(error) ||
+  (error instanceof Error ? error.message : typeof error === 'string' ? error : '') ||
+  fallback
 
 /** Lets a handler throw: the page still gets a plain record, never an exception. */
 export function answer<Fields>(work: (payload: Payload) => Promise<Fields>, fallback: string) {

@@ -1,5 +1,7 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
+import type { HostNotice } from '#bridge/hostNotice.ts'
+import { messageOf } from './answer.ts'
 import type { HostServices } from './services.ts'
 import { PAGE_ADDRESS } from './shell/pageAddress.ts'
 import type { LeavingSource, WindowEvents } from './shell/shell.ts'
@@ -26,6 +28,10 @@ function windowEvents({ security, shell }: HostServices, handleCall: Promise<Win
     call: async (channel, input) => (await handleCall)(channel, input),
     leaving: (address, source) => void leaving(address, source),
     permissionRefused: permission => console.warn(`[SECURITY] Denied permission request: ${permission}`),
+    recordsAtRisk: fault => {
+      const notice: HostNotice = { about: 'records', text: fault ? messageOf(fault, 'The disk failed.') : null }
+      shell.send('host:notice', notice)
+    },
     loadFailed: error => console.error(`[DEBUG_LOG] Failed to load URL: ${error}`),
     closed: () => void shell.quit(),
   }

@@ -31,6 +31,13 @@ async function renameOver(from: string, to: string, deadline = Date.now() + PATI
 export const besideOf = (target: string) =>
   join(dirname(target), `.tessmark-${createHash('sha256').update(basename(target)).digest('hex').slice(0, 16)}.tmp`)
 
+/** Nobody outside knows the file beside the target. */
+function aboutTarget(error: unknown, beside: string, target: string): unknown {
+  if (!(error instanceof Error)) return error
+  error.message = error.message.replaceAll(beside, target)
+  return 'path' in error && error.path === beside ? Object.assign(error, { path: target }) : error
+}
+
 /** Makes the file beside its target and moves it over, so that the target is whole at every moment. */
 async function replaceFile(path: string, make: (beside: string) => Promise<void>): Promise<void> {
   const target = await realpath(path).catch(() => path)
@@ -41,7 +48,7 @@ async function replaceFile(path: string, make: (beside: string) => Promise<void>
     await renameOver(beside, target)
   } catch (error) {
     await rm(beside, { force: true }).catch(() => undefined)
-    throw error
+    throw aboutTarget(error, beside, target)
   }
 }
 

@@ -61,7 +61,7 @@ test('a pack that cannot be opened is tried again, one that could is kept', asyn
   const reader = createCanonicalPowersReader({ resourcesPath: folder })
   const list = () => reader.listCanonicalPowersetsFileNames()
 
-  await expect(list()).rejects.toThrow('Canonical powers pack could not be loaded: ENOENT')
+  await expect(list()).rejects.toThrow(/^Canonical powers pack could not be loaded: .* is not there\./)
   await writeFile(packFile, 'no archive')
   await expect(list()).rejects.toThrow('Canonical powers pack could not be loaded: invalid zip data')
   await writeFile(packFile, packBytes)

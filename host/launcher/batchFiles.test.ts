@@ -113,7 +113,9 @@ test('an interpreter that does not start is told as output, without an end', asy
   const { host, run, textOf } = hostWithBatchFile('server', '')
   vi.stubEnv('PATH', join(host.folder, 'server'))
   expect(await run()).toMatchObject({ ok: true })
-  await vi.waitFor(() => expect(textOf('stderr')).toBe('Error: spawn cmd.exe ENOENT\n'))
+  await vi.waitFor(() =>
+    expect(textOf('stderr')).toBe('Error: cmd.exe is not there. It may have been moved, renamed or deleted.\n'),
+  )
   await new Promise(resolve => setTimeout(resolve, 50))
   expect(host.events.map(({ event }) => event)).toEqual(['launcher:process-started', 'launcher:process-output'])
 })
@@ -138,7 +140,7 @@ test.each([
   ['no path', { path: ' ' }, 'Batch file path is required.'],
   ['another program', { path: 'tool.bat' }, 'Launcher script is not on the trusted allowlist.'],
   ['an argument with syntax', { path: 'client.bat', args: ['a&b'] }, 'Launcher argument contains unsafe characters.'],
-  ['a missing file', { path: 'client.bat' }, expect.stringContaining('ENOENT')],
+  ['a missing file', { path: 'client.bat' }, expect.stringContaining('is not there.')],
 ])('%s is refused and nothing starts', async (_, payload, error) => {
   const host = createTestHost()
   host.write({ 'program/tool.bat': '' })

@@ -66,7 +66,7 @@ test('nothing is moved when the staging folder is refused or the source cannot b
   }
   expect(await stage({ sourceRoot: join(sourceRoot, 'gone'), subfolder: 'staged' })).toEqual({
     ok: false,
-    error: expect.stringContaining('ENOENT'),
+    error: expect.stringContaining('is not there.'),
     partial: { copied: [], quarantined: '', errors: [] },
   })
   expect(readdirSync(host.folder, { recursive: true })).toEqual(before)

@@ -29,8 +29,9 @@ export function createBrowserShell(folders: {
   programFolder: string
   resourcesFolder: string | undefined
 }): BrowserShell {
-  let browser: RunningBrowser | undefined
+  let browser: Promise<RunningBrowser> | undefined
   let page: PageSession | undefined
+  let isEnding = false
   let bringToFront = async () => {}
   let storeTime = Infinity
 
@@ -56,17 +57,26 @@ export function createBrowserShell(folders: {
   }
 
   async function openWindow(settings: WindowSettings, events: WindowEvents) {
+    browser = start(settings)
+    try {
+      await openPage(browser, settings, events)
+    } catch (error) {
+      const wasAskedTo = isEnding
+      await quit()
+      if (!wasAskedTo) throw error
+    }
+  }
+
+  async function openPage(starting: Promise<RunningBrowser>, settings: WindowSettings, events: WindowEvents) {
     const startAddress = settings.developmentAddress ?? PAGE_ADDRESS
-    const [running, records, script] = await Promise.all([
-      start(settings),
-      openRecordsCopy(join(folders.userDataFolder, 'records.json')),
+    const [{ connection, userAgent, ended }, records, script] = await Promise.all([
+      starting,
+      openRecordsCopy(join(folders.userDataFolder, 'records.json'), fault => events.recordsAtRisk(fault)),
       readFile(join(folders.programFolder, 'build', 'host', 'page.js'), 'utf8'),
     ])
-    browser = running
-    const { connection, userAgent, ended } = running
 
-    void ended.then(async exitCode => {
-      await records.close(exitCode !== 0)
+    void ended.then(async () => {
+      await records.close()
       events.closed()
     })
 
@@ -77,7 +87,7 @@ export function createBrowserShell(folders: {
       buildFolder: settings.developmentAddress === undefined ? join(folders.programFolder, 'dist') : undefined,
       pageGuarded,
       icon: settings.icon,
-      records: address => records.forPage(address.searchParams.has('empty')),
+      records: () => records.forPage(),
       answerPiece: path => page?.takeAnswerPiece(path),
       leaving: (address, from) => events.leaving(address, from),
     })
@@ -99,7 +109,7 @@ export function createBrowserShell(folders: {
         setup: {
           origin: new URL(startAddress).origin,
           flavor: settings.flavor,
-          restoreRecords: records.isNewerThanStore(storeTime),
+          store: records.sessionFor(storeTime),
         },
       },
       records,
@@ -111,13 +121,16 @@ export function createBrowserShell(folders: {
     if (loadError) events.loadFailed(loadError)
   }
 
+  /** Also ends a program that is only starting. */
   async function quit() {
-    if (!browser) return
-    await Promise.race([page?.takeRecords(), wait(CLOSING_MS / 5, undefined, { ref: false })])
-    browser.connection.send('Browser.close').catch(() => undefined)
-    const stillOpen = await Promise.race([browser.ended.then(() => false), wait(CLOSING_MS, true, { ref: false })])
-    if (stillOpen) browser.kill()
-    await browser.ended
+    isEnding = true
+    const running = await browser?.catch(() => undefined)
+    if (!running) return
+    await Promise.race([page?.close(), wait(CLOSING_MS / 5, undefined, { ref: false })])
+    running.connection.send('Browser.close').catch(() => undefined)
+    const stillOpen = await Promise.race([running.ended.then(() => false), wait(CLOSING_MS, true, { ref: false })])
+    if (stillOpen) running.kill()
+    await running.ended
   }
 
   return {

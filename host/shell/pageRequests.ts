@@ -17,7 +17,8 @@ export interface PageSource {
   /** Until then every request waits. */
   pageGuarded: Promise<void>
   icon: string | undefined
-  records(address: URL): string | undefined
+  /** Everything that the host has kept of the page's store. */
+  records(): string
   answerPiece(path: string): Uint8Array | undefined
   leaving(address: string, source: LeavingSource): void
 }
@@ -35,10 +36,7 @@ const json = (text: string): PageResponse => ({ status: 200, type: 'application/
 const NOTHING: PageResponse = { status: 204, type: 'text/plain', body: new Uint8Array() }
 
 function readHostAddress(source: PageSource, address: URL): PageResponse {
-  if (address.pathname === RECORDS_PATH) {
-    const records = source.records(address)
-    return records === undefined ? NOTHING : json(records)
-  }
+  if (address.pathname === RECORDS_PATH) return json(source.records())
   const piece = address.pathname.startsWith(ANSWER_PATH) ? source.answerPiece(address.pathname) : undefined
   return piece ? { status: 200, type: 'application/json', body: piece } : NOTHING
 }

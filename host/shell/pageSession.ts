@@ -107,6 +107,10 @@ export function openPageSession(
     else await navigate()
   }
 
+  const gone = new Promise<void>(resolve => {
+    connection.on('Target.detachedFromTarget', detached => detached.sessionId === sessionId && resolve())
+  })
+
   return {
     /** Puts the bridge and the guards before the page's own scripts. No document may come in earlier. */
     async guard() {
@@ -128,7 +132,14 @@ export function openPageSession(
       if (page && isOwnPage(startAddress, shownAddress)) tell({ kind: 'event', event, data }, page.uniqueId)
     },
 
-    takeRecords,
+    /** Closes the page as its window's button does: it may still store its last words. */
+    async close() {
+      await takeRecords()
+      // Its user may have closed it already.
+      send('Page.close').catch(() => undefined)
+      await gone
+    },
+
     takeAnswerPiece: (path: string) => calls.takeAnswerPiece(path),
   }
 }

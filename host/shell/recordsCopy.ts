@@ -1,117 +1,103 @@
-import { readFile } from 'node:fs/promises'
 import { setTimeout as wait } from 'node:timers/promises'
-import { writeFileWhole } from '../writeFile.ts'
+import type { StoreSession } from './page/setup.ts'
+import { SEAL_KEY } from './page/storeSeal.ts'
+import { openRecordsFile } from './recordsFile.ts'
 
 const WRITE_PAUSE_MS = 500
-
-interface StoredCopy {
-  /** The browser was killed, so that this copy may hold more than the browser's own store. */
-  newerThanStore: boolean
-  /** Set while the program runs, for when host and browser end together and nobody sees which was ahead. */
-  writtenAt?: number
-  records: [key: string, value: string][]
-}
-
-const isRecord = (entry: unknown): entry is [string, string] =>
-  Array.isArray(entry) && entry.length === 2 && entry.every(text => typeof text === 'string')
-
-function readStored(text: string): StoredCopy {
-  const stored: unknown = JSON.parse(text)
-  if (typeof stored !== 'object' || stored === null || !('records' in stored) || !Array.isArray(stored.records)) {
-    throw new Error('it has another form')
-  }
-  return {
-    newerThanStore: 'newerThanStore' in stored && stored.newerThanStore === true,
-    writtenAt: 'writtenAt' in stored && typeof stored.writtenAt === 'number' ? stored.writtenAt : 0,
-    records: stored.records.filter(isRecord),
-  }
-}
-
-async function loadStored(path: string): Promise<StoredCopy> {
-  const text = await readFile(path, 'utf8').catch(() => undefined)
-  try {
-    if (text !== undefined) return readStored(text)
-  } catch (error) {
-    console.warn(`[DEBUG_LOG] The copy of the records could not be read: ${String(error)}`)
-  }
-  return { newerThanStore: false, records: [] }
-}
+const RETRY_MS = 2000
 
 export type RecordsCopy = Awaited<ReturnType<typeof openRecordsCopy>>
 
+const isSame = (records: ReadonlyMap<string, string>, others: ReadonlyMap<string, string>) =>
+  records.size === others.size && [...records].every(([key, value]) => others.get(key) === value)
+
 /**
- * The host's copy of everything that the page has stored. Browser profiles can be wiped whole, by a policy or by
- * hand, and a killed browser loses what it had not written yet.
+ * The host's copy of everything that the page has stored. Browser profiles can be wiped whole, by a policy or by hand,
+ * they can be damaged, and a killed browser loses what it had not written yet. `tellFault` hears each time that the
+ * copy can't be written, and once without a fault when it can again.
  */
-export async function openRecordsCopy(path: string) {
-  const stored = await loadStored(path)
-  const records = new Map(stored.records)
-  let restoring = false
-  let changed = false
+export async function openRecordsCopy(path: string, tellFault: (fault: unknown) => void = () => {}) {
+  const file = await openRecordsFile(path)
+  const session = Math.max(Date.now(), file.stored.session + 1)
+  let records = new Map(file.stored.records)
+  let { changedAt } = file.stored
+  /** The page is being filled from the copy: what is told of its store meanwhile is no change of the user's. */
+  let isFilling = false
+  /** Set once the page has shown what its own store holds; until then the copy is still the last session's. */
+  let isOfSession = false
+  let isChanged = false
+  let isFailing = false
   let writing: Promise<void> | undefined
+  const closing = new AbortController()
 
   /** A full disk keeps nobody from working on, nor from closing the window. */
-  const write = (state: Omit<StoredCopy, 'records'>) =>
-    writeFileWhole(path, JSON.stringify({ ...state, records: [...records] } satisfies StoredCopy)).catch(error =>
-      console.error('[DEBUG_LOG] The copy of the records was not written:', error),
-    )
+  async function write(isLastWord: boolean) {
+    isChanged = false
+    try {
+      const writer = isOfSession ? session : file.stored.session
+      await file.write({ session: writer, isLastWord, changedAt, records: [...records] })
+      if (isFailing) tellFault(undefined)
+      isFailing = false
+    } catch (error) {
+      console.error('[DEBUG_LOG] The copy of the records was not written:', error)
+      isChanged = true
+      isFailing = true
+      tellFault(error)
+    }
+  }
 
   async function writeChanges() {
-    while (changed) {
-      await wait(WRITE_PAUSE_MS)
-      changed = false
-      await write({ newerThanStore: false, writtenAt: Date.now() })
+    while (isChanged && !closing.signal.aborted) {
+      await wait(isFailing ? RETRY_MS : WRITE_PAUSE_MS, undefined, closing).catch(() => undefined)
+      if (!closing.signal.aborted) await write(false)
     }
     writing = undefined
   }
 
-  function touch() {
-    changed = true
+  function change(key: string, apply: () => void) {
+    if (isFilling || key === SEAL_KEY) return
+    apply()
+    changedAt = Date.now()
+    isChanged = true
     writing ??= writeChanges()
   }
 
   return {
-    /** Whether the page must take this copy even when its own store, last written at that time, is not empty. */
-    isNewerThanStore(storeWrittenAt: number): boolean {
-      restoring = stored.newerThanStore || (stored.writtenAt ?? 0) > storeWrittenAt
-      return restoring
+    /** What the page must know to tell whether its own store, last written at that time, is right. */
+    sessionFor(storeWrittenAt: number): StoreSession {
+      const { isLastWord, session: lastSession } = file.stored
+      const isNewer = isLastWord || changedAt > storeWrittenAt
+      return { session, copy: records.size > 0 ? { session: lastSession, isNewer } : undefined }
     },
 
-    /** What a page is given that asks for its records; undefined when its own store is right as it is. */
-    forPage(storeIsEmpty: boolean): string | undefined {
-      const wanted = records.size > 0 && (storeIsEmpty || restoring)
-      restoring = false
-      return wanted ? JSON.stringify([...records]) : undefined
+    /** Everything, for a page whose own store is not right. */
+    forPage(): string {
+      isFilling = true
+      return JSON.stringify([...records])
     },
 
-    set(key: string, value: string) {
-      records.set(key, value)
-      touch()
-    },
-    remove(key: string) {
-      records.delete(key)
-      touch()
-    },
-    clear() {
-      records.clear()
-      touch()
-    },
+    set: (key: string, value: string) => change(key, () => records.set(key, value)),
+    remove: (key: string) => change(key, () => records.delete(key)),
+    clear: () => change('', () => records.clear()),
 
     /** Takes over what the browser's store holds, once the page is there. */
     replaceAll(entries: readonly (readonly string[])[]) {
-      if (entries.length === 0 && records.size > 0) {
+      isFilling = false
+      isOfSession = true
+      const stored = new Map(entries.map(([key = '', value = '']) => [key, value]))
+      stored.delete(SEAL_KEY)
+      if (stored.size === 0 && records.size > 0) {
         console.error('[DEBUG_LOG] The page did not take its records back; the copy of them is kept.')
-        return
+      } else if (!isSame(stored, records)) {
+        change('', () => (records = stored))
       }
-      records.clear()
-      for (const [key, value] of entries) if (key !== undefined && value !== undefined) records.set(key, value)
-      touch()
     },
 
     /** Writes what is left. Called when the browser has ended. */
-    async close(browserWasKilled: boolean) {
+    async close() {
+      closing.abort()
       await writing
-      await write({ newerThanStore: browserWasKilled })
+      if (isOfSession || isChanged) await write(isOfSession)
     },
   }
 }

@@ -53,6 +53,8 @@ export interface WindowEvents {
   leaving(address: string, source: LeavingSource): void
   permissionRefused(permission: string): void
   loadFailed(error: string): void
+  /** What the page stores can't be kept, told again and again; without a fault once it can. */
+  recordsAtRisk(fault: unknown): void
   closed(): void
 }
 

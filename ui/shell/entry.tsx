@@ -1,4 +1,5 @@
 import { createRoot } from 'react-dom/client'
+import { hostBridge } from '#ui/data/hostBridge.ts'
 import { localStore } from '#ui/data/localStore.ts'
 import { startData } from '#ui/data/startData.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
@@ -7,6 +8,7 @@ import { getAppFlavor } from '#ui/kit/buildFlavor.ts'
 import { App } from './App.tsx'
 
 startData()
+hostBridge()?.onNotice(async notice => (await import('./hostNotices.ts')).showHostNotice(notice))
 onVersionsDropped(async count => (await import('./storageNotice.ts')).tellOfDroppedVersions(count))
 
 console.log(`[STORAGE DIAGNOSTICS] Current mode: ${storageManager.getMode().toUpperCase()}`)

@@ -1,6 +1,6 @@
 import { BRIDGE_GLOBAL, createBridge } from '#bridge/createBridge.ts'
+import { openStore } from './openStore.ts'
 import { reportRefusedPermissions } from './refusedPermissions.ts'
-import { restoreRecords } from './restoreRecords.ts'
 import { HOST_BINDING, type PageMessage, type PageSetup, RECEIVE_GLOBAL } from './setup.ts'
 import { createTransport } from './transport.ts'
 import { guardWindow } from './windowGuards.ts'
@@ -22,5 +22,5 @@ if (window === window.top && location.origin === tessmarkSetup.origin && typeof 
   })
   guardWindow((address, source) => send({ kind: 'leaving', address, source }))
   reportRefusedPermissions(permission => send({ kind: 'permission-refused', permission }))
-  restoreRecords(tessmarkSetup.restoreRecords)
+  openStore(tessmarkSetup.store)
 }

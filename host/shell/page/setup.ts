@@ -4,8 +4,21 @@ import type { Flavor } from '#bridge/flavor.ts'
 export interface PageSetup {
   origin: string
   flavor: Flavor
-  /** The browser was killed before it had written everything: the host's copy is newer than its store. */
-  restoreRecords: boolean
+  store: StoreSession
+}
+
+export interface StoreSession {
+  /** This start of the program. Later ones have higher numbers. */
+  session: number
+  /** The host's copy of the page's store; undefined when it holds nothing. */
+  copy: RecordsCopyState | undefined
+}
+
+export interface RecordsCopyState {
+  /** The session that the copy was written in; 0 when that can't be told. */
+  session: number
+  /** Whether it holds more than a store of that session that broke off. */
+  isNewer: boolean
 }
 
 /** The global through which the script reaches the host. It is gone before the page's first script runs. */

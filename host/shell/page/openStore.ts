@@ -1,0 +1,44 @@
+import { RECORDS_PATH, type StoreSession } from './setup.ts'
+import { SEAL_KEY, checksumOf, isCopyRight, readSeal, writeSeal } from './storeSeal.ts'
+
+/** Waits for the answer on purpose: the page's first script must not find the store half filled. */
+function takeCopy(): boolean {
+  const request = new XMLHttpRequest()
+  request.open('GET', RECORDS_PATH, false)
+  request.send()
+  if (request.status !== 200) return false
+
+  const records: [key: string, value: string][] = JSON.parse(request.responseText)
+  localStorage.clear()
+  for (const [key, value] of records) localStorage.setItem(key, value)
+  return true
+}
+
+/** A store that is too full for a seal has none: an old one would speak of another session. */
+function seal(session: number, checksum?: number) {
+  try {
+    localStorage.setItem(SEAL_KEY, writeSeal({ session, checksum }))
+  } catch {
+    localStorage.removeItem(SEAL_KEY)
+  }
+}
+
+/** Seals the store after the page's own last words, which may come at each of these moments. */
+function sealWhenLeft(session: number) {
+  let isLeft = false
+  addEventListener('pagehide', () => (isLeft = true))
+  for (const moment of ['pagehide', 'visibilitychange', 'unload']) {
+    addEventListener(moment, () => isLeft && seal(session, checksumOf(localStorage)))
+  }
+}
+
+/** Makes sure that the page's first script finds everything that was ever saved. */
+export function openStore({ session, copy }: StoreSession) {
+  const found = readSeal(localStorage.getItem(SEAL_KEY))
+  const isReload = found?.session === session
+  const store = { isEmpty: localStorage.length === 0, seal: found, checksum: () => checksumOf(localStorage) }
+  // A store that could not be filled goes without a seal, so that the next start tries again.
+  if (!isReload && isCopyRight(copy, store) && !takeCopy()) return
+  seal(session)
+  sealWhenLeft(session)
+}

@@ -1,0 +1,41 @@
+import type { RecordsCopyState } from './setup.ts'
+
+/** Under this key the page's store says by itself which session wrote it, and at its end what it held. */
+export const SEAL_KEY = 'tessmark-seal'
+
+export interface Seal {
+  session: number
+  /** Missing while the session runs, and for ever when it broke off. */
+  checksum?: number
+}
+
+export function readSeal(text: string | null): Seal | undefined {
+  const [session = 0, checksum] = (text ?? '').split(' ').map(Number)
+  if (!session) return undefined
+  return checksum === undefined ? { session } : { session, checksum }
+}
+
+export const writeSeal = ({ session, checksum }: Seal): string => [session, checksum].join(' ').trimEnd()
+
+/** One number for everything but the seal. Texts of millions of characters take milliseconds. */
+export function checksumOf(store: Storage): number {
+  const keys = Array.from({ length: store.length }, (_, index) => store.key(index) ?? '')
+  let sum = 0
+  for (const key of keys.filter(name => name !== SEAL_KEY).toSorted()) {
+    const text = `${key}\n${store.getItem(key)}\n`
+    for (let at = 0; at < text.length; at++) sum = Math.imul(sum ^ text.charCodeAt(at), 0x01000193)
+  }
+  return sum
+}
+
+/** Whether the host's copy is right and the page's store is not: emptied, damaged, or older. */
+export function isCopyRight(
+  copy: RecordsCopyState | undefined,
+  store: { isEmpty: boolean; seal: Seal | undefined; checksum: () => number },
+): boolean {
+  if (!copy) return false
+  if (store.isEmpty) return true
+  const { session = copy.session, checksum } = store.seal ?? {}
+  if (session !== copy.session) return session < copy.session
+  return checksum === undefined ? copy.isNewer : checksum !== store.checksum()
+}

@@ -1,0 +1,76 @@
+import { copyFile, readFile } from 'node:fs/promises'
+import { writeFileWhole } from '../writeFile.ts'
+
+type Entry = readonly [key: string, value: string]
+
+export interface StoredCopy {
+  /** The start of the program that wrote it; 0 when that can't be told. */
+  session: number
+  /** Written after the browser had ended, so that it holds at least what the browser's store does. */
+  isLastWord: boolean
+  /** The time of the newest change in it. */
+  changedAt: number
+  records: readonly Entry[]
+}
+
+const NOTHING: StoredCopy = { session: 0, isLastWord: false, changedAt: 0, records: [] }
+
+const isEntry = (entry: unknown): entry is Entry =>
+  Array.isArray(entry) && entry.length === 2 && entry.every(text => typeof text === 'string')
+
+const numberOf = (value: unknown) => (typeof value === 'number' ? value : 0)
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
+
+/** Each record stands on a line of its own, so that a damaged file loses the damaged lines alone. */
+function textOf({ records, ...state }: StoredCopy): string {
+  const lines = records.map(entry => JSON.stringify(entry)).join(',\n')
+  return `${JSON.stringify(state).slice(0, -1)},"records":[\n${lines}\n]}\n`
+}
+
+function readCopy(text: string): StoredCopy | undefined {
+  const stored = parse(text)
+  if (typeof stored !== 'object' || stored === null) return undefined
+  const { session, isLastWord, changedAt, records }: { [Name in keyof StoredCopy]?: unknown } = stored
+  if (!Array.isArray(records)) return undefined
+  return {
+    session: numberOf(session),
+    isLastWord: isLastWord === true,
+    changedAt: numberOf(changedAt),
+    records: records.filter(isEntry),
+  }
+}
+
+const readLines = (text: string): readonly Entry[] =>
+  text
+    .split('\n')
+    .map(line => parse(line.replace(/,$/, '')))
+    .filter(isEntry)
+
+/** The file that holds the host's copy of the page's records. */
+export async function openRecordsFile(path: string) {
+  const text = await readFile(path, 'utf8').catch(() => '')
+  const copy = readCopy(text)
+  const stored = copy ?? { ...NOTHING, records: readLines(text) }
+  let isDamaged = text !== '' && !copy
+  if (isDamaged) {
+    console.error(`[DEBUG_LOG] The copy of the records is damaged. ${stored.records.length} could be read in it.`)
+  }
+
+  return {
+    stored,
+
+    /** Replaces the file. A damaged one is kept beside it: somebody may still get more out of it. */
+    async write(next: StoredCopy) {
+      if (isDamaged) await copyFile(path, `${path}.damaged-${Date.now()}`)
+      isDamaged = false
+      await writeFileWhole(path, textOf(next))
+    },
+  }
+}
