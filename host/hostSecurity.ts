@@ -12,7 +12,7 @@ export type HostSecurity = ReturnType<typeof createHostSecurity>
 /** The folder of a packaged build's resources that holds its loose files. */
 const UNPACKED_FILES = 'app-files'
 
-const thisMachine = (): Machine => ({
+export const thisMachine = (): Machine => ({
   platform: process.platform,
   workingFolder: process.cwd(),
   systemRoot: process.env.SystemRoot,

@@ -13,6 +13,8 @@ interface Folders {
   ouroRoot: string
 }
 
+const findWayBack = async (ouroRoot: string) => (await findStandingBackup(openWorkspace(ouroRoot)))?.folder ?? ''
+
 async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
   try {
     const { files, backupDir, binned, copied } = await work()
@@ -20,7 +22,7 @@ async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
     return { ok: true, status: 'DEPLOYED', message, binnerResult: { ok: true, binned, deploy: { backupDir, copied } } }
   } catch (error) {
     // The way back from the deploy that still stands must not go with a later one that failed.
-    const backupDir = (await findStandingBackup(openWorkspace(ouroRoot)).catch(() => undefined))?.folder ?? ''
+    const backupDir = await findWayBack(ouroRoot).catch(() => '')
     const message = inWords(error)
     // The page shows the status inside a sentence of its own.
     return {

@@ -2,7 +2,7 @@
  * The folders that a deploy writes to. Client and server are the ones that are played on; `records` is where Tessmark
  * notes what it has put into the others.
  */
-export const AREAS = ['localdata', 'serverdata', 'binned', 'server', 'client', 'records'] as const
+const AREAS = ['localdata', 'serverdata', 'binned', 'server', 'client', 'records'] as const
 export type Area = (typeof AREAS)[number]
 
 /** A file by its area and its path there, with forward slashes: `localdata/data/defs/classes.def`. */
@@ -12,3 +12,14 @@ export const fileNameOf = (path: string): string => path.slice(path.lastIndexOf(
 
 /** Server trees were written on Windows, where names that differ in case are one. */
 export const sameOnWindows = (place: string): string => place.toLowerCase()
+
+/** A path that stays below its folder, whoever has written it down. */
+export const staysBelow = (path: string): boolean => !/[\\:]|(^|\/)\.\.?(\/|$)/.test(path)
+
+/** A place as it was stored. Throws when it is none. */
+export function readPlace(stored: unknown): Place {
+  const [, area, path] = /^(\w+)\/(.*)$/s.exec(String(stored)) ?? []
+  const known = AREAS.find(name => name === area)
+  if (!known || path === undefined || !staysBelow(path)) throw new Error(`${String(stored)} is no place on a server.`)
+  return `${known}/${path}`
+}

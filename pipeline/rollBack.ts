@@ -17,9 +17,9 @@ async function takeBackTo(workspace: Workspace, backupDir: string): Promise<stri
 
 /** The page shows `output` when the way back is barred. */
 export async function rollBack({ ouroRoot, backupDir }: { ouroRoot: string; backupDir: string }) {
-  const workspace = openWorkspace(ouroRoot)
   const report = (ok: boolean, message: string) => ({ ok, message, output: message })
   try {
+    const workspace = openWorkspace(ouroRoot)
     return report(true, await inWorkspace(workspace, () => takeBackTo(workspace, backupDir)))
   } catch (error) {
     return report(false, inWords(error))

@@ -1,7 +1,10 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { readdir } from 'node:fs/promises'
-import { join, resolve, sep } from 'node:path'
+import { join } from 'node:path'
 import { binRootOf, deployBackupsOf, quarantineRootOf } from '#host/launcher/binWorkspace.ts'
+import { realPathOf } from '#host/realPath.ts'
+import { ownCommandFile } from './ownCommandFile.ts'
+import { pathRules } from './pathRules.ts'
 import type { Area, Place } from './places.ts'
 
 /** A server's bin workspace: where content is merged and binned, with the folders that are played on. */
@@ -25,7 +28,17 @@ function clientFolder(ouroRoot: string): string {
   const config = join(binRootOf(ouroRoot), 'tm-config.bat')
   const named = existsSync(config) && /^set "CLIENT=(.+)"\r?$/m.exec(readFileSync(config, 'utf8'))?.[1]
   if (!named || named.startsWith('%')) return join(ouroRoot, 'Client')
-  return resolve(sep === '/' ? named.replaceAll('\\', '/') : named)
+  const client = pathRules.validateTrustedRootCandidate(named)
+  if (!client.ok) throw new Error(`Nothing is copied to the client in ${named}. ${client.error}`)
+  return client.path
+}
+
+/** Whoever writes the binner's command runs programs, so no deploy comes near it. */
+function spareOwnData(areas: Workspace['areas']): Workspace['areas'] {
+  const command = realPathOf(ownCommandFile())
+  const holder = Object.values(areas).find(folder => pathRules.isPathInsideRoot(command, realPathOf(folder)))
+  if (holder !== undefined) throw new Error(`Tessmark keeps its own data in ${holder}. Name another folder.`)
+  return areas
 }
 
 export function openWorkspace(ouroRoot: string): Workspace {
@@ -40,14 +53,14 @@ export function openWorkspace(ouroRoot: string): Workspace {
     lock: join(notes, 'lock'),
     logs: join(notes, 'logs'),
     trial: join(notes, 'trial'),
-    areas: {
+    areas: spareOwnData({
       localdata: join(binRoot, 'bin', 'localdata'),
       serverdata: join(binRoot, 'bin', 'serverdata'),
       binned: join(binRoot, 'binned'),
       server: join(ouroRoot, 'Server'),
       client: clientFolder(ouroRoot),
       records: join(notes, 'records'),
-    },
+    }),
   }
 }
 

@@ -1,8 +1,9 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { readPayload, readText } from '#host/answer.ts'
 import { readEntries } from '#host/launcher/folderWalk.ts'
 import { errorCode, writeFileWhole } from '#host/writeFile.ts'
-import type { Place } from '../places.ts'
+import { type Place, readPlace } from '../places.ts'
 import type { Workspace } from '../workspace.ts'
 
 /** A file that a deploy changes, by its fingerprints; null where there is none. */
@@ -16,7 +17,7 @@ export interface Change {
 interface Journal {
   schemaVersion: 1
   /** While the binner runs, nobody knows what it changes. */
-  state: 'writing' | 'binning' | 'deployed' | 'undone'
+  state: (typeof STATES)[number]
   client: string
   changes: Change[]
   /** The folders that were not there before. */
@@ -41,9 +42,31 @@ export const saveJournal = ({ folder, journal }: Backup) =>
 /** Where a backup keeps a file as it was. */
 export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, 'files', place)
 
+const STATES = ['writing', 'binning', 'deployed', 'undone'] as const
+const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
+const readFingerprint = (value: unknown) => readText(value) || null
+
+/** Throws when it isn't whole: what it says is written to the server. */
+function readJournal(text: string): Journal {
+  const { state, client, changes, madeFolders, binnedFolders } = readPayload(JSON.parse(text))
+  const known = STATES.find(name => name === state)
+  if (!known) throw new Error('It does not say how far the deploy has come.')
+  return {
+    schemaVersion: 1,
+    state: known,
+    client: readText(client),
+    changes: listOf(changes).map(change => {
+      const { place, before, after } = readPayload(change)
+      return { place: readPlace(place), before: readFingerprint(before), after: readFingerprint(after) }
+    }),
+    madeFolders: listOf(madeFolders).map(readPlace),
+    binnedFolders: listOf(binnedFolders).map(readPlace),
+  }
+}
+
 async function readBackup(folder: string): Promise<Backup[]> {
   try {
-    return [{ folder, journal: JSON.parse(await readFile(join(folder, JOURNAL), 'utf8')) }]
+    return [{ folder, journal: readJournal(await readFile(join(folder, JOURNAL), 'utf8')) }]
   } catch (error) {
     // The server's own tools keep their backups here too.
     if (errorCode(error) === 'ENOENT') return []

@@ -1,12 +1,8 @@
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { binnerCommandFile } from '#host/launcher/binnerCommandFile.ts'
-import { userDataFolder } from '#host/shell/places.ts'
+import { ownCommandFile } from '../ownCommandFile.ts'
 import type { Workspace } from '../workspace.ts'
-
-/** In the folder of the program that has started this one. */
-export const ownCommandFile = () => binnerCommandFile(userDataFolder(Boolean(process.env.TESSMARK_DEV_ADDRESS)))
 
 /** Empty while there is none. */
 export async function readBinnerCommand(): Promise<string> {

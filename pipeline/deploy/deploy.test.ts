@@ -130,3 +130,29 @@ test('a deploy that was cut short between two files is undone by the next run', 
   await inWorkspace(workspace, async () => expect(server.look()).toEqual(before))
   expect(readdirSync(workspace.notes)).toEqual([])
 })
+
+test("no backup and no client's folder leads to the line that starts the binner", async () => {
+  const server = createTestServer()
+  server.setBinner()
+  const before = readFileSync(join(server.folder, 'user-data/binner-command.txt'), 'utf8')
+  const backupDir = join(server.binRoot, 'backups/2030-01-01')
+  const journal = (place: string) => ({ state: 'deployed', changes: [{ place, before: 'a', after: null }] })
+  const rollBackTo = async (place: string) => {
+    server.change({
+      'i2401-bin-server-develop/backups/2030-01-01/deploy.json': JSON.stringify(journal(place)),
+      [`i2401-bin-server-develop/backups/2030-01-01/files/${place}`]: 'theirs',
+    })
+    return rollBack({ ouroRoot: server.ouroRoot, backupDir })
+  }
+  const outside = 'server/../../user-data/binner-command.txt'
+  expect(await rollBackTo(outside)).toMatchObject({ ok: false, output: expect.stringContaining("can't be read") })
+
+  server.change({
+    'i2401-bin-server-develop/tm-config.bat': `set "CLIENT=${join(server.folder, 'user-data')}"\r\n`,
+  })
+  expect(await rollBackTo('client/binner-command.txt')).toMatchObject({
+    ok: false,
+    output: expect.stringContaining('Tessmark keeps its own data in'),
+  })
+  expect(readFileSync(join(server.folder, 'user-data/binner-command.txt'), 'utf8')).toBe(before)
+})

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
-import { ownCommandFile } from './binnerCommand.ts'
+import { ownCommandFile } from '../ownCommandFile.ts'
 import type { Workspace } from '../workspace.ts'
 
 /** What a deploy needs and doesn't find, each with what to do about it. */

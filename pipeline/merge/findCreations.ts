@@ -2,7 +2,7 @@ import { readFile, stat } from 'node:fs/promises'
 import { join } from 'node:path'
 import { listTree } from '../listTree.ts'
 import { createOverrideTargets } from './overrideTargets.ts'
-import type { Place } from '../places.ts'
+import { type Place, staysBelow } from '../places.ts'
 import type { Creation } from './planMerge.ts'
 import { targetOf } from './targetOf.ts'
 
@@ -18,7 +18,7 @@ export interface FoundCreations {
 /** Exports lie at any depth. From here on their paths are those of the server. */
 const EXPORTED = /^(?:(.*?)\/)??((?:data\/(?:defs|pfx)|texts\/english)\/.+)$/i
 
-const isServerPath = (path: string) => EXPORTED.exec(path)?.[2] === path && !path.split('/').includes('..')
+const isServerPath = (path: string) => EXPORTED.exec(path)?.[2] === path && staysBelow(path)
 
 function placeOf(path: string, content: Buffer, override: string | undefined): Place | undefined {
   if (override !== undefined) return isServerPath(override) ? `localdata/${override}` : undefined

@@ -1,9 +1,9 @@
 import { readFile, stat } from 'node:fs/promises'
 import { realPathOf } from '#host/realPath.ts'
-import { createSecurityPolicy } from '#host/securityPolicy.ts'
 import { errorCode } from '#host/writeFile.ts'
 import { DEPLOYED_FILE, readDeployed, writeDeployed } from './deployedNames.ts'
 import { findCreations } from './findCreations.ts'
+import { pathRules } from '../pathRules.ts'
 import { type Place, sameOnWindows } from '../places.ts'
 import { type Creation, type MergePlan, planMerge } from './planMerge.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
@@ -67,9 +67,8 @@ async function checkFolder(creationsRoot: string, { binRoot }: Workspace): Promi
     () => false,
   )
   if (!isFolder) throw new Error(`There is no folder ${creationsRoot}.`)
-  const { isPathInsideRoot } = createSecurityPolicy({ platform: process.platform, workingFolder: process.cwd() })
   const [exports, server] = [realPathOf(creationsRoot), realPathOf(binRoot)]
-  if (isPathInsideRoot(server, exports) || isPathInsideRoot(exports, server)) {
+  if (pathRules.isPathInsideRoot(server, exports) || pathRules.isPathInsideRoot(exports, server)) {
     throw new Error("The exports and the server's own files must lie in separate folders.")
   }
 }
