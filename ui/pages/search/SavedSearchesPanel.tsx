@@ -36,7 +36,7 @@ export function SavedSearchesPanel({ terms, onLoad }: SavedSearchesPanelProps) {
         </Button>
       </header>
       <SavedList onLoad={onLoad} />
-      <SaveSearchDialog open={isSaving} terms={terms} onClose={() => setSaving(false)} />
+      {isSaving && <SaveSearchDialog terms={terms} onClose={() => setSaving(false)} />}
     </Panel>
   )
 }

@@ -1,6 +1,5 @@
-import { type SubmitEvent, useId, useState } from 'react'
-import { Button } from '#ui/kit/Button.tsx'
-import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
+import { useState } from 'react'
+import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 
@@ -13,31 +12,15 @@ interface CreateLayoutDialogProps {
 
 export function CreateLayoutDialog({ suggestedName, onCreate, onClose }: CreateLayoutDialogProps) {
   const [name, setName] = useState(suggestedName)
-  const formId = useId()
-  const create = async (event: SubmitEvent) => {
-    event.preventDefault()
+  const create = async () => {
     if (await onCreate(name)) onClose()
   }
 
   return (
-    <Dialog
-      open
-      onClose={onClose}
-      title="Create New Layout"
-      actions={
-        <>
-          <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" form={formId} variant="primary">
-            Create Layout
-          </Button>
-        </>
-      }
-    >
-      <form id={formId} onSubmit={event => void create(event)}>
-        <Field label="Layout Name" note="Starts with the default widgets — use Customize to change them afterwards.">
-          <Input value={name} placeholder={suggestedName} onChange={setName} />
-        </Field>
-      </form>
-    </Dialog>
+    <FormDialog title="Create New Layout" submitLabel="Create Layout" onSubmit={() => void create()} onClose={onClose}>
+      <Field label="Layout Name" note="Starts with the default widgets — use Customize to change them afterwards.">
+        <Input value={name} placeholder={suggestedName} onChange={setName} />
+      </Field>
+    </FormDialog>
   )
 }

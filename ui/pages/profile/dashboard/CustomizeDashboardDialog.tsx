@@ -1,7 +1,6 @@
 import { Star } from 'lucide-react'
-import { type SubmitEvent, useId, useState } from 'react'
-import { Button } from '#ui/kit/Button.tsx'
-import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
+import { useState } from 'react'
+import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
 import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
@@ -28,58 +27,42 @@ export function CustomizeDashboardDialog({ layout, onSave, onClose }: CustomizeD
   const [filters, setFilters] = useState<ReadonlyMap<string, WidgetFilters>>(
     new Map(widgets.map(({ type, config }) => [type, config?.filters ?? {}])),
   )
-  const formId = useId()
 
   const pick = (type: string, isPicked: boolean) =>
     setTypes([...types.filter(other => other !== type), ...(isPicked ? [type] : [])])
-  const save = (event: SubmitEvent) => {
-    event.preventDefault()
+  const save = () => {
     onSave({ name, isDefault, widgets: customizeWidgets(widgets, types, filters) })
     onClose()
   }
 
   return (
-    <Dialog
-      open
-      onClose={onClose}
-      title="Customize Dashboard"
-      actions={
-        <>
-          <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" form={formId} variant="primary">
-            Save Layout
-          </Button>
-        </>
-      }
-    >
-      <form id={formId} className="grid gap-4" onSubmit={save}>
-        <Field label="Layout Name">
-          <Input value={name} placeholder="My Layout" onChange={setName} />
-        </Field>
-        <Checkbox
-          label={
-            <span className="flex items-center gap-1.5">
-              <Star aria-hidden className="size-4 text-accent" /> Save as Default Layout
-            </span>
-          }
-          checked={isDefault}
-          onChange={setDefault}
-        />
-        <fieldset className="grid gap-3">
-          <legend className="mb-3 font-semibold">Widgets & Filters</legend>
-          {[...DASHBOARD_WIDGET_CATALOG].map(([type, kind]) => (
-            <WidgetChoice
-              key={type}
-              kind={kind}
-              isPicked={types.includes(type)}
-              filters={filters.get(type) ?? {}}
-              onPick={isPicked => pick(type, isPicked)}
-              onFilter={chosen => setFilters(new Map([...filters, [type, chosen]]))}
-            />
-          ))}
-        </fieldset>
-      </form>
-    </Dialog>
+    <FormDialog title="Customize Dashboard" submitLabel="Save Layout" onSubmit={save} onClose={onClose}>
+      <Field label="Layout Name">
+        <Input value={name} placeholder="My Layout" onChange={setName} />
+      </Field>
+      <Checkbox
+        label={
+          <span className="flex items-center gap-1.5">
+            <Star aria-hidden className="size-4 text-accent" /> Save as Default Layout
+          </span>
+        }
+        checked={isDefault}
+        onChange={setDefault}
+      />
+      <fieldset className="grid gap-3">
+        <legend className="mb-3 font-semibold">Widgets & Filters</legend>
+        {[...DASHBOARD_WIDGET_CATALOG].map(([type, kind]) => (
+          <WidgetChoice
+            key={type}
+            kind={kind}
+            isPicked={types.includes(type)}
+            filters={filters.get(type) ?? {}}
+            onPick={isPicked => pick(type, isPicked)}
+            onFilter={chosen => setFilters(new Map([...filters, [type, chosen]]))}
+          />
+        ))}
+      </fieldset>
+    </FormDialog>
   )
 }
 

@@ -71,7 +71,6 @@ function Dashboard({ content }: { content: MyContent }) {
         </Button>
       </div>
       <WidgetGrid
-        key={current?.id}
         widgets={current?.widgets ?? FALLBACK_DASHBOARD_WIDGETS}
         content={content}
         onChange={widgets => void save({ widgets })}

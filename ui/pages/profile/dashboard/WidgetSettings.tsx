@@ -1,7 +1,6 @@
 import { Settings } from 'lucide-react'
-import { type SubmitEvent, useId, useState } from 'react'
-import { Button } from '#ui/kit/Button.tsx'
-import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
+import { useState } from 'react'
+import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { NumberInput } from '#ui/kit/form/NumberInput.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
@@ -30,32 +29,16 @@ export function WidgetSettings(props: WidgetSettingsProps) {
 
 function SettingsDialog({ label, maxItems, onSave, onClose }: WidgetSettingsProps & { onClose: () => void }) {
   const [count, setCount] = useState(maxItems)
-  const formId = useId()
-  const save = (event: SubmitEvent) => {
-    event.preventDefault()
+  const save = () => {
     onSave(Math.min(MOST, Math.max(LEAST, count)))
     onClose()
   }
 
   return (
-    <Dialog
-      open
-      onClose={onClose}
-      title={`${label} Settings`}
-      actions={
-        <>
-          <Button onClick={onClose}>Cancel</Button>
-          <Button type="submit" form={formId} variant="primary">
-            Save
-          </Button>
-        </>
-      }
-    >
-      <form noValidate id={formId} onSubmit={save}>
-        <Field label="Items to Display">
-          <NumberInput whole emptyAs={LEAST} min={LEAST} max={MOST} value={count} onChange={setCount} />
-        </Field>
-      </form>
-    </Dialog>
+    <FormDialog title={`${label} Settings`} submitLabel="Save" onSubmit={save} onClose={onClose}>
+      <Field label="Items to Display">
+        <NumberInput whole emptyAs={LEAST} min={LEAST} max={MOST} value={count} onChange={setCount} />
+      </Field>
+    </FormDialog>
   )
 }
