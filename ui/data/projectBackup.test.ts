@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { EntityType, OpenRecord } from '#ui/records/entityRecord.ts'
+import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { isEntityType } from './entityTables.ts'
 import { exportFullProject, importProject } from './projectBackup.ts'
 import { getDiagnosticsSession } from './sessionDiagnostics.ts'
@@ -111,7 +112,7 @@ test.each([
     'Storage is full.',
   ],
 ])('%s is refused and changes nothing', async (_, text, message) => {
-  store.create('Powerset', { id: 'old' })
+  store.create('Powerset', { ...newPowerset(), id: 'old' })
   const before = storage.texts()
   await expect(importProject(text)).rejects.toThrow(message)
   expect(storage.texts()).toEqual(before)

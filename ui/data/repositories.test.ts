@@ -1,4 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { newSalvage } from '#ui/records/crafting/salvage.ts'
+import { newNpc } from '#ui/records/npcs/npc.ts'
+import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { contentService } from './contentService.ts'
 import { pfxCollectionRepository, userRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
@@ -31,12 +34,14 @@ test('the tutorial preference is all that is kept of the user', async () => {
 
 test('clearing removes the listed records and nothing beside them', async () => {
   const store = storageManager.localProvider
-  for (const type of ['Powerset', 'NPC', 'DashboardLayout', 'Salvage'] as const) store.create(type, { id: type })
+  store.create('Powerset', newPowerset('Fire'))
+  store.create('NPC', newNpc('Smith'))
+  store.create('Salvage', newSalvage('S_Ore'))
   const none = { archetypes: [], inherentPowers: [], temporaryPowers: [], animations: [] }
   const listed = { powersets: await contentService.getMyPowersets(), npcs: await contentService.getMyNPCs() }
   await contentService.clearAllHistory({ ...none, ...listed })
-  const left = (['Powerset', 'NPC', 'DashboardLayout', 'Salvage'] as const).map(type => store.list(type).length)
-  expect(left).toEqual([0, 0, 1, 1])
+  const left = (['Powerset', 'NPC', 'Salvage'] as const).map(type => store.list(type).length)
+  expect(left).toEqual([0, 0, 1])
 })
 
 test('the diagnostics of empty stores', async () => {

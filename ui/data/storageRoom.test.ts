@@ -18,11 +18,11 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   storage = openTestStorage(20_000)
   vi.useFakeTimers({ now: 0 })
-  store.create('Powerset', { id: 'a', name: 'Fire' })
+  store.create('ModPackage', { id: 'a', name: 'Fire' })
   for (const versionNumber of [1, 2, 3, 4, 5]) {
     vi.advanceTimersByTime(1000)
     store.create('Version', {
-      entityType: 'Powerset',
+      entityType: 'ModPackage',
       entityId: 'a',
       entityName: 'Fire',
       versionNumber,
@@ -45,27 +45,27 @@ test.each([
 ])('a record of %i characters leaves the versions %j', (size, left) => {
   const told = vi.fn()
   const stop = onVersionsDropped(told)
-  store.create('Powerset', big(size))
+  store.create('ModPackage', big(size))
   stop()
   expect(versionsLeft()).toEqual(left)
   expect(told.mock.calls).toEqual(left.length < 5 ? [[5 - left.length]] : [])
-  expect(latestVersion(store.list('Version'), 'Powerset', 'a')?.versionNumber).toBe(5)
+  expect(latestVersion(store.list('Version'), 'ModPackage', 'a')?.versionNumber).toBe(5)
 })
 
 test('what does not fit at all is refused in words, and nothing stored is lost', () => {
   const told = vi.fn()
   const stop = onVersionsDropped(told)
   const before = storage.texts()
-  expect(() => store.update('Powerset', 'a', big(19_000))).toThrow('Storage is full.')
+  expect(() => store.update('ModPackage', 'a', big(19_000))).toThrow('Storage is full.')
   stop()
   expect(told).not.toHaveBeenCalled()
   expect(storage.texts()).toEqual(before)
   expect(versionsLeft()).toEqual([1, 2, 3, 4, 5])
-  expect(store.list('Powerset')).toMatchObject([{ id: 'a', name: 'Fire' }])
+  expect(store.list('ModPackage')).toMatchObject([{ id: 'a', name: 'Fire' }])
 })
 
 test('of a deleted record even the last version makes room', () => {
-  store.remove('Powerset', 'a')
-  store.create('Powerset', big(19_000))
+  store.remove('ModPackage', 'a')
+  store.create('ModPackage', big(19_000))
   expect(versionsLeft()).toEqual([])
 })

@@ -46,7 +46,7 @@ test('versions are numbered, and tell what changed since the one before', async 
 
 test('versions of an older program, with their record and every value in the clear, are compared and restored', async () => {
   const store = storageManager.localProvider
-  const { id } = store.create('Powerset', { name: 'Ember', level: 2 })
+  const { id } = store.create('Powerset', newPowerset('Ember'))
   const old = { entityType: 'Powerset', entityId: id, changeDescription: '', changedBy: '', changedByName: '' }
   const first = store.create('Version', {
     ...old,
@@ -81,7 +81,7 @@ test('a version whose text is damaged keeps nobody from saving, and says so when
 
 /** A made-up powerset of forty powers with ten modifiers each. */
 const makeLargeSet = (set: number) => ({
-  name: `Set_${set}`,
+  ...newPowerset(`Set_${set}`),
   powers: Array.from({ length: 40 }, (_, power) => ({
     ...newPower(`Power_${set}_${power}`),
     displayHelp: `Strikes for the ${set * 40 + power}th time, and burns whoever stands within ${power} feet.`,
@@ -136,7 +136,7 @@ test('a version that the storage refuses leaves the one before as current', asyn
 })
 
 test('a save stores the record and its version', async () => {
-  const created = await saveRecord(rules, { ...newPowerset('Fire') }, null)
+  const created = await saveRecord(rules, newPowerset('Fire'), null)
   await saveRecord(rules, { ...created, name: 'Ice' }, created.id, { summary: 'Cooler' })
   expect(await powersetRepository.list()).toMatchObject([{ id: created.id, name: 'Ice' }])
   expect(await versionRepository.findLatest('Powerset', created.id)).toMatchObject({
@@ -147,9 +147,9 @@ test('a save stores the record and its version', async () => {
 })
 
 test('a save whose version does not fit stores neither', async () => {
-  const { id } = await saveRecord(rules, { ...newPowerset('Fire') }, null)
+  const { id } = await saveRecord(rules, newPowerset('Fire'), null)
   const before = storage.used
-  await expect(saveRecord(rules, { ...newPowerset('x'.repeat(3_000_000)) }, id)).rejects.toThrow('Storage is full.')
+  await expect(saveRecord(rules, newPowerset('x'.repeat(3_000_000)), id)).rejects.toThrow('Storage is full.')
   expect(storage.used).toBe(before)
   expect(await powersetRepository.get(id)).toMatchObject({ name: 'Fire' })
 })
@@ -159,6 +159,6 @@ test('a save with an error stores nothing and says the first one', async () => {
     { severity: 'warning', message: 'No icon.' } as const,
     { severity: 'error', message: 'Name it.' } as const,
   ]
-  await expect(saveRecord({ ...rules, check }, { name: '' }, null)).rejects.toThrow('Name it.')
+  await expect(saveRecord({ ...rules, check }, newPowerset(), null)).rejects.toThrow('Name it.')
   expect(storage.used).toBe(0)
 })

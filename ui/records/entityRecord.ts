@@ -6,6 +6,7 @@ import type { IncarnatePower } from './incarnates/incarnatePower.ts'
 import type { IncarnateSlot } from './incarnates/incarnateSlot.ts'
 import type { Inspiration } from './inspirations/inspiration.ts'
 import type { Npc } from './npcs/npc.ts'
+import type { Powerset } from './powersets/powerset.ts'
 import type { PFXCollectionRecord } from './animations/pfxCollectionRecord.ts'
 import type { RecipeRecord } from './crafting/recipe.ts'
 import type { SalvageRecord } from './crafting/salvage.ts'
@@ -26,7 +27,7 @@ export type OpenRecord = { [field: string]: unknown }
 
 /** Every kind of record that is kept, and what it holds. A suite puts its own record type in its line. */
 export interface EntityRecords {
-  Powerset: OpenRecord
+  Powerset: Powerset
   Archetype: ArchetypeRecord
   InherentPower: OpenRecord
   TemporaryPower: TemporaryPower

@@ -4,6 +4,7 @@ import { openTestStorage } from '#ui/data/testStorage.ts'
 import { newNpc } from '#ui/records/npcs/npc.ts'
 import { newRecipe } from '#ui/records/crafting/recipe.ts'
 import { newSalvage } from '#ui/records/crafting/salvage.ts'
+import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { quickSearch } from './quickSearch.ts'
 import { routeForSearchResult } from './searchHit.ts'
 
@@ -12,7 +13,7 @@ const found = async (text: string) => (await quickSearch(text)).map(hit => hit.d
 beforeEach(async () => {
   openTestStorage()
   for (const number of [1, 2, 3, 4]) {
-    await powersetRepository.create({ name: `Made_Up_${number}`, displayName: `Server Fire ${number}` })
+    await powersetRepository.create({ ...newPowerset(`Made_Up_${number}`), displayName: `Server Fire ${number}` })
     await npcRepository.create({ ...newNpc(`Server_Smith_${number}`), description: 'Guards the anvil' })
   }
   await salvageRepository.create({ ...newSalvage('S_Ore'), id: 'ore', DisplayName: 'Server Ore' })

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
+import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { runCompileCheck } from './runCompileCheck.ts'
 
 beforeEach(() => {
@@ -10,8 +11,8 @@ beforeEach(() => {
   const store = storageManager.localProvider
   store.create('TemporaryPower', { ...newTemporaryPower('Glove'), id: 'glove', displayName: 'EMP Glove' })
   store.create('Powerset', {
+    ...newPowerset('Fire'),
     id: 'fire',
-    name: 'Fire',
     displayName: 'Blaze',
     archetypeTarget: 'Blaster',
     type: 'Primary',

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { newArchetype } from '#ui/records/archetypes/archetype.ts'
+import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
 
 const store = storageManager.localProvider
@@ -13,8 +14,8 @@ const CAPACITY = 10_000
 
 function fillStores() {
   const storage = openTestStorage(CAPACITY)
-  store.create('Powerset', { id: 'fire', name: 'Fire', displayName: 'Fire' })
-  store.create('Powerset', { id: 'ice', name: 'Ice' })
+  store.create('Powerset', { ...newPowerset('Fire'), id: 'fire', displayName: 'Fire' })
+  store.create('Powerset', { ...newPowerset('Ice'), id: 'ice' })
   const mage = { ...newArchetype('Mage'), primaryPowersets: ['Fire', 'Ice'], secondaryPowersets: ['Fire'] }
   store.create('Archetype', { id: 'mage', ...mage })
   store.create('Animation', { id: 'fire', fields: {}, powerset: 'Fire' })
