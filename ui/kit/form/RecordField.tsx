@@ -1,17 +1,12 @@
 import { type ReactNode, memo, useState } from 'react'
-import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import { classes } from '../classes.ts'
 import { Field } from './Field.tsx'
 import { FieldHelp } from './FieldHelp.tsx'
 import type { AnyFieldRow, ChangeRecord, Fields } from './fieldRows.ts'
-import { Input } from './Input.tsx'
-import { NumberInput } from './NumberInput.tsx'
-import { PickInput } from './PickInput.tsx'
-import { Select, type SelectOption } from './Select.tsx'
+import { RowControl } from './RowControl.tsx'
+import type { SelectOption } from './Select.tsx'
 import { SuggestValueButton } from './SuggestValueButton.tsx'
-import { Switch } from './Switch.tsx'
-import { Textarea } from './Textarea.tsx'
-import { TokensInput } from './TokensInput.tsx'
 
 /** The words of a row as they read for the record. */
 export interface RowWords {
@@ -43,7 +38,7 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
       return row.sets ? { ...now, ...row.sets(now, before) } : now
     })
 
-  const control = <Control {...props} onChange={store} />
+  const control = <RowControl {...props} onChange={store} />
   if (isCell) return control
 
   // Tab goes from field to field; the buttons beside a label are reached from their field by Shift+Tab.
@@ -81,69 +76,3 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
     </div>
   )
 })
-
-type ControlProps = Omit<RecordFieldProps, 'onChange'> & { onChange: (value: unknown) => void }
-
-const tokensOf = (value: unknown): string[] =>
-  Array.isArray(value)
-    ? value.map(textOf)
-    : textOf(value)
-        .split(',')
-        .map(token => token.trim())
-        .filter(Boolean)
-
-function Control({ row, label, value, options, placeholder, onChange, isCell }: ControlProps) {
-  const cell = isCell ? { 'aria-label': label } : {}
-  switch (row.control) {
-    case 'text': {
-      const input = <Input value={textOf(value)} placeholder={placeholder} onChange={onChange} {...cell} />
-      if (!row.picker) return input
-      return (
-        <div className="flex flex-wrap gap-2 *:first:flex-1 *:first:basis-40">
-          {input}
-          <row.picker onPick={onChange} />
-        </div>
-      )
-    }
-    case 'lines':
-      return <Textarea value={textOf(value)} placeholder={placeholder} onChange={onChange} {...cell} />
-    case 'number':
-      return (
-        <NumberInput
-          value={row.emptyAs === null ? toNumberOr(value, null) : toNumberOr(value, 0)}
-          whole={row.whole}
-          emptyAs={row.emptyAs}
-          placeholder={placeholder}
-          onChange={onChange}
-          {...(row.step && { step: row.step })}
-          {...cell}
-        />
-      )
-    case 'choice':
-      return (
-        <Select
-          value={textOf(value)}
-          options={options}
-          placeholder={placeholder}
-          onChange={chosen => onChange(chosen === row.none ? '' : chosen)}
-          {...cell}
-        />
-      )
-    case 'pick':
-      return (
-        <PickInput value={textOf(value)} options={options} placeholder={placeholder} onChange={onChange} {...cell} />
-      )
-    case 'switch':
-      return <Switch checked={value === true} onChange={onChange} {...cell} />
-    case 'tokens':
-      return (
-        <TokensInput
-          value={tokensOf(value)}
-          options={options}
-          most={row.most}
-          placeholder={placeholder}
-          onChange={tokens => onChange(Array.isArray(value) ? tokens : tokens.join(', '))}
-        />
-      )
-  }
-}
