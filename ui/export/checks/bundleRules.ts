@@ -5,6 +5,8 @@ import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower
 import type { Loose } from '#ui/records/loose.ts'
 import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
+import { filesOfNaming, validatePowersetBundle } from './powersets/powersetBundle.ts'
+import { namingOf } from './powersets/powersetNaming.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 
 /** A file that the server needs, or could use, for the record to work. */
@@ -25,6 +27,13 @@ const required = (...filenames: string[]): ExpectedCompanionFile[] =>
 
 /** How the files of each content type are checked, and which of them belong together. */
 const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]> } = {
+  Powerset: {
+    check: (powerset, files) => validatePowersetBundle(powerset, files, { naming: namingOf(powerset) }),
+    expectedFiles: powerset => {
+      const naming = namingOf(powerset)
+      return naming.ok ? required(...Object.values(filesOfNaming(naming))) : []
+    },
+  },
   TemporaryPower: {
     check: (_, files, entityType) => validatePowerBundle(entityType, files),
     expectedFiles: () =>

@@ -8,7 +8,10 @@ import { namingOf } from './powersetNaming.ts'
 /** The files of a powerset, under the category that its archetype and style lead to. */
 export function generatePowersetFiles(powerset: Loose<Powerset>): GeneratedFiles {
   const naming = namingOf(powerset)
-  if (naming.ok) return { files: buildPowersetExports({ ...powerset, categoryKey: naming.categoryKey }), issues: [] }
+  if (naming.ok) {
+    const [categoryKey, name] = naming.powersetPath.split('.')
+    return { files: buildPowersetExports({ ...powerset, categoryKey, name }), issues: [] }
+  }
   const place = { field: 'archetypeTarget/style/name' }
   return { files: [], issues: [makeIssue('error', 'Naming & Path Rules', naming.error, place)] }
 }

@@ -1,0 +1,130 @@
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf } from '#ui/records/looseValue.ts'
+import { buildMessageKey } from '#ui/records/messageKeys.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { toDefSafeName } from '../defNames.ts'
+import { collectCaptures, collectMessageStoreKeys } from '../defProbes.ts'
+import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
+import type { PowersetExportNaming } from './powersetNaming.ts'
+
+const GROUP = 'Powerset Structure'
+
+const fault = (group: string, message: string, fileName = '') => makeIssue('error', group, message, { fileName })
+
+/** The four files of a powerset by what they hold, in the order in which they are made. */
+export function filesOfNaming({ categoryKey, powersetPath }: PowersetExportNaming) {
+  return {
+    powers: `${powersetPath.replace('.', '_')}.powers`,
+    powersets: `${categoryKey}.powersets`,
+    categories: `Player_${categoryKey}.categories`,
+    strings: `Player_${categoryKey}.ms`,
+  }
+}
+
+/** The names of all blocks of a kind. The brace may stand on a line of its own. */
+const blockNames = (text: string, keyword: string) =>
+  collectCaptures(text, new RegExp(String.raw`^[^\S\n]*${keyword}\s+([^\s{]+)\s*\{`, 'gim'))
+
+/** What lines such as `Powers Blaster_Ranged.Archery.Aim` name. */
+const listedNames = (text: string, keyword: string) =>
+  collectCaptures(text, new RegExp(String.raw`^[^\S\n]*${keyword}s?[^\S\n]+([^\s{]+)[^\S\n]*\r?$`, 'gim'))
+
+/** The first block of a file must be the one that the naming leads to. */
+function checkFirstBlock(file: ExportFile, keyword: string, group: string, expected: string): ValidationIssue[] {
+  const [first] = blockNames(file.content, keyword)
+  if (first === expected) return []
+  const ending = file.filename.slice(file.filename.lastIndexOf('.'))
+  const message = first
+    ? `${keyword} path mismatch. Expected ${expected}, found ${first}.`
+    : `Generated ${ending} file has no ${keyword} block.`
+  return [fault(group, message, file.filename)]
+}
+
+function checkPowers(file: ExportFile | undefined, defined: readonly string[], expected: readonly string[]) {
+  const missing = expected.filter(path => !defined.includes(path))
+  return [
+    ...(file && defined.length === 0
+      ? [fault(GROUP, 'Generated .powers file contains no Power blocks.', file.filename)]
+      : []),
+    ...missing.map(path => fault(GROUP, `Power definition missing from .powers file: ${path}`, file?.filename)),
+  ]
+}
+
+function checkReferences(file: ExportFile, defined: readonly string[], powerCount: number): ValidationIssue[] {
+  const { filename: fileName, content } = file
+  const references = listedNames(content, 'Power')
+  const issues = references
+    .filter(reference => !defined.includes(reference))
+    .map(reference => `Powersets reference "${reference}" but .powers file does not define it.`)
+    .map(message => fault('Powerset Linkage', message, fileName))
+  if (references.length === 0)
+    issues.unshift(fault(GROUP, 'Generated .powersets file has no referenced Powers entries.', fileName))
+  if (references.length !== powerCount) {
+    const message = `Referenced power count (${references.length}) differs from editor power count (${powerCount}).`
+    issues.push(makeIssue('warning', 'Powerset Linkage', message, { fileName }))
+  }
+  return issues
+}
+
+function checkCategory(file: ExportFile, categoryKey: string, powersetPath: string): ValidationIssue[] {
+  const message = `Category file does not reference the generated powerset path ${powersetPath}.`
+  return [
+    ...checkFirstBlock(file, 'PowerCategory', 'Category Structure', categoryKey),
+    ...(listedNames(file.content, 'PowerSet').includes(powersetPath)
+      ? []
+      : [fault('Category Linkage', message, file.filename)]),
+  ]
+}
+
+function checkStrings({ filename: fileName, content }: ExportFile, powersetPath: string, powers: readonly string[]) {
+  const keys = collectMessageStoreKeys(content)
+  const [category = '', set = ''] = powersetPath.split('.')
+  const textsOf = (kind: string) => powers.map(name => buildMessageKey(category, `${set}_${name}`, kind))
+  const expected = [
+    `P_${category}_Name`,
+    buildMessageKey(category, set, 'Name'),
+    buildMessageKey(category, set, 'Help'),
+    ...textsOf('Name'),
+    ...textsOf('Help'),
+  ]
+  return expected
+    .filter(key => !keys.has(key))
+    .map(key => `String table is missing expected key ${key}.`)
+    .map(message => makeIssue('warning', 'String Table Linkage', message, { fileName }))
+}
+
+/** Whether the four files of a powerset are there and lead to one another. */
+export function validatePowersetBundle(
+  powerset: Loose<Powerset>,
+  files: readonly ExportFile[],
+  { naming }: { naming?: PowersetExportNaming },
+): ValidationIssue[] {
+  if (!naming?.ok)
+    return [makeIssue('error', GROUP, 'Powerset naming context is missing; cannot validate bundle structure.')]
+
+  const { categoryKey, powersetPath } = naming
+  const names = filesOfNaming(naming)
+  const fileOf = (name: string) => files.find(({ filename }) => filename === name)
+  const [powers, powersets, categories, strings] = Object.values(names).map(fileOf)
+  const powerNames = listOf(powerset.powers).map(({ name }) => toDefSafeName(name, 'Power'))
+  const defined = blockNames(powers?.content ?? '', 'Power')
+  return [
+    ...Object.entries(names)
+      .filter(([, name]) => !fileOf(name))
+      .map(([kind, name]) => fault(GROUP, `Missing expected ${kind} export file "${name}".`, name)),
+    ...checkPowers(
+      powers,
+      defined,
+      powerNames.map(name => `${powersetPath}.${name}`),
+    ),
+    ...(powersets
+      ? [
+          ...checkFirstBlock(powersets, 'PowerSet', GROUP, powersetPath),
+          ...checkReferences(powersets, defined, powerNames.length),
+        ]
+      : []),
+    ...(categories ? checkCategory(categories, categoryKey, powersetPath) : []),
+    ...(strings ? checkStrings(strings, powersetPath, powerNames) : []),
+  ]
+}
