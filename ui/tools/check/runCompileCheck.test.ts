@@ -86,6 +86,7 @@ test.each<[rule: string, type: string, record: object, issues: string[]]>([
     { ...SET, archetypeTarget: '' },
     [
       'Naming & Path Rules / archetypeTarget/style/name: Powerset naming rule failed: Choose a supported archetype for deterministic export naming.',
+      'Naming & Path Rules / archetypeTarget/style/name: Choose a supported archetype for deterministic export naming.',
     ],
   ],
 ])('%s', async (_, type, record, issues) => {
