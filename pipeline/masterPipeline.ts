@@ -17,8 +17,8 @@ const findWayBack = async (ouroRoot: string) => (await findStandingBackup(openWo
 
 async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
   try {
-    const { files, backupDir, binned, copied } = await work()
-    const message = `${files.size} of the server's files hold your content now. How they were is kept in ${backupDir}.`
+    const { merged, backupDir, binned, copied } = await work()
+    const message = `Your content went into ${merged} of the server's files. How they were is kept in ${backupDir}.`
     return { ok: true, status: 'DEPLOYED', message, binnerResult: { ok: true, binned, deploy: { backupDir, copied } } }
   } catch (error) {
     // The way back from the deploy that still stands must not go with a later one that failed.

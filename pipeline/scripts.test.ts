@@ -82,7 +82,7 @@ test("the server's own batch files merge with the folders of their configuration
   vi.stubEnv('OURO_ROOT', server.ouroRoot)
   const merge = start(`${TOOL}/dist/tools/merge/pipeline-cli.js`)
   expect(await merge.ended).toBe(0)
-  expect(merge.output()).toContain('hold your content now')
+  expect(merge.output()).toContain("Your content went into 1 of the server's files.")
   const npc = join(server.binRoot, 'bin/localdata/data/Defs/npcs/Guard.nd')
   expect(existsSync(npc)).toBe(true)
   expect(server.look()['Server/data/bin/powers.bin']).toBe('old')

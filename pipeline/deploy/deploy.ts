@@ -38,7 +38,7 @@ async function writeMerged(workspace: Workspace, backup: Backup, { files }: Depl
 
 async function carryOut(workspace: Workspace, backup: Backup, plan: DeployPlan, binner: Binner | undefined) {
   await writeMerged(workspace, backup, plan)
-  console.log(`${plan.files.size} file(s) merged into the server's.`)
+  console.log(`Your content goes into ${plan.merged} of the server's files.`)
   if (!binner) return { binned: 0, copied: 0 }
 
   await keepBeforeBinning(workspace, backup)

@@ -10,6 +10,8 @@ import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
 
 export interface DeployPlan extends Omit<MergePlan, 'deployed'> {
   creations: Creation[]
+  /** How many of the server's files change. */
+  merged: number
   byHand: string[]
   leftOut: string[]
 }
@@ -80,6 +82,7 @@ export async function planDeploy(workspace: Workspace, creationsRoot: string): P
   const { present, placed } = await meetServer(workspace, creations)
   const notes = await readWhenThere(pathOf(workspace, DEPLOYED_FILE))
   const { deployed, files, conflicts } = planMerge(placed, present, readDeployed(notes))
-  if (files.size > 0) files.set(DEPLOYED_FILE, writeDeployed(deployed))
-  return { files, conflicts, creations: placed, byHand, leftOut }
+  const merged = files.size
+  if (merged > 0) files.set(DEPLOYED_FILE, writeDeployed(deployed))
+  return { files, conflicts, creations: placed, merged, byHand, leftOut }
 }
