@@ -1,15 +1,13 @@
 import { Bell, Check, GraduationCap, Palette, ShieldCheck, UserRound } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import type { LocalUserProfile } from '#ui/data/localProfile.ts'
-import { USER_ROLES } from '#ui/data/localProfile.ts'
 import { useAuth } from '#ui/data/session.tsx'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
-import { Input } from '#ui/kit/form/Input.tsx'
+import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
-import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import { getStoredTheme, isThemeId, THEME_EVENT, THEME_IDS, THEMES } from '#ui/kit/look/themes.ts'
 import { useTutorial } from '#ui/kit/tutorial.tsx'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
@@ -17,8 +15,10 @@ import { reportFailure, submitting } from '../../settings/reportFailure.ts'
 import { SettingsCard, SettingsRow } from '../../settings/SettingsCard.tsx'
 import { ProfilePictures } from './ProfilePictures.tsx'
 import {
+  ACCOUNT_ROWS,
   NOTIFICATION_SWITCHES,
-  type ProfileSettingsForm,
+  PROFILE_ROWS,
+  type ProfileEdits,
   readNotifications,
   savePreferences,
   withEdits,
@@ -31,12 +31,11 @@ const THEME_OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].labe
 export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   const { updateCurrentUser } = useAuth()
   /** Only what was typed since the last save: the rest follows the stored profile. */
-  const [edits, setEdits] = useState<Partial<ProfileSettingsForm>>({})
+  const [edits, setEdits] = useState<ProfileEdits>({})
   const [theme, setTheme] = useState(getStoredTheme)
   const [notifications, setNotifications] = useState(readNotifications)
   const [isSaved, setSaved] = useState(false)
-  const form = { ...user, ...edits }
-  const edit = (patch: Partial<ProfileSettingsForm>) => setEdits(now => ({ ...now, ...patch }))
+  const form = { record: { ...user, ...edits }, onChange: setEdits, isExpert: true, issues: [], entityType: 'User' }
 
   useAnnouncement(THEME_EVENT, detail => {
     if (isThemeId(detail.theme)) setTheme(detail.theme)
@@ -58,31 +57,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
     <form noValidate className="grid gap-4" onSubmit={submitting(save)}>
       <SettingsCard icon={UserRound} title="Profile Customization">
         <ProfilePictures user={user} />
-        <div className="form-grid">
-          <Field label="Display Name" note="This name will be shown on your profile">
-            <Input
-              value={form.display_name}
-              placeholder={user.full_name || 'Enter your display name'}
-              onChange={text => edit({ display_name: text })}
-            />
-          </Field>
-          <Field label="Favorite Games">
-            <Input
-              value={form.favorite_games}
-              placeholder="City of Heroes, Guild Wars 2, etc."
-              onChange={text => edit({ favorite_games: text })}
-            />
-          </Field>
-          <Field label="Bio" className="col-span-full">
-            <Textarea value={form.bio} placeholder="Tell others about yourself..." onChange={bio => edit({ bio })} />
-          </Field>
-          <Field label="Location">
-            <Input value={form.location} placeholder="City, Country" onChange={location => edit({ location })} />
-          </Field>
-          <Field label="Website">
-            <Input value={form.website} placeholder="https://example.com" onChange={website => edit({ website })} />
-          </Field>
-        </div>
+        <RecordForm rows={PROFILE_ROWS} {...form} />
       </SettingsCard>
 
       <SettingsCard icon={Palette} title="Theme Preferences">
@@ -106,19 +81,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
       </SettingsCard>
 
       <SettingsCard icon={ShieldCheck} title="Privacy & Account">
-        <div className="form-grid">
-          <Field label="Email" note="Shown on your profile card. Stored locally only.">
-            <Input type="email" value={form.email} placeholder="you@example.com" onChange={email => edit({ email })} />
-          </Field>
-          <Field label="Role" note="Displayed as a badge next to your name.">
-            <Select
-              value={form.role}
-              options={USER_ROLES}
-              placeholder="Choose your role"
-              onChange={role => edit({ role })}
-            />
-          </Field>
-        </div>
+        <RecordForm rows={ACCOUNT_ROWS} {...form} />
       </SettingsCard>
 
       <div className="flex items-center gap-3">

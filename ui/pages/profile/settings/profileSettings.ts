@@ -1,15 +1,50 @@
-import type { LocalUserProfile } from '#ui/data/localProfile.ts'
+import { type LocalUserProfile, USER_ROLES } from '#ui/data/localProfile.ts'
 import { localStore } from '#ui/data/localStore.ts'
+import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { announceTheme, THEME_KEY, type ThemeId } from '#ui/kit/look/themes.ts'
 
-/** The fields of the profile that are typed or chosen. */
-export type ProfileSettingsForm = Pick<
-  LocalUserProfile,
-  'display_name' | 'bio' | 'favorite_games' | 'location' | 'website' | 'email' | 'role'
->
+/** Fields of the profile that were typed or chosen and are not stored yet. */
+export type ProfileEdits = Partial<LocalUserProfile>
+
+export const PROFILE_ROWS: FormRows<ProfileEdits> = [
+  {
+    control: 'text',
+    field: 'display_name',
+    label: 'Display Name',
+    placeholder: ({ full_name: fullName }) => fullName || 'Enter your display name',
+    note: 'This name will be shown on your profile',
+  },
+  {
+    control: 'text',
+    field: 'favorite_games',
+    label: 'Favorite Games',
+    placeholder: 'City of Heroes, Guild Wars 2, etc.',
+  },
+  { control: 'lines', field: 'bio', label: 'Bio', placeholder: 'Tell others about yourself...' },
+  { control: 'text', field: 'location', label: 'Location', placeholder: 'City, Country' },
+  { control: 'text', field: 'website', label: 'Website', placeholder: 'https://example.com' },
+]
+
+export const ACCOUNT_ROWS: FormRows<ProfileEdits> = [
+  {
+    control: 'text',
+    field: 'email',
+    label: 'Email',
+    placeholder: 'you@example.com',
+    note: 'Shown on your profile card. Stored locally only.',
+  },
+  {
+    control: 'choice',
+    field: 'role',
+    label: 'Role',
+    options: USER_ROLES,
+    placeholder: 'Choose your role',
+    note: 'Displayed as a badge next to your name.',
+  },
+]
 
 /** The stored profile with what was typed. An emptied e-mail address leaves the former one. */
-export const withEdits = (stored: LocalUserProfile, edits: Partial<ProfileSettingsForm>): LocalUserProfile => ({
+export const withEdits = (stored: LocalUserProfile, edits: ProfileEdits): LocalUserProfile => ({
   ...stored,
   ...edits,
   email: edits.email?.trim() || stored.email,
