@@ -23,6 +23,7 @@ function createHandlers(folder: string) {
     send: () => undefined,
     chooseFolder: unused,
     chooseFile: unused,
+    giveFile: unused,
     openPath: unused,
     revealFile: unused,
     openLink: unused,

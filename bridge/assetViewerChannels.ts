@@ -39,6 +39,8 @@ export interface AssetViewerChannels {
   'asset-viewer:pick-asset-root': { takes: undefined; gives: string | null }
   'asset-viewer:list-directory': { takes: { rootPath: string; maxEntries?: number }; gives: DirectoryListing }
   'asset-viewer:read-file-base64': Call<{ filePath: string }, { data: string }>
+  /** Puts the file into one of the page's file inputs, named by its id. */
+  'asset-viewer:give-file': Call<{ filePath: string; inputId: string }>
   'asset-viewer:validate-source-path': {
     takes: {
       path: string
@@ -79,6 +81,7 @@ export const ASSET_VIEWER_METHODS = {
   revealInFolder: 'asset-viewer:reveal-in-folder',
   copyFileToDirectory: 'asset-viewer:copy-file-to-directory',
   writeBase64ToDirectory: 'asset-viewer:write-base64-to-directory',
+  giveFile: 'asset-viewer:give-file',
   readFileBase64: 'asset-viewer:read-file-base64',
   readFileSliceBase64: 'asset-viewer:read-file-slice-base64',
   readPiggEntryBase64: 'asset-viewer:read-pigg-entry-base64',

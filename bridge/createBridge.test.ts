@@ -24,7 +24,7 @@ test('the developer flavor adds its groups and methods', () => {
     ['updater', 6],
     ['launcher', 25],
     ['serverContent', 9],
-    ['assetViewer', 12],
+    ['assetViewer', 13],
   ])
   expect(Object.fromEntries(groups('developer'))).toMatchObject({
     supportHub: 10,

@@ -39,6 +39,7 @@ export function createTestHost(flavor: Flavor = 'public') {
     send: (event, data) => void events.push({ event, data }),
     chooseFolder: pick,
     chooseFile: pick,
+    giveFile: note,
     openPath: path => note(path).then(() => ''),
     revealFile: note,
     openLink: note,

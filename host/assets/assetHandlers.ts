@@ -5,7 +5,7 @@ import type { HandlersOf } from '#bridge/call.ts'
 import { answer, messageOf, readNumber, readPayload, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import { pickPath } from '../pickPath.ts'
-import { readRange } from '../readFile.ts'
+import { readRange, sizeOfFile } from '../readFile.ts'
 import type { HostServices } from '../services.ts'
 import { copyFileWhole, writeFileWhole } from '../writeFile.ts'
 import { inflateEither } from './inflate.ts'
@@ -56,6 +56,12 @@ export function assetHandlers({ security, shell }: HostServices): HandlersOf<Ass
     'asset-viewer:read-file-base64': answer(async ({ filePath }) => {
       const path = allowed(requireText(filePath, 'Invalid file path.'), 'read-file')
       return { data: toBase64(await readRange(path, 0, Infinity)) }
+    }, 'Failed to read file.'),
+
+    'asset-viewer:give-file': answer(async ({ filePath, inputId }) => {
+      const path = allowed(requireText(filePath, 'Invalid file path.'), 'read-file')
+      sizeOfFile(path)
+      await shell.giveFile(path, requireText(inputId, 'Invalid read request.'))
     }, 'Failed to read file.'),
 
     'asset-viewer:validate-source-path': async input => {

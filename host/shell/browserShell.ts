@@ -139,6 +139,7 @@ export function createBrowserShell(folders: {
     send: (event, data) => page?.sendEvent(event, data),
     chooseFolder,
     chooseFile,
+    giveFile: async (path, inputId) => page?.giveFile(path, inputId),
     openPath,
     revealFile,
     openLink,

@@ -140,6 +140,14 @@ export function openPageSession(
       await gone
     },
 
+    async giveFile(path: string, inputId: string) {
+      const { result } = await send('Runtime.evaluate', {
+        expression: `document.getElementById(${JSON.stringify(inputId)})`,
+      })
+      if (!result.objectId) throw new Error('The page has no place for this file.')
+      await send('DOM.setFileInputFiles', { files: [path], objectId: result.objectId })
+    },
+
     takeAnswerPiece: (path: string) => calls.takeAnswerPiece(path),
   }
 }

@@ -19,6 +19,9 @@ export interface Shell {
   /** The system's open-file dialog. Answers null when it is cancelled. */
   chooseFile(options?: FileDialog): Promise<string | null>
 
+  /** Puts a file into a file input of the page, which reads it in slices: many times faster than a message. */
+  giveFile(path: string, inputId: string): Promise<void>
+
   /** Opens a file, folder or program with the system's default handler. Answers the handler's error text, empty when it went well. */
   openPath(path: string): Promise<string>
   /** Shows a file selected in its folder. */

@@ -1,5 +1,5 @@
 import { ListChecks } from 'lucide-react'
-import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
 import { SuitePanel } from '../SuitePanel.tsx'
 import { WorkButton } from '../WorkButton.tsx'
@@ -41,28 +41,37 @@ export function BinSetupPanel({ folders }: { folders: ServerFolders }) {
   )
 }
 
-const PatchStatus = ({ report: { status, ok, patches } }: { report: PatchStatusReport }) => (
-  <>
-    <div className="tm-row">
-      <StatusPill variant={status === 'READY' ? 'success' : 'error'}>{status || 'UNKNOWN'}</StatusPill>
-      <p>
-        {ok
-          ? 'Required baseline patches are applied.'
-          : 'Resolve missing baseline patches before automatic deployment.'}
-      </p>
-    </div>
-    {patches.length > 0 && (
-      <ul className="form-grid">
-        {patches.map(patch => (
-          <li key={patch.id} className="grid gap-1 rounded-xl border border-line p-3">
-            <p className="flex items-start justify-between gap-3">
-              <code className="min-w-0 break-words">{patch.relativePath}</code>
-              <StatusPill variant={patch.status === 'APPLIED' ? 'success' : 'error'}>{patch.status}</StatusPill>
-            </p>
-            <p className="text-sm text-muted">{patch.summary}</p>
-          </li>
-        ))}
-      </ul>
-    )}
-  </>
-)
+/** While nobody has listed the patches of this server, nothing is missing either. */
+function verdict({ status, ok }: PatchStatusReport): [tone: StatusTone, text: string] {
+  if (status === 'EMPTY') return ['warning', 'Not checked.']
+  return [
+    status === 'READY' ? 'success' : 'error',
+    ok ? 'Required baseline patches are applied.' : 'Resolve missing baseline patches before automatic deployment.',
+  ]
+}
+
+const PatchStatus = ({ report }: { report: PatchStatusReport }) => {
+  const { status, patches } = report
+  const [tone, text] = verdict(report)
+  return (
+    <>
+      <div className="tm-row">
+        <StatusPill variant={tone}>{status || 'UNKNOWN'}</StatusPill>
+        <p>{text}</p>
+      </div>
+      {patches.length > 0 && (
+        <ul className="form-grid">
+          {patches.map(patch => (
+            <li key={patch.id} className="grid gap-1 rounded-xl border border-line p-3">
+              <p className="flex items-start justify-between gap-3">
+                <code className="min-w-0 break-words">{patch.relativePath}</code>
+                <StatusPill variant={patch.status === 'APPLIED' ? 'success' : tone}>{patch.status}</StatusPill>
+              </p>
+              <p className="text-sm text-muted">{patch.summary}</p>
+            </li>
+          ))}
+        </ul>
+      )}
+    </>
+  )
+}

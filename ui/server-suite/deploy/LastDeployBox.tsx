@@ -10,7 +10,7 @@ interface LastDeployBoxProps {
 }
 
 /** How the last deploy ended, and the way back. */
-export function LastDeployBox({ report: { status, backupDir }, rollbackRunning, onRollBack }: LastDeployBoxProps) {
+export function LastDeployBox({ report: { ok, status, backupDir }, rollbackRunning, onRollBack }: LastDeployBoxProps) {
   const { confirm, confirmation } = useConfirmation()
 
   async function rollBackAfterQuestion() {
@@ -29,8 +29,9 @@ export function LastDeployBox({ report: { status, backupDir }, rollbackRunning, 
           <h3 className="font-semibold">Last One-Click Deploy</h3>
           <p>
             Status: {status || 'UNKNOWN'}
-            {backupDir ? ' with rollback backup available.' : '.'}
+            {ok && backupDir ? ' with rollback backup available.' : '.'}
           </p>
+          {!status && <p>The run was cut short. The next one first takes back what it has left unfinished.</p>}
           {backupDir && <p className="text-sm break-words text-muted">Backup: {backupDir}</p>}
         </div>
         <WorkButton

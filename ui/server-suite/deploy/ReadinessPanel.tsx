@@ -1,13 +1,18 @@
 import { ShieldCheck } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
-import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
 import { SuitePanel } from '../SuitePanel.tsx'
 import { WorkButton } from '../WorkButton.tsx'
 import { FallbackCommand } from './FallbackCommand.tsx'
-import { readinessTone } from './readinessTone.ts'
 import { ReadinessSuiteResults } from './ReadinessSuiteResults.tsx'
 import { RunOutput } from './RunOutput.tsx'
 import type { useReadinessHarness } from './useReadinessHarness.ts'
+
+/** The words of the check that mean something to the page; its other words are failures. */
+const TONES = new Map<string, StatusTone>([
+  ['READY', 'success'],
+  ['PARTIAL', 'warning'],
+])
 
 export const ReadinessPanel = ({ harness }: { harness: ReturnType<typeof useReadinessHarness> }) => {
   const { readinessRunning, readinessResult: report, readinessFallbackCommand: command } = harness
@@ -24,7 +29,7 @@ export const ReadinessPanel = ({ harness }: { harness: ReturnType<typeof useRead
       {command && <FallbackCommand command={command} hint="Run this from the project root:" />}
       {report && (
         <div className="tm-row">
-          <StatusPill variant={readinessTone(report.status)}>{report.status}</StatusPill>
+          <StatusPill variant={TONES.get(report.status) ?? 'error'}>{report.status}</StatusPill>
           <p className="min-w-0 flex-1">{report.humanSummary}</p>
           {report.logsRoot && <Button onClick={() => void harness.openReadinessLogs()}>Open Logs</Button>}
         </div>

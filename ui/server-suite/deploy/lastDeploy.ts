@@ -8,17 +8,17 @@ const LAST_DEPLOY_KEY = 'tm_last_deploy'
 const QUERY = ['lastDeploy']
 
 function load(): PipelineReport | null {
-  const { status, backupDir } = readStoredObject(LAST_DEPLOY_KEY)
-  return status === undefined ? null : { status: textOf(status), backupDir: textOf(backupDir) }
+  const { ok, status, backupDir } = readStoredObject(LAST_DEPLOY_KEY)
+  return ok === undefined ? null : { ok: ok === true, status: textOf(status), backupDir: textOf(backupDir) }
 }
 
 /** How the last deploy ended. It outlives the page and the program, since it names the way back. */
 export const useLastDeploy = () =>
   useQuery({ queryKey: QUERY, queryFn: load, initialData: load, staleTime: Infinity }).data
 
-/** A run that replaced nothing names no backup: then the way back from the one before it still holds. */
-export function keepLastDeploy({ status, backupDir }: PipelineReport): void {
-  const last = { status, backupDir: backupDir || (load()?.backupDir ?? '') }
+/** A run that changed nothing names no backup: then the way back from the one before it still holds. */
+export function keepLastDeploy(report: PipelineReport): void {
+  const last = { ...report, backupDir: report.backupDir || (load()?.backupDir ?? '') }
   storeObject(LAST_DEPLOY_KEY, last)
   queryCache.setQueryData(QUERY, last)
 }

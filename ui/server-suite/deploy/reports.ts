@@ -99,12 +99,15 @@ export const readPreparation = (printed: Printed): PreparationReport => ({
 })
 
 export interface PipelineReport {
+  ok: boolean
+  /** A word; of a run that failed, why. */
   status: string
   /** What the deploy replaced lies here, or empty text. */
   backupDir: string
 }
 
 export const readPipelineReport = (printed: Printed): PipelineReport => ({
+  ok: printed.ok === true,
   status: textOf(printed.status),
   backupDir: textOf(fieldsOf(fieldsOf(printed.binnerResult).deploy).backupDir),
 })

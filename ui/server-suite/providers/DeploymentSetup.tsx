@@ -53,7 +53,7 @@ export function DeploymentSetup() {
             key={key}
             type="button"
             aria-pressed={key === profile.activeProvider}
-            className="grid gap-0.5 rounded-xl border border-line bg-surface p-4 text-left hover:border-accent aria-pressed:border-accent aria-pressed:bg-accent/12"
+            className="grid gap-0.5 rounded-xl border border-line bg-surface p-4 text-left hover:border-accent aria-pressed:border-accent aria-pressed:bg-[color-mix(in_oklab,var(--surface),var(--accent)_16%)]"
             onClick={() => setActiveProvider(key)}
           >
             <strong className="font-semibold">{label}</strong>

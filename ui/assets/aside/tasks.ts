@@ -1,0 +1,32 @@
+import { type PiggReadOptions, readPiggDirectory } from '../archives/readPiggDirectory.ts'
+import { parseGeo } from '../models/parseGeo.ts'
+import { type StoredBytes, readStoredBytes } from './readStoredBytes.ts'
+import { decodeTexture } from '../textures/decodeTexture.ts'
+import { drawPng } from './drawPng.ts'
+
+/** The work that would hold up the page: it runs aside, in a thread of its own. */
+export const tasks = {
+  listArchive: ({ file, path, options }: { file: Blob; path: string; options: PiggReadOptions }) =>
+    readPiggDirectory(
+      async (offset, length) => new Uint8Array(await file.slice(offset, offset + length).arrayBuffer()),
+      path,
+      options,
+    ),
+
+  readBytes: readStoredBytes,
+
+  /** A picture that the browser can show, or the file as it is with the reason why it couldn't be decoded. */
+  async readTexture({ stored, name }: { stored: StoredBytes; name: string }) {
+    const bytes = await readStoredBytes(stored)
+    try {
+      const pixels = decodeTexture(bytes, name)
+      return { picture: pixels ? await drawPng(pixels) : new Blob([bytes]) }
+    } catch (error) {
+      return { picture: new Blob([bytes]), problem: error instanceof Error ? error.message : String(error) }
+    }
+  },
+
+  readModel: async (stored: StoredBytes) => parseGeo(await readStoredBytes(stored)),
+}
+
+export type Tasks = typeof tasks

@@ -1,0 +1,41 @@
+import { Inflate, Unzlib } from 'fflate'
+import { joinBytes } from './joinBytes.ts'
+
+/** More than this is neither read nor unpacked at once. */
+export const MOST_BYTES_AT_ONCE = 256 * 1024 * 1024
+
+const PIECE = 64 * 1024
+
+class TooLargeError extends Error {}
+
+function inflateWith(stream: Inflate | Unzlib, packed: Uint8Array, most: number): Uint8Array<ArrayBuffer> {
+  const pieces: Uint8Array[] = []
+  let size = 0
+  stream.ondata = piece => {
+    size += piece.length
+    if (size > most) throw new TooLargeError(`This unpacks to more than ${most} bytes.`)
+    pieces.push(piece)
+  }
+  // Piece by piece, so that it can be stopped: a few bytes may unpack without end.
+  for (let start = 0; start < packed.length; start += PIECE) {
+    stream.push(packed.subarray(start, start + PIECE), start + PIECE >= packed.length)
+  }
+  return joinBytes(pieces)
+}
+
+/** The library takes any lengths for a first block that is stored unpacked, and with them data that was never packed. */
+function hasSoundStart([first = 0, low = 0, high = 0, inverseLow = 0, inverseHigh = 0]: Uint8Array) {
+  const isStored = (first & 6) === 0
+  return !isStored || ((low ^ inverseLow) === 0xff && (high ^ inverseHigh) === 0xff)
+}
+
+/** Inflates a zlib stream, or a raw deflate stream. */
+export function inflateEither(packed: Uint8Array, most = MOST_BYTES_AT_ONCE): Uint8Array<ArrayBuffer> {
+  try {
+    return inflateWith(new Unzlib(), packed, most)
+  } catch (error) {
+    if (error instanceof TooLargeError) throw error
+    if (!hasSoundStart(packed)) throw new Error('This is not compressed as it claims to be.', { cause: error })
+    return inflateWith(new Inflate(), packed, most)
+  }
+}

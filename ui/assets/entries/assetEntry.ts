@@ -1,0 +1,71 @@
+import { type AssetType, classifyAssetType, extensionOf, previewSupportFor } from './assetTypes.ts'
+
+/** No index holds more, however many files a source has. */
+export const MAX_INDEXED_ASSETS = 25_000
+
+/** The source that an entry was found through; a file or folder opened by hand has no id. */
+export interface EntrySource {
+  sourceId?: string | null
+  sourceLabel?: string | null
+  sourceType?: string | null
+}
+
+interface IndexedAsset extends Required<EntrySource> {
+  /** Unique within one archive or one folder listing. */
+  id: string
+  index: number
+  name: string
+  /** With `/` between its parts. */
+  relativePath: string
+  /** With its dot, in lower case. */
+  extension: string
+  assetType: AssetType
+  previewSupportStatus: 'previewable' | 'hex-only'
+  previewSupported: boolean
+  /** The file on the disk: the asset itself, or the archive that holds it. */
+  sourcePath: string
+  modifiedTimeMs: number | null
+}
+
+export interface PiggEntry extends IndexedAsset {
+  sourceKind: 'pigg'
+  offset: number
+  storedSize: number
+  uncompressedSize: number
+  isCompressed: boolean
+  /** Seconds since 1970. */
+  timestamp: number
+  /** Where the archive was found. An archive opened by hand leaves these out. */
+  piggFileName?: string
+  piggFilePath?: string
+  piggRelativePath?: string
+}
+
+export interface DirectoryEntry extends IndexedAsset {
+  sourceKind: 'directory'
+  size: number
+  /** The folder that was listed. */
+  rootPath: string
+}
+
+/** One indexed asset, in an archive or in a folder. */
+export type AssetEntry = PiggEntry | DirectoryEntry
+
+/** What every entry has, told by its place and path. */
+export function describeAsset(index: number, relativePath: string, name: string, source: EntrySource) {
+  const assetType = classifyAssetType(relativePath)
+  const { previewSupportStatus, previewSupported } = previewSupportFor(assetType)
+  return {
+    id: `${index}-${relativePath}`,
+    index,
+    name,
+    relativePath,
+    extension: extensionOf(name),
+    assetType,
+    previewSupportStatus,
+    previewSupported,
+    sourceId: source.sourceId ?? null,
+    sourceLabel: source.sourceLabel ?? null,
+    sourceType: source.sourceType ?? null,
+  }
+}

@@ -1,0 +1,40 @@
+export type AssetType = 'geo' | 'texture' | 'fx' | 'bin' | 'audio' | 'script' | 'shader' | 'unknown'
+
+const TYPE_EXTENSIONS: readonly (readonly [AssetType, readonly string[]])[] = [
+  ['geo', ['geo']],
+  ['texture', ['dds', 'texture', 'tga', 'jpg', 'jpeg', 'png', 'bmp']],
+  ['fx', ['fx', 'pfx', 'anim', 'fxanim']],
+  ['bin', ['bin']],
+  ['audio', ['ogg', 'wav', 'mp3']],
+  ['script', ['txt', 'def', 'cfg', 'ini']],
+  ['shader', ['hlsl', 'shader', 'cg']],
+]
+
+const TYPE_OF_EXTENSION = new Map(
+  TYPE_EXTENSIONS.flatMap(([type, extensions]) => extensions.map(extension => [extension, type] as const)),
+)
+
+/** Folders whose files carry no extension. */
+const TYPE_FOLDERS: readonly (readonly [AssetType, readonly string[]])[] = [
+  ['geo', ['object_library', 'geobin']],
+  ['texture', ['texture_library']],
+  ['fx', ['fx']],
+]
+
+/** What stands behind the last dot, in lower case; the whole text when there is none. */
+export const lastPart = (path: string) => path.slice(path.lastIndexOf('.') + 1).toLowerCase()
+
+/** The kind of an asset, told by its path alone. */
+export function classifyAssetType(path: string): AssetType {
+  const ending = lastPart(path)
+  const byExtension = TYPE_OF_EXTENSION.get(ending)
+  if (byExtension || path.includes('.')) return byExtension ?? 'unknown'
+  return TYPE_FOLDERS.find(([, folders]) => folders.some(folder => ending.includes(folder)))?.[0] ?? 'unknown'
+}
+
+export const extensionOf = (name: string) => (name.includes('.') ? `.${lastPart(name)}` : '')
+
+const PREVIEWABLE = { previewSupportStatus: 'previewable', previewSupported: true } as const
+const HEX_ONLY = { previewSupportStatus: 'hex-only', previewSupported: false } as const
+
+export const previewSupportFor = (type: AssetType) => (type === 'unknown' ? HEX_ONLY : PREVIEWABLE)

@@ -1,0 +1,37 @@
+import { viewOf } from '../bytes/viewOf.ts'
+import { decodeOneByteText } from '#ui/defs/text/oneByteText.ts'
+
+/** Reads a GEO file from front to back. */
+export class GeoReader {
+  readonly bytes: Uint8Array
+  readonly view: DataView
+  offset = 0
+
+  constructor(bytes: Uint8Array) {
+    this.bytes = bytes
+    this.view = viewOf(bytes)
+  }
+
+  /** Moves past so many bytes, and answers where they begin. */
+  skip(length: number): number {
+    const start = this.offset
+    if (start + length > this.bytes.length) throw new Error('Unexpected end of GEO data.')
+    this.offset += length
+    return start
+  }
+
+  readUInt32(): number {
+    return this.view.getUint32(this.skip(4), true)
+  }
+
+  readBytes(length: number): Uint8Array {
+    const start = this.skip(length)
+    return this.bytes.subarray(start, start + length)
+  }
+
+  /** The text before the first zero of a field; empty when it has none. */
+  readFixedString(length: number): string {
+    const field = this.readBytes(length)
+    return decodeOneByteText(field.subarray(0, Math.max(0, field.indexOf(0))))
+  }
+}
