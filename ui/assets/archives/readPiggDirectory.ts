@@ -7,7 +7,15 @@ import { STRING_TABLE_HEADER, STRING_TABLE_MARKER, readPiggStringTable } from '.
 /** Reads what the file has of a range: fewer bytes than asked for where it ends first. */
 export type ReadSlice = (offset: number, length: number) => Promise<Uint8Array>
 
-export interface PiggReadOptions extends EntrySource {
+/** Where an archive was found. */
+export interface PiggContainer {
+  piggFileName: string
+  piggFilePath: string
+  /** Below the folder that was searched. */
+  piggRelativePath: string
+}
+
+export interface PiggReadOptions extends EntrySource, Partial<PiggContainer> {
   /** The most entries to list. */
   maxEntries?: number
 }
@@ -67,7 +75,13 @@ async function readNames(read: ReadSlice, start: number, recordCount: number): P
   return readPiggStringTable(await read(start, STRING_TABLE_HEADER + size), slots)
 }
 
-function readEntry(records: DataView, position: number, names: readonly string[], path: string, source: EntrySource) {
+function readEntry(
+  records: DataView,
+  position: number,
+  names: readonly string[],
+  path: string,
+  options: PiggReadOptions,
+) {
   const field = (place: number) => records.getUint32(position * RECORD_SIZE + place, true)
   const uncompressedSize = field(8)
   const timestamp = field(12)
@@ -84,7 +98,10 @@ function readEntry(records: DataView, position: number, names: readonly string[]
     sourcePath: path,
     timestamp,
     modifiedTimeMs: timestamp * 1000 || null,
-    ...describeAsset(position, relativePath, name, source),
+    piggFileName: options.piggFileName,
+    piggFilePath: options.piggFilePath,
+    piggRelativePath: options.piggRelativePath,
+    ...describeAsset(position, relativePath, name, options),
   }
 }
 
@@ -92,15 +109,15 @@ function readEntry(records: DataView, position: number, names: readonly string[]
 export async function readPiggDirectory(
   read: ReadSlice,
   path: string,
-  { maxEntries, ...source }: PiggReadOptions = {},
+  options: PiggReadOptions = {},
 ): Promise<PiggListing> {
-  const most = Math.max(1, maxEntries || MAX_INDEXED_ASSETS)
+  const most = Math.max(1, options.maxEntries || MAX_INDEXED_ASSETS)
   const count = await readRecordCount(read)
   const records = await readRecords(read, count)
   const totalAvailable = records.length / RECORD_SIZE
   const names = await readNames(read, HEADER_SIZE + count * RECORD_SIZE, totalAvailable)
   const listed = Math.min(totalAvailable, most)
   const view = viewOf(records)
-  const entries = Array.from({ length: listed }, (_, position) => readEntry(view, position, names, path, source))
+  const entries = Array.from({ length: listed }, (_, position) => readEntry(view, position, names, path, options))
   return { entries: sortEntries(entries), truncated: totalAvailable > listed, totalAvailable }
 }

@@ -1,0 +1,92 @@
+import type { PiggFile } from '#bridge/assetViewerChannels.ts'
+import { listArchive } from '../archives/listArchive.ts'
+import { type AssetEntry, type EntrySource, MAX_INDEXED_ASSETS } from '../entries/assetEntry.ts'
+import { discoverPiggFiles, listDirectory, validateSourcePath } from '../host/assetViewerBridge.ts'
+import type { AssetSource } from '../sources/assetSource.ts'
+import { type IndexProgress, type PiggIndexInfo, indexPiggFiles } from './indexPiggFiles.ts'
+import { listDirectoryEntries } from './listDirectoryEntries.ts'
+
+export interface AssetIndexResult {
+  /** Sorted by their paths. */
+  entries: readonly AssetEntry[]
+  /** The cap has cut the index, or may have. */
+  truncated: boolean
+  totalAvailable: number
+  /** Archives, folders and files that could not be read. */
+  scanErrorCount: number
+  /** One for each archive of a folder. */
+  piggMetadata: readonly PiggIndexInfo[]
+}
+
+const isPiggPath = (path: string) => path.toLowerCase().endsWith('.pigg')
+
+const fileName = (path: string) => path.slice(Math.max(path.lastIndexOf('/'), path.lastIndexOf('\\')) + 1)
+
+async function indexArchive(path: string, source: EntrySource): Promise<AssetIndexResult> {
+  const name = fileName(path)
+  const container = { piggFileName: name, piggFilePath: path, piggRelativePath: name }
+  return { ...(await listArchive(path, { ...source, ...container })), scanErrorCount: 0, piggMetadata: [] }
+}
+
+/** Shares the index out evenly between the archives of a folder. */
+async function indexArchives(
+  { piggFiles, errorCount }: { piggFiles: readonly PiggFile[]; errorCount: number },
+  source: EntrySource,
+  progress: IndexProgress,
+): Promise<AssetIndexResult> {
+  const share = Math.ceil(MAX_INDEXED_ASSETS / piggFiles.length)
+  const found = await indexPiggFiles(piggFiles, source, share, progress)
+  return {
+    ...found,
+    entries: found.entries.slice(0, MAX_INDEXED_ASSETS),
+    truncated: found.entries.length >= MAX_INDEXED_ASSETS || found.piggMetadata.some(({ truncated }) => truncated),
+    scanErrorCount: found.scanErrorCount + errorCount,
+  }
+}
+
+async function indexLibrary(path: string, source: EntrySource, progress: IndexProgress): Promise<AssetIndexResult> {
+  const { pathKind } = await validateSourcePath({ path, expectedPathKind: 'either', requiredExtensions: ['.pigg'] })
+  if (pathKind === 'file') return indexArchive(path, source)
+  if (pathKind !== 'directory') {
+    throw new Error('PIGG Library source must be a .pigg file or a directory containing .pigg files.')
+  }
+  const found = await discoverPiggFiles(path)
+  if (found.piggFiles.length === 0) throw new Error('No .pigg files found in the selected directory.')
+  return indexArchives(found, source, progress)
+}
+
+/** The archives of a game's folder; undefined when it has none, or when they can't be looked for. */
+async function indexClient(path: string, source: EntrySource, progress: IndexProgress) {
+  try {
+    const found = await discoverPiggFiles(path)
+    return found.piggFiles.length > 0 ? await indexArchives(found, source, progress) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Lists the files of a folder as they lie there. */
+export async function indexFolder(path: string, source: EntrySource): Promise<AssetIndexResult> {
+  const { files, truncated, scannedCount, errorCount = 0, error } = await listDirectory(path)
+  if (error) throw new Error(error)
+  const entries = listDirectoryEntries(path, files, source)
+  return {
+    entries,
+    truncated,
+    totalAvailable: scannedCount || entries.length,
+    scanErrorCount: errorCount,
+    piggMetadata: [],
+  }
+}
+
+/** Lists what a source holds: the entries of its archives, or its files. */
+export async function indexAssetSource(source: AssetSource, progress: IndexProgress = {}): Promise<AssetIndexResult> {
+  const { id, label, sourceType } = source
+  const path = source.path.trim()
+  if (!path) throw new Error('Source path is not configured.')
+  const origin = { sourceId: id, sourceLabel: label, sourceType }
+
+  if (sourceType === 'pigg_library' || isPiggPath(path)) return indexLibrary(path, origin, progress)
+  const isGameFolder = sourceType === 'client_assets' || sourceType === 'geo_library'
+  return (isGameFolder && (await indexClient(path, origin, progress))) || indexFolder(path, origin)
+}

@@ -1,0 +1,47 @@
+import type { PiggFile } from '#bridge/assetViewerChannels.ts'
+import { listArchive } from '../archives/listArchive.ts'
+import type { EntrySource, PiggEntry } from '../entries/assetEntry.ts'
+import { sortEntries } from '../entries/sortEntries.ts'
+
+/** One archive of an index: what was read of it, or why it couldn't be. */
+export interface PiggIndexInfo {
+  name: string
+  path: string
+  entryCount?: number
+  totalAvailable?: number
+  truncated?: boolean
+  error?: string
+}
+
+export interface IndexProgress {
+  /** Called whenever an archive has been read. */
+  onProgress?: (done: number, total: number) => void
+}
+
+/** Reads archives one after another, each up to the same number of entries. One that fails is noted, and never stops the rest. */
+export async function indexPiggFiles(
+  files: readonly PiggFile[],
+  source: EntrySource,
+  maxEntries: number,
+  { onProgress }: IndexProgress = {},
+) {
+  const piggMetadata: PiggIndexInfo[] = []
+  const found: PiggEntry[][] = []
+  for (const { name, absolutePath: path, relativePath } of files) {
+    onProgress?.(piggMetadata.length, files.length)
+    try {
+      const container = { piggFileName: name, piggFilePath: path, piggRelativePath: relativePath || name }
+      const { entries, totalAvailable, truncated } = await listArchive(path, { ...source, ...container, maxEntries })
+      found.push(entries)
+      piggMetadata.push({ name, path, entryCount: entries.length, totalAvailable, truncated })
+    } catch (error) {
+      piggMetadata.push({ name, path, error: error instanceof Error ? error.message : String(error) })
+    }
+  }
+  return {
+    entries: sortEntries(found.flat()),
+    totalAvailable: piggMetadata.reduce((sum, { totalAvailable = 0 }) => sum + totalAvailable, 0),
+    scanErrorCount: piggMetadata.filter(({ error }) => error !== undefined).length,
+    piggMetadata,
+  }
+}

@@ -1,0 +1,25 @@
+import type { StoredBytes } from '../aside/readStoredBytes.ts'
+import { base64ToBytes } from '../host/base64ToBytes.ts'
+import type { AssetEntry, PiggEntry } from '../entries/assetEntry.ts'
+import { readFileBytes, readPiggEntryBase64 } from '../host/assetViewerBridge.ts'
+import { openFile } from '../host/openFile.ts'
+
+async function openPiggEntry(entry: PiggEntry): Promise<StoredBytes> {
+  const { offset, storedSize, uncompressedSize, isCompressed } = entry
+  const piggPath = entry.piggFilePath || entry.sourcePath
+  const archive = await openFile(piggPath)
+  if (!archive) {
+    const data = await readPiggEntryBase64({ piggPath, offset, storedSize, uncompressedSize })
+    return { data: new Blob([base64ToBytes(data)]), isCompressed: false }
+  }
+  const data = archive.slice(offset, offset + storedSize)
+  if (data.size < storedSize) throw new Error('The archive ends before this asset does.')
+  return { data, isCompressed }
+}
+
+/** The bytes of an asset where they lie, to be read and unpacked aside. */
+export async function openEntry(entry: AssetEntry): Promise<StoredBytes> {
+  if (entry.sourceKind === 'pigg') return openPiggEntry(entry)
+  const data = (await openFile(entry.sourcePath)) ?? new Blob([await readFileBytes(entry.sourcePath)])
+  return { data, isCompressed: false }
+}

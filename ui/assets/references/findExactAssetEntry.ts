@@ -1,0 +1,48 @@
+import type { AssetReference } from '#ui/records/assetReference.ts'
+import type { AssetEntry } from '../entries/assetEntry.ts'
+import { archiveOf, keyForm, placeOfReference } from './keyForm.ts'
+
+type Entries = readonly AssetEntry[]
+
+interface AssetLookup {
+  byExact: ReadonlyMap<string, AssetEntry>
+  byRelativePath: ReadonlyMap<string, AssetEntry>
+}
+
+/** Where each entry of an index is found by its path, with or without its source and archive. The first one counts. */
+function buildAssetLookupKeys(entries: Entries): AssetLookup {
+  const byExact = new Map<string, AssetEntry>()
+  const byRelativePath = new Map<string, AssetEntry>()
+  for (const entry of entries) {
+    const path = keyForm(entry.relativePath)
+    if (!path) continue
+    const [source, archive] = [keyForm(entry.sourceId), keyForm(archiveOf(entry))]
+    const keys = [`${source}|${archive}|${path}`, source && `${source}||${path}`, archive && `|${archive}|${path}`]
+    for (const key of keys) if (key && !byExact.has(key)) byExact.set(key, entry)
+    if (!byRelativePath.has(path)) byRelativePath.set(path, entry)
+  }
+  return { byExact, byRelativePath }
+}
+
+/** An index never changes, and every field with a reference asks for it. */
+const lookups = new WeakMap<Entries, AssetLookup>()
+
+function lookupOf(entries: Entries): AssetLookup {
+  const lookup = lookups.get(entries) ?? buildAssetLookupKeys(entries)
+  lookups.set(entries, lookup)
+  return lookup
+}
+
+/** The entry with the reference's path, if possible of its source and archive. */
+export function findExactAssetEntry(entries: Entries, reference: AssetReference): AssetEntry | null {
+  const { sourceId, archive, path } = placeOfReference(reference)
+  if (!path) return null
+  const { byExact, byRelativePath } = lookupOf(entries)
+  return (
+    byExact.get(`${sourceId}|${archive}|${path}`) ??
+    byExact.get(`${sourceId}||${path}`) ??
+    byExact.get(`|${archive}|${path}`) ??
+    byRelativePath.get(path) ??
+    null
+  )
+}

@@ -1,0 +1,67 @@
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { type AssetSourceType, getAssetSourceTypeInfo } from './assetSourceTypes.ts'
+
+const STATUSES = ['unknown', 'available', 'missing', 'invalid', 'inaccessible', 'error'] as const
+
+/** The outcome of the last check of a path; unknown before any. */
+export type AssetSourceStatus = (typeof STATUSES)[number]
+
+/** A folder or archive of the user's disk in which the Asset Viewer may look. */
+export interface AssetSource {
+  id: string
+  label: string
+  path: string
+  sourceType: AssetSourceType
+  enabled: boolean
+  status: AssetSourceStatus
+  statusMessage: string
+  lastValidatedAt: string | null
+  createdAt: string
+  updatedAt: string
+}
+
+export type SourceValidation = Pick<AssetSource, 'status' | 'statusMessage' | 'lastValidatedAt'>
+
+const now = () => new Date().toISOString()
+
+export const createAssetSource = (): AssetSource => ({ ...normalizeAssetSource({}, 0), label: '' })
+
+/** Completes a stored or edited source. `index` is its place in the list. */
+export function normalizeAssetSource(value: unknown, index: number): AssetSource {
+  const raw = fieldsOf(value)
+  const type = getAssetSourceTypeInfo(raw.sourceType)
+  const path = textOf(raw.path)
+  const createdAt = textOf(raw.createdAt) || now()
+  return {
+    id: textOf(raw.id) || crypto.randomUUID(),
+    label: (textOf(raw.label) || `${path ? 'Source' : type.label} ${index + 1}`).trim(),
+    path,
+    sourceType: type.id,
+    enabled: raw.enabled !== false,
+    status: STATUSES.find(status => status === raw.status) ?? 'unknown',
+    statusMessage: textOf(raw.statusMessage),
+    lastValidatedAt: textOf(raw.lastValidatedAt) || null,
+    createdAt,
+    updatedAt: textOf(raw.updatedAt) || createdAt,
+  }
+}
+
+type Sources = readonly AssetSource[]
+
+const change = (sources: Sources, id: string, patch: Partial<AssetSource>) =>
+  sources.map(source => (source.id === id ? { ...source, ...patch, updatedAt: now() } : source))
+
+/** Replaces the source of the same id in its place; a new one comes last. */
+export function upsertAssetSource(sources: Sources, source: AssetSource): AssetSource[] {
+  const complete = { ...normalizeAssetSource(source, sources.length), updatedAt: now() }
+  const isKnown = sources.some(({ id }) => id === complete.id)
+  return isKnown ? change(sources, complete.id, complete) : [...sources, complete]
+}
+
+export const removeAssetSource = (sources: Sources, id: string) => sources.filter(source => source.id !== id)
+
+export const setAssetSourceEnabled = (sources: Sources, id: string, enabled: boolean) =>
+  change(sources, id, { enabled })
+
+export const markAssetSourceValidated = (sources: Sources, id: string, validation: SourceValidation) =>
+  change(sources, id, { ...validation, lastValidatedAt: validation.lastValidatedAt ?? now() })

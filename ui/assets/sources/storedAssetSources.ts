@@ -1,0 +1,42 @@
+import { localStore } from '#ui/data/localStore.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { type AssetSource, normalizeAssetSource } from './assetSource.ts'
+
+const KEY = 'tessmark.assetSources.v1'
+
+/** The stored list; undefined when the text holds none. */
+function parseList(text: string): unknown[] | undefined {
+  try {
+    const list: unknown = JSON.parse(text)
+    return Array.isArray(list) ? list : undefined
+  } catch {
+    return undefined
+  }
+}
+
+function readSources(): { sources: AssetSource[]; gotIds: boolean; unreadable: string | null } {
+  const text = localStore.read(KEY)
+  const list = parseList(text ?? '[]')
+  return {
+    sources: (list ?? []).map(normalizeAssetSource),
+    gotIds: (list ?? []).some(item => !fieldsOf(item).id),
+    unreadable: list ? null : text,
+  }
+}
+
+export function loadAssetSources(): AssetSource[] {
+  const { sources, gotIds } = readSources()
+  // Else every page would see other ids.
+  if (gotIds) localStore.tryWrite(KEY, JSON.stringify(sources))
+  return sources
+}
+
+/** Changes the list as it is stored now. A text that can't be read is put aside before it is replaced. */
+export function changeAssetSources(change: (sources: readonly AssetSource[]) => AssetSource[]): AssetSource[] {
+  const { sources, unreadable } = readSources()
+  const changed = change(sources)
+  const texts = new Map([[KEY, JSON.stringify(changed)]])
+  if (unreadable !== null) texts.set(`${KEY}.unreadable.${Date.now()}`, unreadable)
+  localStore.writeAll(texts)
+  return changed
+}
