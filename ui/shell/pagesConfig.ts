@@ -30,6 +30,7 @@ export const pagesConfig: PageConfig = {
     ViewTemporaryPower: page(
       async () => (await import('#ui/suites/temporary-powers/ViewTemporaryPower.tsx')).ViewTemporaryPower,
     ),
+    AssetViewer: page(async () => (await import('#ui/pages/asset-viewer/AssetViewer.tsx')).AssetViewer),
     IconStudio: page(async () => (await import('#ui/pages/icon-studio/IconStudio.tsx')).IconStudio),
     CreateInspiration: page(
       async () => (await import('#ui/suites/inspirations/CreateInspiration.tsx')).CreateInspiration,

@@ -1,6 +1,6 @@
 import { runAside } from '../aside/runAside.ts'
-import { readFileSlice } from '../host/assetViewerBridge.ts'
-import { openFile } from '../host/openFile.ts'
+import { readFileSlice } from '../disk/assetViewerBridge.ts'
+import { openFile } from '../disk/openFile.ts'
 import { type PiggListing, type PiggReadOptions, readPiggDirectory } from './readPiggDirectory.ts'
 
 /** Lists an archive of the disk, aside from the page where the browser can read it. */

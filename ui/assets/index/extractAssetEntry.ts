@@ -1,5 +1,5 @@
 import type { AssetEntry } from '../entries/assetEntry.ts'
-import { copyFileToDirectory, readPiggEntryBase64, writeBase64ToDirectory } from '../host/assetViewerBridge.ts'
+import { copyFileToDirectory, readPiggEntryBase64, writeBase64ToDirectory } from '../disk/assetViewerBridge.ts'
 
 /** Writes an asset below a folder, in the folders that it has in its source. Answers the path written. */
 export async function extractAssetEntry(entry: AssetEntry, destinationRoot: string): Promise<string> {

@@ -1,8 +1,8 @@
 import type { StoredBytes } from '../aside/readStoredBytes.ts'
-import { base64ToBytes } from '../host/base64ToBytes.ts'
+import { base64ToBytes } from '../disk/base64ToBytes.ts'
 import type { AssetEntry, PiggEntry } from '../entries/assetEntry.ts'
-import { readFileBytes, readPiggEntryBase64 } from '../host/assetViewerBridge.ts'
-import { openFile } from '../host/openFile.ts'
+import { readFileBytes, readPiggEntryBase64 } from '../disk/assetViewerBridge.ts'
+import { openFile } from '../disk/openFile.ts'
 
 async function openPiggEntry(entry: PiggEntry): Promise<StoredBytes> {
   const { offset, storedSize, uncompressedSize, isCompressed } = entry

@@ -18,7 +18,10 @@ export function makeDds({ width, height, format, data }: DdsSample): Uint8Array<
 
 type Color = readonly [red: number, green: number, blue: number]
 
-const pack565 = ([red, green, blue]: Color) => ((red >> 3) << 11) | ((green >> 2) << 5) | (blue >> 3)
+function pack565(color: Color): number {
+  const [red, green, blue] = color.map(value => Math.max(0, Math.min(255, value))) as [number, number, number]
+  return ((red >> 3) << 11) | ((green >> 2) << 5) | (blue >> 3)
+}
 
 /** Draws a picture as DXT1 blocks, each with the two colours that are brightest and darkest in it. */
 export function drawDxt1(width: number, height: number, colorAt: (x: number, y: number) => Color): Uint8Array {
@@ -31,7 +34,7 @@ export function drawDxt1(width: number, height: number, colorAt: (x: number, y: 
       if (!brightest || !darkest) continue
       const [first, second] = [pack565(brightest), pack565(darkest)].toSorted((a, b) => b - a)
       const isSwapped = first !== pack565(brightest)
-      const range = light(brightest) - light(darkest)
+      const range = first === second ? 0 : light(brightest) - light(darkest)
       const codes = pixels.map(pixel => {
         const step = range ? Math.round(((light(brightest) - light(pixel)) / range) * 3) : 0
         return [0, 2, 3, 1][isSwapped ? 3 - step : step] ?? 0

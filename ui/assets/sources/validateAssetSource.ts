@@ -1,4 +1,4 @@
-import { isAssetViewerAvailable, validateSourcePath } from '../host/assetViewerBridge.ts'
+import { isAssetViewerAvailable, validateSourcePath } from '../disk/assetViewerBridge.ts'
 import type { AssetSource, SourceValidation } from './assetSource.ts'
 import { getAssetSourceTypeInfo } from './assetSourceTypes.ts'
 

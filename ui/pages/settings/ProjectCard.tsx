@@ -8,7 +8,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { chooseFile } from '#ui/kit/chooseFile.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
-import { reportFailure, submitting } from './reportFailure.ts'
+import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
 import { SettingsCard } from './SettingsCard.tsx'
 
 /** Long enough to read that it worked; then every page starts with the imported records. */

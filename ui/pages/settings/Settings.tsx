@@ -5,6 +5,7 @@ import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { AboutCard } from './AboutCard.tsx'
+import { AssetSourcesCard } from './AssetSourcesCard.tsx'
 import { DeveloperCards } from './DeveloperCards.tsx'
 import { GeneralCard } from './GeneralCard.tsx'
 import { ProjectCard } from './ProjectCard.tsx'
@@ -23,6 +24,7 @@ export const Settings = () => (
     <div className="grid gap-5">
       <GeneralCard />
       <StorageCard />
+      <AssetSourcesCard />
       <ProjectCard />
       <SettingsCard
         icon={LifeBuoy}

@@ -6,7 +6,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
-import { reportFailure, submitting } from './reportFailure.ts'
+import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
 import { SettingsCard } from './SettingsCard.tsx'
 
 const MODES = [{ value: 'local', label: 'Local (Offline First)' }] as const

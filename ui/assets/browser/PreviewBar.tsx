@@ -1,0 +1,73 @@
+import { Copy, FolderInput, FolderSearch, RotateCw } from 'lucide-react'
+import { toast } from 'sonner'
+import { Button } from '#ui/kit/Button.tsx'
+import { copyText } from '#ui/kit/copyText.ts'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { reportFailure } from '#ui/kit/reportFailure.ts'
+import { revealInFolder } from '../disk/assetViewerBridge.ts'
+import type { AssetEntry } from '../entries/assetEntry.ts'
+import { extractAssetEntry } from '../index/extractAssetEntry.ts'
+import type { AssetSource } from '../sources/assetSource.ts'
+import { validateAssetSource } from '../sources/validateAssetSource.ts'
+
+interface PreviewBarProps {
+  entry: AssetEntry | undefined
+  workspaces: readonly AssetSource[]
+  workspace: AssetSource | undefined
+  onChooseWorkspace: (id: string) => void
+  onRefresh: (entry: AssetEntry) => void
+}
+
+const reveal = reportFailure('Reveal failed', async ({ sourcePath }: AssetEntry) => {
+  await revealInFolder(sourcePath)
+  toast.success('Opened containing folder.')
+})
+
+const copyPath = reportFailure('Copy failed', async ({ sourcePath }: AssetEntry) => {
+  await copyText(sourcePath)
+  toast.success('Asset path copied.')
+})
+
+const extract = reportFailure('Copy/extract failed', async (entry: AssetEntry, workspace: AssetSource) => {
+  if (!workspace.path.trim()) throw new Error('Select a destination workspace source first.')
+  // The host writes only where a path has passed its test since the program was started.
+  await validateAssetSource(workspace)
+  toast.success(`Asset written to workspace: ${await extractAssetEntry(entry, workspace.path.trim())}`)
+})
+
+/** What one does with the selected asset. */
+export function PreviewBar({ entry, workspaces, workspace, onChooseWorkspace, onRefresh }: PreviewBarProps) {
+  return (
+    <div className="tm-preview-bar">
+      <Button size="small" disabled={!entry} onClick={() => entry && void reveal(entry)}>
+        <FolderSearch />
+        Reveal
+      </Button>
+      <Button size="small" disabled={!entry} onClick={() => entry && void copyPath(entry)}>
+        <Copy />
+        Copy Path
+      </Button>
+      <Select
+        aria-label="Workspace"
+        value={workspace?.id ?? ''}
+        options={[
+          { value: '', label: 'Select workspace source' },
+          ...workspaces.map(({ id, label }) => ({ value: id, label })),
+        ]}
+        onChange={onChooseWorkspace}
+      />
+      <Button
+        size="small"
+        disabled={!entry || !workspace}
+        onClick={() => entry && workspace && void extract(entry, workspace)}
+      >
+        <FolderInput />
+        Copy/Extract
+      </Button>
+      <Button size="small" variant="quiet" disabled={!entry} onClick={() => entry && onRefresh(entry)}>
+        <RotateCw />
+        Refresh Preview
+      </Button>
+    </div>
+  )
+}

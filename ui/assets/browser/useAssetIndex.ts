@@ -1,0 +1,150 @@
+import { startTransition, useEffect, useState } from 'react'
+import { toast } from 'sonner'
+import { listArchive } from '../archives/listArchive.ts'
+import { pickAssetRoot, pickPiggFile } from '../disk/assetViewerBridge.ts'
+import { setAssetIndexSnapshot } from '../index/assetIndexSnapshot.ts'
+import { type AssetIndexResult, indexAssetSource, indexFolder } from '../index/indexAssetSource.ts'
+import type { AssetSource, SourceValidation } from '../sources/assetSource.ts'
+import { getAssetSourceTypeInfo } from '../sources/assetSourceTypes.ts'
+import { useAssetSources } from '../sources/useAssetSources.ts'
+import { validateAssetSource } from '../sources/validateAssetSource.ts'
+import {
+  type AssetViewerPageState,
+  NO_INDEX,
+  assetViewerPageState,
+  keepAssetViewerPageState,
+} from './assetViewerPageState.ts'
+import { NOTHING_SELECTED } from './useSelectedAsset.ts'
+
+const sentence = (error: unknown) => (error instanceof Error ? error.message : String(error))
+
+/** What the status line says of a source. One that is gone or disabled leaves the path as it was. */
+const statusOf = (source: AssetSource | undefined): Partial<AssetViewerPageState> =>
+  source
+    ? { sourcePath: source.path, sourceStatus: source.status, sourceStatusMessage: source.statusMessage }
+    : { sourceStatus: 'unknown', sourceStatusMessage: '' }
+
+const isWorkspace = ({ sourceType }: AssetSource) => getAssetSourceTypeInfo(sourceType).isWorkspace
+
+interface AssetIndexOptions {
+  /** Which source to begin with, if no earlier browser has left one. */
+  firstSource: (enabled: readonly AssetSource[]) => AssetSource | undefined
+  /** A load has ended: nothing is selected any more. */
+  onLoaded: (status: string) => void
+  /** Nothing was loaded, and everything stays as it was. */
+  onFailed: (status: string) => void
+}
+
+/** The sources, and the index of the one that was loaded last. */
+export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOptions) {
+  const { sources, setSourceStatus } = useAssetSources()
+  const enabled = sources.filter(source => source.enabled)
+  const workspaces = enabled.filter(isWorkspace)
+  const findSource = (id: string) => enabled.find(source => source.id === id)
+
+  const [state, setState] = useState<AssetViewerPageState>(() => {
+    const kept = assetViewerPageState()
+    const selectedSourceId = kept.selectedSourceId || (firstSource(enabled) ?? enabled[0])?.id || ''
+    const selectedWorkspaceSourceId = kept.selectedWorkspaceSourceId || workspaces[0]?.id || ''
+    return { ...kept, selectedSourceId, selectedWorkspaceSourceId, ...statusOf(findSource(selectedSourceId)) }
+  })
+  const [progress, setProgress] = useState<{ done: number; total: number }>()
+  const [loadNonce, setLoadNonce] = useState(0)
+  const change = (patch: Partial<AssetViewerPageState>) => setState(current => ({ ...current, ...patch }))
+
+  useEffect(() => keepAssetViewerPageState(state), [state])
+  useEffect(() => setAssetIndexSnapshot(state.entries), [state.entries])
+
+  function finish(patch: Partial<AssetViewerPageState>, status: string) {
+    // A large index takes its time to be drawn, while the page goes on answering.
+    startTransition(() => {
+      change(patch)
+      setLoadNonce(nonce => nonce + 1)
+      onLoaded(status)
+    })
+  }
+
+  /** A full store is no reason to look into nothing. */
+  function storeStatus(id: string, validation: SourceValidation) {
+    try {
+      setSourceStatus(id, validation)
+    } catch (error) {
+      toast.error(sentence(error))
+    }
+  }
+
+  const source = findSource(state.selectedSourceId)
+
+  async function indexSource() {
+    if (!source) return
+    setProgress({ done: 0, total: 0 })
+    change({ sourcePath: source.path })
+    try {
+      const validation = await validateAssetSource(source)
+      change({ sourceStatus: validation.status, sourceStatusMessage: validation.statusMessage })
+      storeStatus(source.id, validation)
+      if (validation.status !== 'available') return finish(NO_INDEX, NOTHING_SELECTED)
+      const result = await indexAssetSource(source, { onProgress: (done, total) => setProgress({ done, total }) })
+      const found = result.entries.length > 0
+      return finish(result, found ? 'Select an asset to preview.' : 'No assets indexed for this source.')
+    } catch (error) {
+      const failure = { sourceStatus: 'error', sourceStatusMessage: sentence(error) || 'Scan failed.' } as const
+      return finish({ ...NO_INDEX, ...failure }, `Failed to index source: ${sentence(error)}`)
+    } finally {
+      setProgress(undefined)
+    }
+  }
+
+  /** Loads what the user picks by hand. A failure leaves the index as it was. */
+  async function openByHand(
+    pick: () => Promise<string | null>,
+    load: (path: string) => Promise<AssetIndexResult>,
+    { empty, failed }: { empty: string; failed: string },
+  ) {
+    try {
+      const path = await pick()
+      if (path === null) return
+      setProgress({ done: 0, total: 0 })
+      const result = await load(path)
+      const status = { sourcePath: path, sourceStatus: 'available', sourceStatusMessage: 'Loaded manually.' } as const
+      finish({ ...result, ...status }, result.entries.length > 0 ? 'Select an asset to preview.' : empty)
+    } catch (error) {
+      onFailed(`${failed}: ${sentence(error)}`)
+    } finally {
+      setProgress(undefined)
+    }
+  }
+
+  return {
+    ...state,
+    enabled,
+    workspaces,
+    source,
+    workspace: workspaces.find(({ id }) => id === state.selectedWorkspaceSourceId),
+    loadNonce,
+    /** While something loads: how many archives are read, of how many. */
+    progress,
+    chooseSource: (id: string) => {
+      const chosen = findSource(id) ?? enabled[0]
+      change({ selectedSourceId: chosen?.id ?? '', ...statusOf(chosen) })
+    },
+    chooseWorkspace: (id: string) => change({ selectedWorkspaceSourceId: id || workspaces[0]?.id || '' }),
+    indexSource,
+    openPigg: () =>
+      openByHand(
+        pickPiggFile,
+        async path => ({
+          ...(await listArchive(path, { sourceLabel: 'Manual PIGG', sourceType: 'manual_pigg' })),
+          scanErrorCount: 0,
+          piggMetadata: [],
+        }),
+        { empty: 'No entries found in this PIGG file.', failed: 'Failed to load PIGG' },
+      ),
+    openAssetRoot: () =>
+      openByHand(
+        pickAssetRoot,
+        path => indexFolder(path, { sourceLabel: 'Manual Folder', sourceType: 'manual_directory' }),
+        { empty: 'No asset files found in this folder.', failed: 'Failed to load directory' },
+      ),
+  }
+}

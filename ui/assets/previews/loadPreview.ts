@@ -1,0 +1,38 @@
+import { runAside } from '../aside/runAside.ts'
+import type { AssetEntry } from '../entries/assetEntry.ts'
+import { lastPart } from '../entries/assetTypes.ts'
+import { openEntry } from './openEntry.ts'
+
+/** What a preview shows: bytes, or the address of a picture or sound, which must be given back. */
+export interface PreviewData {
+  bytes?: Uint8Array
+  url?: string
+  /** Why a picture could not be decoded. Its address then holds the file as it is, which the browser may still know. */
+  problem?: string
+}
+
+const AUDIO_TYPES = new Map([
+  ['ogg', 'audio/ogg'],
+  ['wav', 'audio/wav'],
+])
+
+async function load(entry: AssetEntry): Promise<PreviewData> {
+  const stored = await openEntry(entry)
+  if (entry.assetType === 'texture') {
+    const { picture, problem } = await runAside('readTexture', { stored, name: entry.name })
+    if (problem) console.warn(`Texture decoding failed for ${entry.name}, using fallback:`, problem)
+    return { url: URL.createObjectURL(picture), problem }
+  }
+  const bytes = await runAside('readBytes', stored)
+  if (entry.assetType !== 'audio') return { bytes }
+  const type = AUDIO_TYPES.get(lastPart(entry.name)) ?? 'audio/mpeg'
+  return { url: URL.createObjectURL(new Blob([bytes], { type })) }
+}
+
+export async function loadPreview(entry: AssetEntry): Promise<PreviewData> {
+  try {
+    return await load(entry)
+  } catch (cause) {
+    throw new Error(`Failed to load asset: ${cause instanceof Error ? cause.message : String(cause)}`, { cause })
+  }
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { collator } from '#ui/records/collation.ts'
+import { reportFailure } from '#ui/kit/reportFailure.ts'
+import { createAssetSource } from './assetSource.ts'
+import { AssetSourceEditor } from './AssetSourceEditor.tsx'
+import { AssetSourceRow } from './AssetSourceRow.tsx'
+import { useAssetSources } from './useAssetSources.ts'
+
+/** The list of sources, with a form for a new one or for the one that is being edited. */
+export function AssetSources() {
+  const { sources, saveSource, deleteSource, setSourceEnabled, setSourceStatus } = useAssetSources()
+  const [edited, setEdited] = useState(createAssetSource)
+  const isNew = !sources.some(({ id }) => id === edited.id)
+  const startAfresh = () => setEdited(createAssetSource())
+  const store = (work: () => void) => void reportFailure('Asset source not saved', work)()
+
+  return (
+    <>
+      <AssetSourceEditor
+        source={edited}
+        isNew={isNew}
+        onChange={setEdited}
+        onCancel={startAfresh}
+        onSave={source => {
+          saveSource(source)
+          toast.success(isNew ? 'Asset source added.' : 'Asset source updated.')
+          startAfresh()
+        }}
+      />
+      {sources.length === 0 && <p className="text-muted">No asset sources added yet.</p>}
+      <ul className="grid gap-4">
+        {sources
+          .toSorted((one, other) => collator.compare(one.label, other.label))
+          .map(source => (
+            <AssetSourceRow
+              key={source.id}
+              source={source}
+              onEdit={() => setEdited(source)}
+              onRemove={() => store(() => deleteSource(source.id))}
+              onEnable={enabled => store(() => setSourceEnabled(source.id, enabled))}
+              onTested={validation => store(() => setSourceStatus(source.id, validation))}
+            />
+          ))}
+      </ul>
+    </>
+  )
+}
