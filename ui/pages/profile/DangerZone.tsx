@@ -6,7 +6,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { clearAllContent } from '../clearAllContent.ts'
-import { reportFailure } from '../settings/reportFailure.ts'
+import { reportFailure } from '#ui/kit/reportFailure.ts'
 
 /** What a cleared profile no longer tells. Where to reach the user stays. */
 const BLANK = { display_name: '', bio: '', favorite_games: '', profile_image: null, banner_image: null }

@@ -11,7 +11,7 @@ import { Switch } from '#ui/kit/form/Switch.tsx'
 import { getStoredTheme, isThemeId, THEME_EVENT, THEME_IDS, THEMES } from '#ui/kit/look/themes.ts'
 import { useTutorial } from '#ui/kit/tutorial.tsx'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
-import { reportFailure, submitting } from '../../settings/reportFailure.ts'
+import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
 import { SettingsCard, SettingsRow } from '../../settings/SettingsCard.tsx'
 import { ProfilePictures } from './ProfilePictures.tsx'
 import {
