@@ -8,7 +8,7 @@ export const POWER_TYPES = [
     'Damage',
     `ranged-damage-minor-ranged | Ranged Damage/Minor | fire-ray
      ranged-damage-moderate-ranged | Ranged Damage/Moderate | comet-spark
-     ranged-damage-high-ranged | Ranged Damage/High | burning-meteor
+     ranged-damage-high-ranged | Ranged Damage/High | lightning-trio
      ranged-damage-extreme-ranged | Ranged Damage/Extreme | burst
      ranged-damage-snipe | Ranged Damage/Snipe | bullseye
      ranged-damage-barrage | Ranged Damage/Barrage | striking-balls

@@ -43,13 +43,14 @@ function readStored(): unknown[] | undefined {
 /** The saved icons, newest first. What cannot be read counts as none. */
 export const listIconLibrary = (): IconLibraryEntry[] => (readStored() ?? []).filter(isIconLibraryEntry)
 
-/** Stores the whole list. False when the store refused it: then everything is as it was. */
+/**
+ * Stores the whole list. False when the store refused it: then everything is as it was. A library that cannot be read
+ * is put aside, not overwritten.
+ */
 export function saveIconLibrary(list: readonly IconLibraryEntry[]): boolean {
   const texts = new Map([[ICON_LIBRARY_STORAGE_KEY, JSON.stringify(list)]])
-  // A library that cannot be read is put aside, not overwritten.
-  if (!readStored()) {
-    texts.set(`${ICON_LIBRARY_STORAGE_KEY}.unreadable.${Date.now()}`, localStore.read(ICON_LIBRARY_STORAGE_KEY) ?? '')
-  }
+  const unreadable = readStored() ? null : localStore.read(ICON_LIBRARY_STORAGE_KEY)
+  if (unreadable) texts.set(`${ICON_LIBRARY_STORAGE_KEY}.unreadable.${Date.now()}`, unreadable)
   try {
     writeMakingRoom(texts)
     return true

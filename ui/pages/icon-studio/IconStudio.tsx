@@ -81,8 +81,10 @@ export function IconStudio() {
       <HowIconsWork />
       {error && (
         <Notice tone="error" className="mt-3">
-          Template manifest failed to load ({error.message}). Check that{' '}
-          <code>public/icon-studio/template/manifest.json</code> exists.
+          <p>
+            Template manifest failed to load ({error.message}). Check that{' '}
+            <code>public/icon-studio/template/manifest.json</code> exists.
+          </p>
         </Notice>
       )}
       <Tabs value={tab} onValueChange={value => showTab(tabOf(value) ?? 'power')} className="mt-3">
