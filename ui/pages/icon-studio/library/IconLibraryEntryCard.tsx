@@ -69,14 +69,16 @@ export function IconLibraryEntryCard({ entry, manifest, onLoad, onChanged }: Ico
           </p>
           <code title={`${fileName}.png`}>{fileName}.png</code>
         </div>
-        <span className="flex">
-          <IconButton label="Rename" size="small" onClick={() => setRenaming(true)}>
-            <Pencil aria-hidden />
-          </IconButton>
-          <IconButton label="Delete" size="small" onClick={remove}>
-            <Trash2 aria-hidden />
-          </IconButton>
-        </span>
+        {!isRenaming && (
+          <span className="flex">
+            <IconButton label="Rename" size="small" onClick={() => setRenaming(true)}>
+              <Pencil aria-hidden />
+            </IconButton>
+            <IconButton label="Delete" size="small" onClick={remove}>
+              <Trash2 aria-hidden />
+            </IconButton>
+          </span>
+        )}
         <footer>
           <Button size="small" variant="primary" onClick={() => onLoad(entry)}>
             Load

@@ -31,7 +31,13 @@ export function RenameIconForm({ entry, onClose }: RenameIconFormProps) {
       }}
       onKeyDown={event => event.key === 'Escape' && onClose()}
     >
-      <Input aria-label="Icon name" autoFocus value={name} onChange={setName} />
+      <Input
+        aria-label="Icon name"
+        autoFocus
+        value={name}
+        onFocus={event => event.target.select()}
+        onChange={setName}
+      />
       <IconButton type="submit" label="Confirm">
         <Check aria-hidden />
       </IconButton>
