@@ -42,3 +42,9 @@ export function displayTexts(
     displayHelpKey: keyOf(raw.help, keys?.help),
   }
 }
+
+/** What goes with a text that the user has typed: it stands in the files as it is, and is no key of the game's. */
+export const asTyped = (field: 'displayName' | 'displayShortHelp' | 'displayHelp', text: string) => ({
+  [`${field}Raw`]: text,
+  [`${field}Key`]: '',
+})

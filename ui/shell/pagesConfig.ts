@@ -1,5 +1,6 @@
 import { type ComponentType, lazy } from 'react'
 import type { PageName } from '#ui/kit/pages.ts'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { loadReferenceIndex } from '#ui/reference/library/referenceEntries.ts'
 import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { Layout } from './layout/Layout.tsx'
@@ -23,6 +24,14 @@ export const pagesConfig: PageConfig = {
     Home: page(async () => (await import('#ui/pages/home/Home.tsx')).Home),
     CreationSuiteHub: page(async () => (await import('./creationPages.tsx')).CreationSuiteHubPage),
     SuiteWizard: page(async () => (await import('./creationPages.tsx')).SuiteWizardPage),
+    CreatePowerset: page(async () => {
+      await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
+      return (await import('#ui/suites/powersets/CreatePowerset.tsx')).CreatePowerset
+    }),
+    ViewPowerset: page(async () => {
+      await loadStarterExamples()
+      return (await import('#ui/suites/powersets/ViewPowerset.tsx')).ViewPowerset
+    }),
     CreateTemporaryPower: page(async () => {
       await loadStarterExamples()
       return (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower

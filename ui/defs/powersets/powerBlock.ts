@@ -138,6 +138,9 @@ const KEYS_OF_ROWS: ReadonlySet<string> = new Set([
   'AttribMod',
 ])
 
+/** Whether a power says this in a field of its own, so that no carried line of the key is written. */
+export const isPowerBlockKey = (key: string): boolean => KEYS_OF_ROWS.has(key)
+
 const writeBlock = (block: string) => `\n${block}\n`
 
 function writeAttribMod({ fields, extras }: Loose<AttribModBlock>): string {
@@ -162,7 +165,7 @@ export function serializePowerBlock(
   return [
     `Power ${oneLine(`${category}.${setName}.${name}`)}\n{\n`,
     writeRows(POWER_ROWS, { power, name, category, setName, source }, { keyWidth: 20 }),
-    writeSortedFields(power.extras?.unknownTopLevelFields, { keyWidth: 20 }, key => KEYS_OF_ROWS.has(key)),
+    writeSortedFields(power.extras?.unknownTopLevelFields, { keyWidth: 20 }, isPowerBlockKey),
     ...listOf(power.attribMods).map(writeAttribMod),
     ...listOf(power.extras?.unknownBlocks).map(writeBlock),
     '}\n\n',

@@ -78,10 +78,18 @@ export function RecordList({ row, ...form }: RecordListProps) {
         <h3 id={headingId}>
           {label} <small>{items.length}</small>
         </h3>
-        <Button size="small" onClick={() => insert(items.length, row.create)}>
-          <Plus aria-hidden />
-          Add {itemLabel}
-        </Button>
+        <div className="tm-row">
+          {row.starts?.map(({ label: start, title, create }) => (
+            <Button key={start} size="small" variant="quiet" title={title} onClick={() => insert(items.length, create)}>
+              <Plus aria-hidden />
+              {start}
+            </Button>
+          ))}
+          <Button size="small" onClick={() => insert(items.length, row.create)}>
+            <Plus aria-hidden />
+            Add {itemLabel}
+          </Button>
+        </div>
       </header>
       {items.length === 0 && row.note && <p className="tm-list-empty">{row.note}</p>}
       {row.look === 'table' ? (

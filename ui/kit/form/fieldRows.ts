@@ -83,7 +83,10 @@ interface TokensRow<R, Field> extends ValueWords<R> {
   most?: number
 }
 
-type FieldOf<R, V> = { [F in keyof R]-?: NonNullable<R[F]> extends V ? F : never }[keyof R] & string
+/** A record that holds whatever keys a file has takes a row for any of them. */
+type FieldOf<R, V> = string extends keyof R
+  ? string
+  : { [F in keyof R]-?: NonNullable<R[F]> extends V ? F : never }[keyof R] & string
 
 type ControlRow<R, Texts, Numbers, Switches, Tokens> = Shown<R> &
   (
@@ -157,6 +160,8 @@ export interface ListRows<R, Field, Item, Row> extends Shown<R> {
   /** A few words about an item that is closed. */
   summary?: (item: Item) => ReactNode
   create: (items: readonly Item[], record: R) => Item
+  /** Items that are filled in already, each behind a button of its own. */
+  starts?: readonly { label: string; title: string; create: () => Item }[]
   /** Makes the copy of an item; without it none is offered. */
   copy?: (item: Item, items: readonly Item[]) => Item
   /** Their order means something, and can be changed. */

@@ -43,4 +43,8 @@ export interface EditorSuite<T extends EditedKind, R = EntityRecords[T]> {
   Starts?: ComponentType<{ onChange: ChangeRecord<R> }>
   /** Work goes on after a save; otherwise the saved record's page opens. */
   staysOpen?: true
+  /** Takes many evenings, and is stored however far it has come. Only the export asks for all of it. */
+  savesUnfinished?: true
+  /** What becomes of the form's record when it is stored. */
+  whenStored?: (record: R) => R
 }

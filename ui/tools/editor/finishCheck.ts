@@ -2,7 +2,7 @@ import type { StructuralValidationResult } from '#ui/export/checks/validateExpor
 import { CONTENT_KINDS, type ContentKindName, inWords } from '#ui/kit/contentKinds.ts'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { Finding } from '#ui/records/finding.ts'
-import { namedRecord } from '#ui/records/recordNames.ts'
+import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
 
 /** What a form knows of its record at any moment. */
 export interface RecordChecks {
@@ -15,6 +15,20 @@ interface FinishAnswer {
   stop?: string
   isUnnamed?: boolean
   warning?: string
+}
+
+/** Whether a record may be kept as far as it has come: it needs a name that it can be found by. */
+export function checkBeforeKeeping(
+  kind: ContentKindName,
+  record: object,
+  issues: readonly Finding[],
+  unnamed: string,
+): FinishAnswer {
+  const { name, displayName } = namedRecord(kind, record)
+  if (!name || !displayName) return { stop: unnamed, isUnnamed: true }
+  const { internal } = nameFieldsOf(kind)
+  const ofName = splitIssuesBySeverity(issues).errors.find(({ field }) => field === internal)
+  return ofName ? { stop: ofName.message, isUnnamed: true } : {}
 }
 
 /** Whether a record may be saved. The first thing in its way is told, in the order in which one would mend them. */

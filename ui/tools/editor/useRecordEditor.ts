@@ -7,7 +7,7 @@ import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/
 import type { EntityRecord, EntityRecords } from '#ui/records/entityRecord.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { EditedKind, EditorSuite } from './editorSuite.ts'
-import { checkBeforeFinish } from './finishCheck.ts'
+import { checkBeforeFinish, checkBeforeKeeping } from './finishCheck.ts'
 import { useRecordSave } from './useRecordSave.ts'
 import { useTakenName } from './useTakenName.ts'
 
@@ -34,7 +34,7 @@ export function useRecordEditor<T extends EditedKind>(
   const isChanged = record !== stored
   useUnsavedWarning(isChanged)
   const draft = useDraftAutosave(isChanged ? record : null, kind, id, nameOf(record))
-  const save = useRecordSave(kind, id, (saved, form) => {
+  const save = useRecordSave(suite, id, (saved, form) => {
     setStored(form)
     setVersionNote('')
     draft.done()
@@ -65,7 +65,9 @@ export function useRecordEditor<T extends EditedKind>(
     draft,
     isSaving: save.isPending,
     save: () => {
-      const { stop, isUnnamed, warning } = checkBeforeFinish(kind, record, { editor, structure }, suite.unnamed)
+      const { stop, isUnnamed, warning } = suite.savesUnfinished
+        ? checkBeforeKeeping(kind, record, editor, suite.unnamed)
+        : checkBeforeFinish(kind, record, { editor, structure }, suite.unnamed)
       if (isUnnamed) setSection(0)
       if (stop) return toast.error(stop)
       if (warning) toast.warning(warning)

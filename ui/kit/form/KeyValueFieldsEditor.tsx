@@ -1,0 +1,75 @@
+import { Plus, Trash2 } from 'lucide-react'
+import { useId, useState } from 'react'
+import { coerceDefValue } from '#ui/defs/text/defFields.ts'
+import type { DefFields } from '#ui/records/defValue.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { Button } from '../Button.tsx'
+import { IconButton } from '../IconButton.tsx'
+import type { Fields } from './fieldRows.ts'
+import { Input } from './Input.tsx'
+
+interface KeyValueFieldsEditorProps {
+  label?: string
+  value: Fields
+  onChange: (fields: DefFields) => void
+  keyPlaceholder?: string
+  valuePlaceholder?: string
+}
+
+type Line = readonly [key: string, value: string]
+
+const linesOf = (fields: Fields): readonly Line[] => {
+  const lines = Object.entries(fields).map(([key, value]) => [key, textOf(value)] as const)
+  return lines.length > 0 ? lines : [['', '']]
+}
+
+const fieldsOfLines = (lines: readonly Line[]): DefFields =>
+  Object.fromEntries(lines.filter(([key]) => key !== '').map(([key, value]) => [key, coerceDefValue(value)]))
+
+/** Whatever lines a definition has: each a key and a value. What is typed stays as it is while its meaning is stored. */
+export function KeyValueFieldsEditor(props: KeyValueFieldsEditorProps) {
+  const { label = 'Fields', value, onChange, keyPlaceholder = 'FieldName', valuePlaceholder = 'Value' } = props
+  const headingId = useId()
+  const meaning = JSON.stringify(value)
+  const [{ lines, of }, setLines] = useState({ lines: linesOf(value), of: meaning })
+  // Another record has come, or the same one has changed elsewhere.
+  if (of !== meaning) setLines({ lines: linesOf(value), of: meaning })
+
+  const change = (next: readonly Line[]) => {
+    const fields = fieldsOfLines(next)
+    setLines({ lines: next.length > 0 ? next : [['', '']], of: JSON.stringify(fields) })
+    onChange(fields)
+  }
+  return (
+    <section aria-labelledby={headingId} className="tm-list">
+      <header>
+        <h3 id={headingId}>{label}</h3>
+        <Button size="small" onClick={() => change([...lines, ['', '']])}>
+          <Plus aria-hidden />
+          Add Field
+        </Button>
+      </header>
+      <ul className="grid gap-2">
+        {lines.map(([key, text], index) => (
+          <li key={index} className="flex gap-2">
+            <Input
+              aria-label={`Name of field ${index + 1}`}
+              placeholder={keyPlaceholder}
+              value={key}
+              onChange={typed => change(lines.with(index, [typed, text]))}
+            />
+            <Input
+              aria-label={`Value of ${key || `field ${index + 1}`}`}
+              placeholder={valuePlaceholder}
+              value={text}
+              onChange={typed => change(lines.with(index, [key, typed]))}
+            />
+            <IconButton label="Remove field" onClick={() => change(lines.toSpliced(index, 1))}>
+              <Trash2 aria-hidden />
+            </IconButton>
+          </li>
+        ))}
+      </ul>
+    </section>
+  )
+}

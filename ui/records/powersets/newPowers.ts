@@ -1,0 +1,79 @@
+import { toPowersetInternalName } from '../identifier.ts'
+import { textOf } from '../looseValue.ts'
+import { nextCopyName } from '../nextCopyName.ts'
+import { newPower, type Power } from './power.ts'
+import type { Powerset } from './powerset.ts'
+
+/** The power that a set is given to be filled in. */
+export const createDefaultPower = (number = 1): Power => {
+  const name = `NewPower${number}`
+  const displayName = `New Power ${number}`
+  return {
+    ...newPower(name),
+    internalName: name,
+    powerPath: name,
+    referencePath: name,
+    displayName,
+    displayNameRaw: displayName,
+    unlockLevel: 1,
+    rechargeTime: 4,
+    enduranceCost: 5.2,
+    damage: '',
+    animation: '',
+    color: '',
+    style: '',
+    icon: '',
+  }
+}
+
+/** One more power, under a number that none of the others has. */
+export function addedPower(powers: readonly Power[]): Power {
+  let number = powers.length + 1
+  while (powers.some(({ name }) => name === `NewPower${number}`)) number++
+  return createDefaultPower(number)
+}
+
+/** A copy of a power beside it, with texts of its own. */
+export function copiedPower(power: Power, powers: readonly Power[]): Power {
+  const taken = powers.map(other => other.name)
+  const name = nextCopyName(power.name, taken)
+  const displayName = `${power.displayName || power.name} (Copy)`
+  return {
+    ...power,
+    name,
+    internalName: name,
+    powerPath: name,
+    referencePath: name,
+    displayName,
+    displayNameRaw: displayName,
+    displayNameKey: '',
+    _isClonedOrRenamed: true,
+  }
+}
+
+/**
+ * The internal name that follows the display name. Once a power has been stored it has a path, and servers know it by
+ * that: from then on only the user changes its name.
+ */
+export function followedName(now: Power, before: Power): Partial<Power> {
+  const isPlaced = textOf(now.powerPath).includes('.')
+  const isOwn = before.name !== before.powerPath && before.name !== toPowersetInternalName(before.displayName)
+  if (isPlaced || isOwn) return {}
+  const name = toPowersetInternalName(now.displayName)
+  return { name, internalName: name }
+}
+
+/** Gives a set and its powers the paths by which servers know them. */
+export function placePowers(powerset: Powerset): Powerset {
+  if (!powerset.categoryKey) return powerset
+  const powersetPath = `${powerset.categoryKey}.${powerset.name}`
+  return {
+    ...powerset,
+    powersetPath,
+    namingContext: { ...powerset.namingContext, sourcePath: powersetPath },
+    powers: powerset.powers.map(power => {
+      const powerPath = `${powersetPath}.${power.name}`
+      return { ...power, powerPath, referencePath: powerPath }
+    }),
+  }
+}

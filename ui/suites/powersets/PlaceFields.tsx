@@ -1,0 +1,60 @@
+import { useMemo } from 'react'
+import { contentService } from '#ui/data/contentService.ts'
+import { useMyRecords } from '#ui/data/useMyContent.ts'
+import type { FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
+import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
+import { POWERSET_TYPES, powersetCategory } from '#ui/reference/powersets/powersetCategory.ts'
+
+/** A set belongs to a category of its class, and its files are named by that. */
+const placedIn = (categoryKey: string, { archetypeTarget, namingContext }: Powerset): Partial<Powerset> => ({
+  categoryKey,
+  category: categoryKey,
+  namingContext: { ...namingContext, archetype: archetypeTarget, categoryKey },
+})
+
+function placeRows(ownClasses: readonly ArchetypeRecord[]): FormRows<Powerset> {
+  const followClass = (now: Powerset) => placedIn(powersetCategory(now.archetypeTarget, now.type, ownClasses), now)
+  return [
+    {
+      label: 'Archetype',
+      field: 'archetypeTarget',
+      control: 'pick',
+      options: [...ownClasses.map(nameOf), ...listArchetypes().map(({ displayName }) => displayName)],
+      placeholder: 'Blaster',
+      help: 'The class that can pick the set: one of the game, or one of yours.',
+      sets: followClass,
+    },
+    {
+      label: 'Powerset Type',
+      field: 'type',
+      control: 'choice',
+      options: POWERSET_TYPES,
+      help: 'Which of its sets this is for the class.',
+      sets: followClass,
+    },
+    {
+      label: 'Power Category',
+      field: 'categoryKey',
+      control: 'text',
+      only: 'expert',
+      placeholder: 'Blaster_RANGED',
+      help: 'Where the class looks for the set. It follows from archetype and type.',
+      sets: now => placedIn(now.categoryKey, now),
+    },
+  ]
+}
+
+/** Whose set it is, and where the game finds it. */
+export function PlaceFields(form: OwnRowProps<Powerset>) {
+  const ownClasses = useMyRecords('archetypes', contentService.getMyArchetypes)
+  const rows = useMemo(() => placeRows(ownClasses), [ownClasses])
+  return (
+    <div className="tm-inner">
+      <RecordForm rows={rows} {...form} entityType="Powerset" />
+    </div>
+  )
+}

@@ -1,0 +1,68 @@
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
+import type { FormRows } from '#ui/kit/form/fieldRows.ts'
+import { asTyped } from '#ui/records/displayTexts.ts'
+import { toPowersetInternalName } from '#ui/records/identifier.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { PlaceFields } from './PlaceFields.tsx'
+
+/** The internal name follows until the set has been stored. */
+function followedName(now: Powerset, before: Powerset): Partial<Powerset> {
+  if (now.powersetPath || before.name !== toPowersetInternalName(before.displayName)) return {}
+  const name = toPowersetInternalName(now.displayName)
+  return { name, internalName: name }
+}
+
+export const SET_FIELDS: FormRows<Powerset> = [
+  {
+    label: 'Display Name',
+    field: 'displayName',
+    control: 'text',
+    placeholder: 'Fire Blast',
+    help: 'What players see in-game.',
+    sets: (now, before) => ({ ...asTyped('displayName', now.displayName), ...followedName(now, before) }),
+  },
+  {
+    label: 'Internal Name',
+    field: 'name',
+    control: 'text',
+    placeholder: 'Fire_Blast',
+    help: 'How files and servers know the set. No spaces: use underscores.',
+    sets: ({ name }) => ({ internalName: name }),
+  },
+  { component: PlaceFields },
+  {
+    label: 'Full Help',
+    field: 'displayHelp',
+    control: 'lines',
+    placeholder: 'Fire Blast allows you to engulf your foes in flames...',
+    help: 'What players read when they choose their sets.',
+    sets: ({ displayHelp }) => asTyped('displayHelp', displayHelp),
+  },
+  {
+    label: 'Short Help',
+    field: 'displayShortHelp',
+    control: 'text',
+    placeholder: 'Ranged Fire Damage',
+    help: 'One line under the name of the set.',
+    wide: true,
+    sets: ({ displayShortHelp }) => asTyped('displayShortHelp', displayShortHelp),
+  },
+  {
+    label: 'Icon Name',
+    field: 'icon',
+    control: 'text',
+    placeholder: 'FireBlast_set.ico',
+    picker: IconLibraryPicker,
+    wide: true,
+    sets: ({ icon }) => ({ iconName: icon }),
+  },
+  {
+    label: 'Description',
+    field: 'description',
+    control: 'lines',
+    only: 'expert',
+    help: 'Your own words about the set. Players read them only where it has no full help.',
+  },
+  { label: 'Costume Keys', field: 'costumeKeys', control: 'text', only: 'expert' },
+  { label: 'Costume Parts', field: 'costumeParts', control: 'text', only: 'expert' },
+]
