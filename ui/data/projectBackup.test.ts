@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { EntityType, OpenRecord } from '#ui/records/entityRecord.ts'
+import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { isEntityType } from './entityTables.ts'
 import { exportFullProject, importProject } from './projectBackup.ts'
@@ -85,7 +86,7 @@ test('a backup holds the history in plain form, and it comes back packed, with o
 
 test('a file of an older program, with every shared record under four keys, keeps their types apart', async () => {
   const shared = [{ id: 'n', faction: 'Heroes' }, { id: 'd', widgets: [] }, { id: 't', charges: 1 }, { id: 'known' }]
-  store.create('InherentPower', { id: 'known' })
+  store.create('InherentPower', { ...newInherentPower(), id: 'known' })
   await importProject(backup({ inherentPowers: shared, temporaryPowers: shared, npcs: shared, animations: shared }))
   expect([idsOf('NPC'), idsOf('DashboardLayout'), idsOf('TemporaryPower'), idsOf('InherentPower')]).toEqual([
     ['n'],

@@ -8,6 +8,8 @@ export interface AttribModBlock {
     unknownFields: DefFields
     /** Blocks inside the modifier, as they stand in the file that it came from. */
     unknownBlocks?: string[]
+    /** The mechanic whose stacks it grants. No file has this. */
+    injectedByMechanic?: string
   }
 }
 

@@ -3,6 +3,7 @@ import { readEnhancementSet } from './enhancements/readEnhancementSet.ts'
 import type { EntityRecords } from './entityRecord.ts'
 import { newIncarnatePower } from './incarnates/incarnatePower.ts'
 import { newIncarnateSlot } from './incarnates/incarnateSlot.ts'
+import { readStoredInherentPower } from './inherent-powers/readStoredInherentPower.ts'
 import { getInspirationFamilyKeys, newInspiration } from './inspirations/inspiration.ts'
 import { INSPIRATION_MOD_DEFAULTS } from './inspirations/inspirationMod.ts'
 import { newNpc } from './npcs/npc.ts'
@@ -42,8 +43,7 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
     return { ...set, powers: readListLike(newPower, set.powers), pets: readListLike(newPet, set.pets) }
   },
   Archetype: stored => readLike(newArchetype(), stored),
-  // Single powers and whole mechanics lie side by side; their suite tells them apart.
-  InherentPower: stored => ({ ...stored }),
+  InherentPower: readStoredInherentPower,
   TemporaryPower: stored => readLike(newTemporaryPower(), stored),
   Inspiration: stored => {
     const inspiration = readLike(newInspiration(), stored)

@@ -4,6 +4,7 @@ import type { DraftRecord } from './draftRecord.ts'
 import type { EnhancementSet } from './enhancements/enhancementSet.ts'
 import type { IncarnatePower } from './incarnates/incarnatePower.ts'
 import type { IncarnateSlot } from './incarnates/incarnateSlot.ts'
+import type { StoredInherentPower } from './inherent-powers/inherentMechanicRecord.ts'
 import type { Inspiration } from './inspirations/inspiration.ts'
 import type { Npc } from './npcs/npc.ts'
 import type { Powerset } from './powersets/powerset.ts'
@@ -29,7 +30,7 @@ export type OpenRecord = { [field: string]: unknown }
 export interface EntityRecords {
   Powerset: Powerset
   Archetype: ArchetypeRecord
-  InherentPower: OpenRecord
+  InherentPower: StoredInherentPower
   TemporaryPower: TemporaryPower
   Inspiration: Inspiration
   NPC: Npc

@@ -1,0 +1,14 @@
+import { readLike } from '../readLike.ts'
+import { mechanicFromRecord, type StoredInherentPower, toInherentMechanicRecord } from './inherentMechanicRecord.ts'
+import { newInherentPower } from './inherentPower.ts'
+import { normalizeMechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
+
+/** A single power or a whole mechanic, as the store has it. */
+export function readStoredInherentPower(stored: object): StoredInherentPower {
+  const mechanic = mechanicFromRecord(stored)
+  if (mechanic) return { ...readLike(toInherentMechanicRecord(mechanic), stored), mechanic }
+  const power = readLike(newInherentPower(), stored)
+  return Array.isArray(power.attribMods)
+    ? { ...power, attribMods: power.attribMods.map(normalizeMechanicAttribMod) }
+    : power
+}
