@@ -49,6 +49,7 @@ test('from the start page by questions to a stored power, and back to it', async
   await next(page)
   await page.getByLabel('Who or what is the target?').selectOption('Cone')
   await next(page)
+  await next(page)
   await page.getByRole('button', { name: 'Open Editor' }).click()
 
   await title(page, 'Create Temporary Power')

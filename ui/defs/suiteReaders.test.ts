@@ -75,6 +75,7 @@ test('a power is found by its path, in any letter case, or by its own name', () 
   const text = `${power('A.B.First', 'Range 1')}\n${power(GLOVE, 'Range 2')}`
   const found = [GLOVE.toLowerCase(), 'emp_glove', null, 'Glove'].map(name => parseTemporaryPowerDef(text, name)?.range)
   expect(found).toEqual([2, 2, 1, undefined])
+  expect(parseTemporaryPowerDef(text, GLOVE.toUpperCase())?.name).toBe(GLOVE)
 })
 
 test.each([

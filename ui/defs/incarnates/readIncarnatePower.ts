@@ -6,7 +6,7 @@ import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { stripLineComments } from '../text/defComments.ts'
 import { parseAttribModBlocks, readTopLevelFields } from '../text/defFields.ts'
-import { findPowerBlock } from '../text/findPowerBlock.ts'
+import { findPowerBlock } from '../text/findNamedBlock.ts'
 import { isAttribMod, splitBody } from '../text/splitBody.ts'
 
 const TEXT_KEYS = ['DisplayShortHelp', 'DisplayHelp', 'DisplayTargetShortHelp', 'DisplayTargetHelp']

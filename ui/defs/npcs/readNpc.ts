@@ -1,7 +1,7 @@
 import type { Npc } from '#ui/records/npcs/npc.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
-import { extractDefBlock } from '../text/defBlocks.ts'
 import { stripLineComments } from '../text/defComments.ts'
+import { findNamedBlock } from '../text/findNamedBlock.ts'
 import { splitBody } from '../text/splitBody.ts'
 
 const NAMED_COSTUME = /^\s*(?:Costume\b.*|[{}]|(?:EntTypeFile|CostumeFilePrefix)\s.*|Scale 1|BoneScale 0)?\s*$/i
@@ -15,7 +15,7 @@ function costumeBlockOf(body: string): string | undefined {
 /** Reads the NPC of that name, or the first one. */
 export function parseNpcDef(text: string, name?: string | null): Npc | undefined {
   const file = stripLineComments(text)
-  const block = extractDefBlock(file, 'NPCDef', name) ?? extractDefBlock(file, 'NPC', name)
+  const block = findNamedBlock(file, 'NPCDef', name) ?? findNamedBlock(file, 'NPC', name)
   if (!block) return undefined
 
   const { text: read, number } = blockFields(block.body)

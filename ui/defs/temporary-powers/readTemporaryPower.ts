@@ -1,7 +1,7 @@
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { stripLineComments } from '../text/defComments.ts'
-import { findPowerBlock } from '../text/findPowerBlock.ts'
+import { findPowerBlock } from '../text/findNamedBlock.ts'
 import { unusualLines } from '../text/otherLines.ts'
 import { splitBody } from '../text/splitBody.ts'
 import { USUAL_TEMPORARY_LINES } from './temporaryPowerBlock.ts'

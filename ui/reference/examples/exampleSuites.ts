@@ -16,11 +16,16 @@ import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from '.
 
 const withDefFile: SuiteRow['recordOf'] = (parsed, source) => ({ ...parsed, defFileContent: source })
 
-/** The reader names a temporary power by its whole path; its record goes by the last part. */
+/** The reader names a temporary power by its whole path, and its type as files do; forms know shorter words for both. */
 function temporaryPower(parsed: object, source: string) {
-  const { name, displayName } = fieldsOf(parsed)
-  const shownName = displayName === name ? humanizeInternalName(name) : displayName
-  return { ...parsed, name: lastPathSegment(textOf(name)), displayName: shownName, defFileContent: source }
+  const { name, displayName, effectType } = fieldsOf(parsed)
+  return {
+    ...parsed,
+    name: lastPathSegment(textOf(name)),
+    displayName: displayName === name ? humanizeInternalName(name) : displayName,
+    effectType: textOf(effectType).replace(/^k(?=(?:Click|Toggle|Auto)$)/, ''),
+    defFileContent: source,
+  }
 }
 
 function enhancementSet(parsed: object, source: string) {
