@@ -40,6 +40,9 @@ export const pagesConfig: PageConfig = {
       async () => (await import('#ui/suites/temporary-powers/ViewTemporaryPower.tsx')).ViewTemporaryPower,
     ),
     AssetViewer: page(async () => (await import('#ui/pages/asset-viewer/AssetViewer.tsx')).AssetViewer),
+    CreateEnhancement: page(
+      async () => (await import('#ui/suites/enhancements/CreateEnhancement.tsx')).CreateEnhancement,
+    ),
     IconStudio: page(async () => (await import('#ui/pages/icon-studio/IconStudio.tsx')).IconStudio),
     CreateInspiration: page(
       async () => (await import('#ui/suites/inspirations/CreateInspiration.tsx')).CreateInspiration,

@@ -29,10 +29,7 @@ export interface PlacedStringField extends StringFieldView {
 /** The display fields of a whole set, in the order in which they are worked through. */
 export function listStringFields(boostSet: StringEntity, enhancements: readonly StringEntity[]): PlacedStringField[] {
   const list = (entity: StringEntity, type: StringEntityType, scope: string, index: number) =>
-    STRING_FIELDS[type].flatMap(([field]) => {
-      const view = viewStringField(entity, field)
-      return view ? [{ ...view, scope, index, field }] : []
-    })
+    STRING_FIELDS[type].map(([field]) => ({ ...viewStringField(entity, field), scope, index, field }))
   return [
     ...list(boostSet, 'boostSet', boostSet.Name || 'BoostSet', -1),
     ...enhancements.flatMap((one, index) => list(one, 'enhancement', one.Name || `Enhancement_${index + 1}`, index)),

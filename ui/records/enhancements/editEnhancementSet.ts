@@ -12,6 +12,7 @@ import {
 } from './enhancementDraft.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
 import { renameFirst, renameInTexts, withName } from './renameInTexts.ts'
+import type { StringEntity } from './stringField.ts'
 
 /** What the first modifier of a new enhancement strengthens. Categories that are not listed leave it open. */
 const DEFAULT_ATTRIB_BY_CATEGORY: ReadonlyMap<string, string> = new Map([
@@ -36,7 +37,10 @@ const DEFAULT_ATTRIB_BY_CATEGORY: ReadonlyMap<string, string> = new Map([
   ['RECHARGE_PETS', 'kRecharge'],
 ])
 
-/** Lays fields over one enhancement. A place that has none changes nothing. */
+/** The place of the set itself, where those of its enhancements are counted from 0. */
+export const SET_ITSELF = -1
+
+/** Changes one enhancement. A place that has none changes nothing. */
 export const changeEnhancement = (
   content: EnhancementSetContent,
   index: number,
@@ -52,6 +56,19 @@ const scopeOf = (boostSetName: string, entityIndex: number, reservedIds: Set<str
   entityIndex,
   reservedIds,
 })
+
+/** Changes a display field of the set or of one enhancement. */
+export function changeStrings(
+  content: EnhancementSetContent,
+  index: number,
+  reservedIds: Set<string>,
+  change: <E extends StringEntity>(entity: E, scope: StringScope) => E,
+): EnhancementSetContent {
+  const { Name } = content.boostSet
+  if (index !== SET_ITSELF)
+    return changeEnhancement(content, index, one => change(one, scopeOf(Name, index, reservedIds)))
+  return { ...content, boostSet: change(content.boostSet, { entityType: 'boostSet', boostSetName: Name, reservedIds }) }
+}
 
 /** The last name of an enhancement that was not empty. */
 const settledName = ({ FullName, Name }: EnhancementDraft) => nameInBoostPath(FullName) || Name

@@ -16,8 +16,7 @@ export interface EnhancementSet extends EnhancementSetContent {
   lastSaved: string
 }
 
-export const toStoredSet = ({ boostSet, enhancements }: EnhancementSetContent): EnhancementSet => {
+export const toStoredSet = ({ boostSet, enhancements }: EnhancementSetContent, lastSaved: string): EnhancementSet => {
   const shown = boostSet.DisplayName || boostSet.Name
-  const lastSaved = new Date().toISOString()
   return { Name: boostSet.Name, DisplayName: shown, displayName: shown, boostSet, enhancements, lastSaved }
 }

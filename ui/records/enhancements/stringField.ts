@@ -60,10 +60,11 @@ export interface StringFieldView extends StringFieldState {
   shown: string
 }
 
-/** Everything about one display field; undefined before it was first put in order. */
-export function viewStringField(entity: StringEntity, field: StringFieldName): StringFieldView | undefined {
-  const state = entity.StringFields[field]
-  if (!state) return undefined
+const NO_STATE: StringFieldState = { mode: 'literal', textValue: '', originReferenceValue: null }
+
+/** Everything about one display field. */
+export function viewStringField(entity: StringEntity, field: StringFieldName): StringFieldView {
+  const state = entity.StringFields[field] ?? NO_STATE
   const value = textOf(entity[field])
   const isGenerated = state.mode === 'generated'
   return {

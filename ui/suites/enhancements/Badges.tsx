@@ -1,0 +1,24 @@
+import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
+
+export interface Badge {
+  text: string
+  variant?: StatusTone
+  hue?: number
+}
+
+/** The same colours mean the same on every panel. */
+export const VIOLET = 300
+export const INDIGO = 275
+export const EMERALD = 160
+
+/** Those of the given badges that hold. */
+export const Badges = ({ of: badges }: { of: readonly (Badge | false | null | undefined)[] }) =>
+  badges.map(badge => {
+    if (!badge) return null
+    const { text, ...look } = badge
+    return (
+      <StatusPill key={text} {...look}>
+        {text}
+      </StatusPill>
+    )
+  })

@@ -1,0 +1,54 @@
+import { useEffect, useState } from 'react'
+import { useLocation, useSearchParams } from 'react-router'
+import { toast } from 'sonner'
+import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
+import { FailedState } from '#ui/kit/FailedState.tsx'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { SetWorkspace, type SetWorkspaceProps } from './SetWorkspace.tsx'
+import { startSet } from './startSet.ts'
+import { newSet, type OpenedSet } from './useSetEditor.ts'
+
+/** Makes sets of enhancements: the stored one with `?id=`, otherwise a new one. */
+export function CreateEnhancement() {
+  const [query] = useSearchParams()
+  const location = useLocation()
+  // A set that has just been stored, copied or deleted stays on the screen, though its address has changed.
+  const form = textOf(fieldsOf(location.state).form) || location.key
+  const [exportedIds] = useState(() => new Set<string>())
+  return (
+    <PageContainer size="wide">
+      <OpenedWorkspace key={form} query={query} form={form} exportedIds={exportedIds} />
+    </PageContainer>
+  )
+}
+
+type OpenedWorkspaceProps = Omit<SetWorkspaceProps, 'opened'> & { query: URLSearchParams }
+
+function OpenedWorkspace({ query, ...page }: OpenedWorkspaceProps) {
+  const [asked] = useState(query)
+  const id = asked.get('id')
+  if (id) return <StoredWorkspace id={id} {...page} />
+  const content = startSet(asked)
+  return <SetWorkspace opened={content ? { id: null, content, isChanged: true } : newSet()} {...page} />
+}
+
+function StoredWorkspace({ id, ...page }: Omit<SetWorkspaceProps, 'opened'> & { id: string }) {
+  const { data, error, isFetchedAfterMount, refetch } = useStoredRecord('EnhancementSet', id)
+  const isMissing = isFetchedAfterMount && !error && !data?.boostSet.Name
+  useEffect(() => {
+    if (isMissing) toast.error('Saved set could not be loaded.', { id })
+  }, [isMissing, id])
+
+  if (error) return <FailedState title="Load failed" description={error.message} onRetry={() => void refetch()} />
+  if (!isFetchedAfterMount) return <LoadingState label="Reading the set" />
+  if (isMissing || !data) return <SetWorkspace opened={newSet()} {...page} />
+  const opened: OpenedSet = {
+    id: data.id,
+    content: normalizeStringFields(data.boostSet, data.enhancements, new Set()),
+    isChanged: false,
+  }
+  return <SetWorkspace opened={opened} {...page} />
+}

@@ -1,0 +1,81 @@
+import { Download, LoaderCircle, Plus, Save, Trash2 } from 'lucide-react'
+import { useNavigate } from 'react-router'
+import { Button } from '#ui/kit/Button.tsx'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { IconButton } from '#ui/kit/IconButton.tsx'
+import { isPString } from '#ui/records/enhancements/stringField.ts'
+import { AutosaveStatus } from '#ui/tools/drafts/AutosaveStatus.tsx'
+import { Badges } from './Badges.tsx'
+import { setBadges } from './setBadges.ts'
+import type { useSavedSets } from './useSavedSets.ts'
+import type { SetEditor } from './useSetEditor.ts'
+import type { useSetExport } from './useSetExport.ts'
+
+interface SetHeaderProps {
+  editor: SetEditor
+  saved: ReturnType<typeof useSavedSets>
+  setExport: ReturnType<typeof useSetExport>
+}
+
+/** What stands of the set, and what can be done with it as a whole. */
+export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
+  const { id, isDirty, draft } = editor
+  const navigate = useNavigate()
+  return (
+    <header className="tm-row items-start gap-x-6">
+      <div className="min-w-0 flex-1 basis-96">
+        <h1 className="text-xl font-semibold">Enhancement Creation Suite</h1>
+        <p className="text-sm text-muted">
+          Design, validate, and export custom enhancement sets with full schema support{' '}
+          <AutosaveStatus status={draft.saveStatus} lastSaveTime={draft.lastSaveTime} />
+        </p>
+        <div className="tm-row mt-2 min-h-5 gap-1.5">
+          <Badges of={setBadges(editor)} />
+        </div>
+      </div>
+      <div className="tm-row">
+        {saved.savedSets.length > 0 && (
+          <Select
+            className="w-48"
+            aria-label="Load saved set"
+            placeholder="Load saved set…"
+            value=""
+            // The message key of a name tells nobody which set it is.
+            options={saved.savedSets.map(({ id: value, Name, DisplayName }) => ({
+              value,
+              label: isPString(DisplayName) ? Name : DisplayName || Name,
+            }))}
+            onChange={chosen => void navigate(`?id=${encodeURIComponent(chosen)}`)}
+          />
+        )}
+        {id && (
+          <IconButton label="Delete this saved set" onClick={() => saved.remove(id)}>
+            <Trash2 aria-hidden />
+          </IconButton>
+        )}
+        <ButtonLink to="/Home" variant="quiet">
+          Cancel
+        </ButtonLink>
+        <ButtonLink to="/CreateEnhancement">
+          <Plus aria-hidden />
+          New Set
+        </ButtonLink>
+        {isDirty && (
+          <Button variant="primary" disabled={saved.isSaving} onClick={saved.save}>
+            {saved.isSaving ? <LoaderCircle aria-hidden className="animate-spin" /> : <Save aria-hidden />}
+            Save Draft
+          </Button>
+        )}
+        <Button
+          variant={isDirty ? 'default' : 'primary'}
+          disabled={!setExport.isReady}
+          onClick={() => setExport.start('fragment')}
+        >
+          {setExport.isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
+          Export
+        </Button>
+      </div>
+    </header>
+  )
+}

@@ -1,0 +1,158 @@
+import { FileOutput, GitCompare, Library, PencilRuler, ScanSearch } from 'lucide-react'
+import { type ReactNode, useRef, useState } from 'react'
+import { useNavigate } from 'react-router'
+import { deleteDraft } from '#ui/data/drafts.ts'
+import type { SchemaInspectionReport } from '#ui/defs/enhancements/inspectSchema.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
+import type { ReferenceClone } from '#ui/records/enhancements/cloneBoostSet.ts'
+import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
+import { readEnhancementSet } from '#ui/records/enhancements/readEnhancementSet.ts'
+import { DraftRecoveryBanner } from '#ui/tools/drafts/DraftRecoveryBanner.tsx'
+import { ReferenceSetBrowser } from './browser/ReferenceSetBrowser.tsx'
+import { ComparisonView } from './compare/ComparisonView.tsx'
+import { SchemaInspector } from './compare/SchemaInspector.tsx'
+import { SetEditorTab } from './editor/SetEditorTab.tsx'
+import { ExportPreviewPanel } from './export/ExportPreviewPanel.tsx'
+import { SetHeader } from './SetHeader.tsx'
+import { emptySet } from './startSet.ts'
+import { useSavedSets } from './useSavedSets.ts'
+import { type OpenedSet, useSetEditor } from './useSetEditor.ts'
+import { useSetExport } from './useSetExport.ts'
+import { useStockSets } from './useStockSets.ts'
+
+export interface SetWorkspaceProps {
+  opened: OpenedSet
+  /** Names this form in the page's history, so that it outlives a change of its address. */
+  form: string
+  /** The message keys of what was exported since the page opened: no other set may take them. */
+  exportedIds: Set<string>
+}
+
+const START_RECORDS = [toStoredSet(emptySet(), '')]
+
+/** One set on its way from a stock set or from nothing to its files. */
+export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
+  const navigate = useNavigate()
+  const top = useRef<HTMLDivElement>(null)
+  const [tab, setTab] = useState('editor')
+  const [inspected, setInspected] = useState<SchemaInspectionReport<BoostSetRecord>>()
+  /** Whoever has just asked for a stock set sees that one, and not the own. */
+  const [isInspecting, setInspecting] = useState(false)
+  const stock = useStockSets()
+  const editor = useSetEditor(opened, stock, exportedIds)
+  const setExport = useSetExport(editor, stock, exportedIds)
+  const moveTo = (id: string | null) =>
+    void navigate({ search: id ? `?id=${encodeURIComponent(id)}` : '' }, { replace: true, state: { form } })
+  const saved = useSavedSets(editor, moveTo)
+
+  const takeClone = (clone: ReferenceClone) => {
+    editor.takeClone(clone)
+    if (editor.id) moveTo(null)
+    setTab('editor')
+    top.current?.scrollIntoView()
+  }
+
+  return (
+    <div ref={top} className="grid scroll-mt-20 gap-3">
+      <SetHeader editor={editor} saved={saved} setExport={setExport} />
+      <DraftRecoveryBanner
+        entityType="EnhancementSet"
+        entityId={opened.id}
+        startRecords={START_RECORDS}
+        onRecover={(data, draftId) => {
+          editor.take(readEnhancementSet(data))
+          void deleteDraft(draftId)
+        }}
+      />
+      {stock.error && (
+        <Notice tone="error" title="The game's own sets and recipes could not be read.">
+          <div className="tm-row">
+            <p className="mr-auto">{stock.error.message}. Without them no set can be checked and exported.</p>
+            <Button size="small" onClick={stock.retry}>
+              Try again
+            </Button>
+          </div>
+        </Notice>
+      )}
+      {editor.clone && <CloneNotice clone={editor.clone} />}
+      <Tabs
+        value={tab}
+        onValueChange={value => {
+          setTab(value)
+          setInspecting(false)
+        }}
+      >
+        <TabsList>
+          <Tab value="browser" icon={<Library aria-hidden />} label="Reference Browser" />
+          <Tab value="editor" icon={<PencilRuler aria-hidden />} label="Editor" />
+          <Tab value="comparison" icon={<GitCompare aria-hidden />} label="Comparison" disabled={!editor.clone}>
+            {editor.clone && <StatusPill variant="active">New</StatusPill>}
+          </Tab>
+          <Tab value="export" icon={<FileOutput aria-hidden />} label="Export Preview" />
+          <Tab value="schema" icon={<ScanSearch aria-hidden />} label="Schema Inspector" />
+        </TabsList>
+        <TabsContent value="browser">
+          <ReferenceSetBrowser
+            stock={stock}
+            ownNames={[editor.content.boostSet.Name, ...saved.savedSets.map(({ Name }) => Name)]}
+            onClone={takeClone}
+            onInspect={report => {
+              setInspected(report)
+              setInspecting(true)
+              setTab('schema')
+            }}
+          />
+        </TabsContent>
+        <TabsContent value="editor">
+          <SetEditorTab editor={editor} onBrowse={() => setTab('browser')} />
+        </TabsContent>
+        <TabsContent value="comparison">
+          {editor.clone ? (
+            <ComparisonView reference={editor.clone.referenceOriginal} current={editor.set} />
+          ) : (
+            <EmptyState
+              title="Comparison View"
+              description="Clone a reference enhancement set to view comparison results."
+            />
+          )}
+        </TabsContent>
+        <TabsContent value="export">
+          <ExportPreviewPanel editor={editor} stock={stock} setExport={setExport} />
+        </TabsContent>
+        <TabsContent value="schema">
+          <SchemaInspector editor={editor} inspected={inspected} startsAtInspected={isInspecting} />
+        </TabsContent>
+      </Tabs>
+    </div>
+  )
+}
+
+interface TabProps {
+  value: string
+  icon: ReactNode
+  label: string
+  disabled?: boolean
+  children?: ReactNode
+}
+
+const Tab = ({ icon, label, children, ...trigger }: TabProps) => (
+  <TabsTrigger className="inline-flex items-center gap-1.5 [&>svg]:size-4" {...trigger}>
+    {icon}
+    {label}
+    {children}
+  </TabsTrigger>
+)
+
+const CloneNotice = ({ clone: { renameLog } }: { clone: ReferenceClone }) => (
+  <Notice tone="info" className="p-2 text-sm">
+    <p>
+      <b>Safe renaming applied:</b> Enhancement set renamed from "{renameLog.boostSet.original}" to "
+      {renameLog.boostSet.renamed}". {renameLog.enhancements.length} enhancement(s) renamed accordingly.
+    </p>
+  </Notice>
+)

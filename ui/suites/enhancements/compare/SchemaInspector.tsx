@@ -1,0 +1,181 @@
+import { useMemo, useState } from 'react'
+import {
+  type EnhancementSchemaReport,
+  inspectSchema,
+  type SchemaInspectionReport,
+} from '#ui/defs/enhancements/inspectSchema.ts'
+import type { SchemaSupportLevel } from '#ui/defs/enhancements/schemaSupport.ts'
+import { CopyButton } from '#ui/kit/CopyButton.tsx'
+import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
+import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import { type Badge, Badges, EMERALD, INDIGO } from '../Badges.tsx'
+import type { SetEditor } from '../useSetEditor.ts'
+import { JsonTreeNode } from './JsonTreeNode.tsx'
+
+const LEVELS: Readonly<Record<SchemaSupportLevel, Badge>> = {
+  unsupported_blocking: { text: 'unsupported blocking', variant: 'error' },
+  supported_read_only: { text: 'supported read-only', variant: 'info' },
+  unsupported_preserved: { text: 'unsupported preserved', variant: 'warning' },
+  supported_editable: { text: 'supported editable', variant: 'success' },
+}
+
+interface SchemaInspectorProps {
+  editor: SetEditor
+  /** The stock set that was last looked at. */
+  inspected: SchemaInspectionReport | undefined
+  startsAtInspected: boolean
+}
+
+/** How far each enhancement is understood, and why. Nothing here changes anything. */
+export function SchemaInspector({ editor: { set, validation }, inspected, startsAtInspected }: SchemaInspectorProps) {
+  const [isReference, setReference] = useState(startsAtInspected)
+  const [selected, setSelected] = useState(0)
+  const current = useMemo(
+    () => inspectSchema(set.boostSet, set.enhancements, validation.issues),
+    [set, validation.issues],
+  )
+  const report = isReference ? inspected : current
+  const entry = report?.enhancementReports[selected]
+  const source = (label: string, isOn: boolean) => (
+    <button type="button" aria-pressed={isOn} onClick={() => setReference(label === 'Reference Set')}>
+      {label}
+    </button>
+  )
+
+  return (
+    <div className="grid gap-3">
+      <Panel className="grid gap-3">
+        <div>
+          <h2 className="font-semibold">Schema Inspector</h2>
+          <p className="text-sm text-muted">
+            Read-only schema diagnostics for supported editable, supported read-only, preserved, and blocking states.
+          </p>
+        </div>
+        <div className="tm-tokens">
+          {source('Current Draft', !isReference)}
+          {source('Reference Set', isReference)}
+        </div>
+        {report && (
+          <div className="tm-row gap-1.5">
+            <Badges of={countBadges(report)} />
+            {!isReference && <Badges of={setBadges(set.boostSet)} />}
+          </div>
+        )}
+        <Notice tone="info">
+          Inspector mode is non-destructive and does not provide editing for unsupported schemas.
+        </Notice>
+      </Panel>
+      {!report && (
+        <EmptyState
+          title="No schema inspection source is available yet."
+          description="Open the schema inspector of a set in the Reference Browser first."
+        />
+      )}
+      {report && (
+        <div className="grid items-start gap-3 lg:grid-cols-[18rem_minmax(0,1fr)]">
+          <Panel padding="sm" className="grid gap-2">
+            <h3 className="font-semibold">Enhancement Schema Entries</h3>
+            {report.enhancementReports.length === 0 && <p className="text-sm text-muted">This set has none yet.</p>}
+            <ul className="grid max-h-128 gap-1 overflow-y-auto">
+              {report.enhancementReports.map(({ name, schema }, index) => (
+                <li key={index}>
+                  <button
+                    type="button"
+                    aria-pressed={index === selected}
+                    className="grid w-full gap-1 rounded-lg p-2 text-left text-sm wrap-anywhere hover:bg-ink/5 aria-pressed:bg-accent/15"
+                    onClick={() => setSelected(index)}
+                  >
+                    {name}
+                    <span>
+                      <Badges of={[LEVELS[schema.level]]} />
+                    </span>
+                  </button>
+                </li>
+              ))}
+            </ul>
+          </Panel>
+          {entry && <SchemaEntry entry={entry} />}
+        </div>
+      )}
+    </div>
+  )
+}
+
+const countBadges = ({ counts }: SchemaInspectionReport): Badge[] => [
+  { text: `editable: ${counts.supportedEditable}` },
+  { text: `read-only: ${counts.supportedReadOnly}`, variant: 'info' },
+  { text: `preserved: ${counts.unsupportedPreserved}`, variant: 'warning' },
+  { text: `blocking: ${counts.unsupportedBlocking}`, variant: 'error' },
+]
+
+function setBadges({ AllowedPowerCategories, ArchetypeSpecialization, HamiSpecialization }: AnalyzedBoostSet) {
+  const category = findCategoryByIncludePath(AllowedPowerCategories)
+  const status = category ? (category.supported ? 'supported' : 'unsupported') : 'unmapped'
+  return [
+    AllowedPowerCategories !== '' && { text: `category: ${category?.label ?? 'unknown'} (${status})` },
+    ArchetypeSpecialization.isArchetypeSet && {
+      text: `archetype family: ${ArchetypeSpecialization.archetypeFamily}`,
+      hue: INDIGO,
+    },
+    HamiSpecialization.isHamiSpecialized && {
+      text: `Hami-O families: ${HamiSpecialization.families.join(', ') || 'detected'}`,
+      hue: EMERALD,
+    },
+  ]
+}
+
+function SchemaEntry({
+  entry: { name, schema, raw, normalized, validationContext },
+}: {
+  entry: EnhancementSchemaReport
+}) {
+  const { classifications, reasons } = schema
+  const merge = raw.RecipeLinkage?.mergeSupport
+  return (
+    <Panel padding="sm" className="grid gap-3">
+      <div className="tm-row">
+        <h3 className="mr-auto font-semibold wrap-anywhere">{name}</h3>
+        <CopyButton text={JSON.stringify(raw, null, 2)} label="Copy Raw Snippet" />
+      </div>
+      <Tabs defaultValue="normalized">
+        <TabsList>
+          <TabsTrigger value="normalized">Normalized</TabsTrigger>
+          <TabsTrigger value="raw">Raw Parsed</TabsTrigger>
+          <TabsTrigger value="reasons">Block Reasons</TabsTrigger>
+        </TabsList>
+        <TabsContent value="normalized" className="font-mono text-xs">
+          <JsonTreeNode label="normalized" value={normalized} />
+        </TabsContent>
+        <TabsContent value="raw" className="font-mono text-xs">
+          <JsonTreeNode label="raw" value={raw} />
+        </TabsContent>
+        <TabsContent value="reasons" className="grid gap-2 text-sm">
+          <div className="tm-row">
+            <Badges of={[LEVELS[schema.level], { text: classifications.join(', ') || 'none' }]} />
+          </div>
+          {reasons.length === 0 && <p>No read-only, preserved, or blocking reasons for this entry.</p>}
+          {merge && (
+            <p>
+              Recipe merge support: {merge.mode} - {merge.reason}
+            </p>
+          )}
+          {reasons.map(reason => (
+            <p key={reason} className="rounded-lg border border-line p-2">
+              {reason}
+            </p>
+          ))}
+          {validationContext.length > 0 && <h4 className="font-medium">Validation context</h4>}
+          {validationContext.map(({ severity, field, message }, index) => (
+            <p key={index} className="wrap-anywhere">
+              {severity.toUpperCase()} {field}: {message}
+            </p>
+          ))}
+        </TabsContent>
+      </Tabs>
+    </Panel>
+  )
+}

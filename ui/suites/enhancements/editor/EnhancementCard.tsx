@@ -1,0 +1,72 @@
+import type { AnalyzedEnhancement } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { issuesWithin } from '#ui/kit/form/issuesWithin.ts'
+import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
+import type { SetEditor } from '../useSetEditor.ts'
+import { ENHANCEMENT_FIELDS } from './enhancementFields.tsx'
+import { ProcSection } from './ProcSection.tsx'
+import { RecipeSection } from './RecipeSection.tsx'
+import { ArchetypeSection, HamiSection, SchemaSection } from './SupportSections.tsx'
+import { StringFieldBox } from './StringFieldBox.tsx'
+import { NameInput } from './TypedInput.tsx'
+
+export interface EnhancementPartProps {
+  enhancement: AnalyzedEnhancement
+  index: number
+  operations: SetEditor['operations']
+}
+
+interface EnhancementCardProps {
+  editor: SetEditor
+  enhancement: AnalyzedEnhancement
+  index: number
+}
+
+/** Everything about one enhancement. */
+export function EnhancementCard({ editor: { operations, validation }, enhancement, index }: EnhancementCardProps) {
+  const issues = issuesWithin(validation.issues, `enhancements[${index}].`)
+  const nameError = issues.find(({ severity, field }) => severity === 'error' && field === 'Name')?.message
+  const text = { entity: enhancement, index, operations }
+  const part = { enhancement, index, operations }
+  return (
+    <div className="grid gap-4 border-t border-line p-4">
+      <div className="form-grid">
+        <Field label="Name *" error={nameError}>
+          <NameInput
+            value={enhancement.Name}
+            placeholder="e.g., Kinetic_Combat_A"
+            onChange={name => operations.renameEnhancement(index, name)}
+          />
+        </Field>
+        <StringFieldBox field="DisplayName" label="Display Name *" placeholder="P-string or display text" {...text} />
+        <StringFieldBox
+          field="DisplayShortHelp"
+          label="DisplayShortHelp"
+          placeholder="Short help text or P-string"
+          hasModes
+          {...text}
+        />
+        <StringFieldBox
+          field="DisplayHelp"
+          label="DisplayHelp"
+          placeholder="Long help text or P-string"
+          hasModes
+          {...text}
+        />
+      </div>
+      <RecordForm
+        rows={ENHANCEMENT_FIELDS}
+        record={enhancement}
+        onChange={operations.changerOf(index)}
+        isExpert
+        issues={issues}
+        entityType="EnhancementSet"
+      />
+      <ProcSection {...part} />
+      <RecipeSection {...part} />
+      <SchemaSection {...part} />
+      <ArchetypeSection {...part} />
+      <HamiSection {...part} />
+    </div>
+  )
+}

@@ -1,0 +1,72 @@
+import { Plus, Trash2 } from 'lucide-react'
+import { useState } from 'react'
+import { Button } from '#ui/kit/Button.tsx'
+import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { IconButton } from '#ui/kit/IconButton.tsx'
+import { Badges } from '../Badges.tsx'
+import type { SetEditor } from '../useSetEditor.ts'
+import { EnhancementCard } from './EnhancementCard.tsx'
+import { enhancementBadges } from './enhancementBadges.ts'
+import { PanelIntro } from './PanelIntro.tsx'
+
+/** The enhancements of the set. One at a time is open. */
+export function EnhancementList({ editor }: { editor: SetEditor }) {
+  const { set, operations } = editor
+  const [open, setOpen] = useState(-1)
+  const add = () => {
+    operations.addEnhancement()
+    setOpen(set.enhancements.length)
+  }
+  const remove = (index: number) => {
+    operations.removeEnhancement(index)
+    if (index <= open) setOpen(index === open ? -1 : open - 1)
+  }
+  return (
+    <section className="grid gap-4">
+      <PanelIntro
+        title="Individual Enhancements"
+        action={
+          <Button onClick={add}>
+            <Plus aria-hidden />
+            Add Enhancement
+          </Button>
+        }
+      >
+        Create and edit enhancement entries, then inspect schema/proc/recipe status badges below.
+      </PanelIntro>
+      {set.enhancements.length === 0 && (
+        <EmptyState title='No enhancements yet. Click "Add Enhancement" to create one.' />
+      )}
+      <ol className="grid gap-2">
+        {set.enhancements.map((enhancement, index) => {
+          const name = enhancement.Name || `Enhancement ${index + 1}`
+          return (
+            <li key={index} className="rounded-lg border border-line">
+              <div className="tm-row p-3">
+                <div className="min-w-0 flex-1 basis-64">
+                  <h3 className="font-medium wrap-anywhere">{name}</h3>
+                  <p className="text-sm wrap-anywhere text-muted">{enhancement.DisplayName}</p>
+                  <div className="tm-row mt-1 gap-1">
+                    <Badges of={enhancementBadges(enhancement)} />
+                  </div>
+                </div>
+                <Button
+                  size="small"
+                  aria-expanded={index === open}
+                  aria-label={`${index === open ? 'Close' : 'Edit'} ${name}`}
+                  onClick={() => setOpen(index === open ? -1 : index)}
+                >
+                  {index === open ? 'Close' : 'Edit'}
+                </Button>
+                <IconButton size="small" label={`Remove ${name}`} onClick={() => remove(index)}>
+                  <Trash2 aria-hidden />
+                </IconButton>
+              </div>
+              {index === open && <EnhancementCard editor={editor} enhancement={enhancement} index={index} />}
+            </li>
+          )
+        })}
+      </ol>
+    </section>
+  )
+}

@@ -1,0 +1,41 @@
+import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
+import { CardSection } from './CardSection.tsx'
+import type { EnhancementPartProps } from './EnhancementCard.tsx'
+
+/** The recipes that make the enhancement. */
+export function RecipeSection({ enhancement, index, operations }: EnhancementPartProps) {
+  const { hasRecipeLinkage, enabled, editable, templates, referenceRewardPath, unsupportedReason } =
+    enhancement.RecipeLinkage
+  if (!hasRecipeLinkage && !referenceRewardPath && !unsupportedReason) return null
+  return (
+    <CardSection
+      title="Recipe / Invention Linkage"
+      badges={[
+        enabled ? { text: 'linked', variant: 'active' } : { text: 'not linked' },
+        { text: 'crafted-only' },
+        templates.length > 0 && { text: `${templates.length} template recipe(s)` },
+        unsupportedReason !== null && { text: 'unsupported linkage', variant: 'error' },
+      ]}
+    >
+      {referenceRewardPath && (
+        <p className="text-sm wrap-anywhere">Inherited recipe template source: {referenceRewardPath}</p>
+      )}
+      {unsupportedReason && <p className="text-sm text-danger">{unsupportedReason}</p>}
+      {/* What was asked for and can't be had any more must be possible to switch off. */}
+      {(editable || enabled) && (
+        <Checkbox
+          label="Generate recipe linkage fragments for this crafted enhancement"
+          checked={enabled}
+          onChange={wantsRecipes => operations.changerOf(index)(now => ({ ...now, wantsRecipes }))}
+        />
+      )}
+      {!editable && !unsupportedReason && (
+        <p className="text-sm">No recipe templates discovered for this enhancement in local reference-data.</p>
+      )}
+      <p className="text-sm text-muted">
+        Crafted enhancements can link to invention recipes. Attuned variants are treated as non-recipe outputs in the
+        discovered local schema.
+      </p>
+    </CardSection>
+  )
+}

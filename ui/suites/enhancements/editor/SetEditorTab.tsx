@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import type { SetEditor } from '../useSetEditor.ts'
+import { BonusPanel } from './BonusPanel.tsx'
+import { EnhancementList } from './EnhancementList.tsx'
+import { MetadataPanel } from './MetadataPanel.tsx'
+import { StringsPanel } from './StringsPanel.tsx'
+
+interface SetEditorTabProps {
+  editor: SetEditor
+  onBrowse: () => void
+}
+
+/** The set in four parts, with its files beside them. */
+export function SetEditorTab({ editor, onBrowse }: SetEditorTabProps) {
+  const [part, setPart] = useState('metadata')
+  const { validation, preview } = editor
+  const [first] = validation.errors
+  return (
+    <div className="tm-beside-files">
+      <Panel className="grid gap-4">
+        {first && (
+          <Notice tone="error" className="p-2 text-sm">
+            <p>
+              <b>{validation.errors.length} validation error(s) found. Resolve errors before export.</b> {first.message}
+            </p>
+          </Notice>
+        )}
+        <Tabs value={part} onValueChange={setPart}>
+          <TabsList>
+            <TabsTrigger value="metadata">Set Metadata</TabsTrigger>
+            <TabsTrigger value="enhancements">Enhancements ({editor.set.enhancements.length})</TabsTrigger>
+            <TabsTrigger value="strings">Strings</TabsTrigger>
+            <TabsTrigger value="bonuses">Set Bonuses</TabsTrigger>
+          </TabsList>
+          <TabsContent value="metadata">
+            <MetadataPanel editor={editor} onBrowse={onBrowse} />
+          </TabsContent>
+          <TabsContent value="enhancements">
+            <EnhancementList editor={editor} />
+          </TabsContent>
+          <TabsContent value="strings">
+            <StringsPanel editor={editor} />
+          </TabsContent>
+          <TabsContent value="bonuses">
+            <BonusPanel editor={editor} />
+          </TabsContent>
+        </Tabs>
+      </Panel>
+      {preview.list ? (
+        <FilesPreview files={preview.list.files} />
+      ) : (
+        <Notice tone="error" title="There are no files yet.">
+          {preview.error}
+        </Notice>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,23 @@
+import { Notice } from '#ui/kit/Notice.tsx'
+import type { ExportAttempt } from '../useSetExport.ts'
+
+/** How the last export or simulation went. */
+export function LastAttempt({ mode, at, success, fileCount, report, strings, error }: ExportAttempt) {
+  const summary = report?.summary
+  const lines = [
+    mode === 'merge' &&
+      'Dry-run simulation only — no canonical files were modified. Run the Merge Tool against real game data to apply these operations.',
+    at.toLocaleString(),
+    summary &&
+      `New: ${summary.new} | Updated: ${summary.updated} | Skipped: ${summary.skipped} | Conflicts: ${summary.conflicts} | Errors: ${summary.errors}`,
+    mode === 'fragment' && success && `Exported ${fileCount} file(s)`,
+    strings && `Strings: ${strings.generated} generated, ${strings.inherited} inherited, ${strings.literal} literal`,
+    error && `Error: ${error}`,
+  ]
+  const what = mode === 'merge' ? 'Merge Simulation' : 'Fragment Export'
+  return (
+    <Notice tone={success ? 'success' : 'error'} title={`${what} ${success ? 'Complete' : 'Failed'}`}>
+      <div className="text-sm">{lines.map(line => line && <p key={line}>{line}</p>)}</div>
+    </Notice>
+  )
+}

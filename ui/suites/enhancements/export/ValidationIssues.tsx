@@ -1,0 +1,32 @@
+import { CircleAlert, CircleCheck, TriangleAlert } from 'lucide-react'
+import type { SetFinding } from '#ui/defs/enhancements/checks/setFinding.ts'
+
+const LOOKS = {
+  error: [CircleAlert, 'text-danger'],
+  warning: [TriangleAlert, 'text-warning'],
+  info: [CircleCheck, 'text-info'],
+} as const
+
+/** Everything that the checks say, in their order. */
+export const ValidationIssues = ({ issues }: { issues: readonly SetFinding[] }) =>
+  issues.length > 0 && (
+    <section className="grid gap-2">
+      <h3 className="font-semibold">Validation Issues</h3>
+      <ul className="grid max-h-96 gap-1.5 overflow-y-auto">
+        {issues.map(({ severity, field, message }, index) => {
+          const [Icon, tone] = LOOKS[severity]
+          return (
+            <li key={index} className="flex gap-2 rounded-lg border border-line p-2 text-sm">
+              <Icon aria-hidden className={`mt-0.5 size-4 shrink-0 ${tone}`} />
+              <div className="min-w-0 wrap-anywhere">
+                <span className="text-xs text-muted">
+                  <b className="uppercase">{severity}</b> {field}
+                </span>
+                <p>{message}</p>
+              </div>
+            </li>
+          )
+        })}
+      </ul>
+    </section>
+  )

@@ -1,0 +1,61 @@
+import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
+import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
+import {
+  addEnhancement,
+  changeEnhancement,
+  changeStrings,
+  removeEnhancement,
+  renameBoostSet,
+  renameEnhancement,
+} from '#ui/records/enhancements/editEnhancementSet.ts'
+import { setStringFieldInput, setStringFieldMode } from '#ui/records/enhancements/editStringField.ts'
+import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
+import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'
+import type { StringFieldName, StringMode } from '#ui/records/enhancements/stringField.ts'
+
+/** What is being edited, and the last name of the set that was not empty: its enhancements follow from there. */
+export interface EditedSet {
+  content: EnhancementSetContent
+  settledName: string
+}
+
+type Change = (content: EnhancementSetContent, reservedIds: Set<string>) => EnhancementSetContent
+
+/** Everything that a user can do to a set. The keys that are taken are gathered for each change anew. */
+export function setOperations(
+  update: (change: (now: EditedSet) => EditedSet) => void,
+  reservedIdsFor: (content: EnhancementSetContent) => Set<string>,
+) {
+  const edit = (change: Change) =>
+    update(now => ({ ...now, content: change(now.content, reservedIdsFor(now.content)) }))
+  const changeBoostSet: ChangeRecord<BoostSetDraft> = change =>
+    edit(content => ({ ...content, boostSet: change(content.boostSet) }))
+
+  return {
+    changeBoostSet,
+    /** For the form of one enhancement. */
+    changerOf:
+      (index: number): ChangeRecord<EnhancementDraft> =>
+      change =>
+        edit(content => changeEnhancement(content, index, change)),
+    renameSet: (name: string) =>
+      update(({ content, settledName }) => ({
+        content: renameBoostSet(content, settledName, name, reservedIdsFor(content)),
+        settledName: name || settledName,
+      })),
+    renameEnhancement: (index: number, name: string) =>
+      edit((content, reservedIds) => renameEnhancement(content, index, name, reservedIds)),
+    addEnhancement: () => edit(addEnhancement),
+    removeEnhancement: (index: number) => edit(content => removeEnhancement(content, index)),
+    typeText: (index: number, field: StringFieldName, text: string) =>
+      edit((content, reservedIds) =>
+        changeStrings(content, index, reservedIds, (entity, scope) => setStringFieldInput(entity, field, text, scope)),
+      ),
+    pickMode: (index: number, field: StringFieldName, mode: StringMode) =>
+      edit((content, reservedIds) =>
+        changeStrings(content, index, reservedIds, (entity, scope) => setStringFieldMode(entity, field, mode, scope)),
+      ),
+  }
+}
+
+export type SetOperations = ReturnType<typeof setOperations>

@@ -1,0 +1,58 @@
+import { useMutation, useQuery } from '@tanstack/react-query'
+import { toast } from 'sonner'
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
+import { enhancementSetRepository } from '#ui/data/repositories.ts'
+import { saveRecord } from '#ui/data/saveRecord.ts'
+import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
+import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
+import type { SetEditor } from './useSetEditor.ts'
+
+/** The stored sets, and what the page's set has to do with them. `onMoved` learns under which id it lies from now on. */
+export function useSavedSets(editor: SetEditor, onMoved: (id: string | null) => void) {
+  const { data: savedSets = [], refetch } = useQuery({
+    queryKey: [ENTITY_TABLES.EnhancementSet.list],
+    queryFn: () => enhancementSetRepository.list(),
+  })
+
+  const save = useMutation({
+    mutationFn: async () => {
+      const { content, id } = editor
+      // A second set of that name would take the first one's place in the game's files.
+      const others = (await refetch()).data?.map(other => ({ id: other.id, name: other.Name }))
+      const free = checkUniqueName(content.boostSet.Name, others, id ?? '')
+      if (!free.ok) throw new Error(free.error)
+      const record = toStoredSet(content, new Date().toISOString())
+      const note = { entityName: record.DisplayName }
+      const stored = await saveRecord({ entityType: 'EnhancementSet', check: () => [] }, record, id, note)
+      return { id: stored.id, content }
+    },
+    onSuccess: ({ id, content }) => {
+      editor.markStored(id, content)
+      onMoved(id)
+      toast.success('Enhancement set saved.', { description: 'Export it to put its files into a folder.' })
+    },
+    onError: error => toast.error(`Save failed: ${error.message}`),
+  })
+
+  const remove = useMutation({
+    mutationFn: (id: string) => enhancementSetRepository.remove(id),
+    onSuccess: async () => {
+      editor.markDeleted()
+      onMoved(null)
+      await refreshRecords('EnhancementSet')
+      toast.success('Saved enhancement set deleted.')
+    },
+    onError: error => toast.error(`Delete failed: ${error.message}`),
+  })
+
+  return {
+    savedSets,
+    isSaving: save.isPending,
+    save: () => {
+      if (editor.content.boostSet.Name) save.mutate()
+      else toast.error('Set an internal Name before saving the enhancement set.')
+    },
+    remove: (id: string) => remove.mutate(id),
+  }
+}

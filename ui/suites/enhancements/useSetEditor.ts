@@ -1,0 +1,97 @@
+import { useMemo, useState } from 'react'
+import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
+import {
+  buildEnhancementSetValidation,
+  NOTHING_TO_VALIDATE,
+} from '#ui/defs/enhancements/checks/validateEnhancementSet.ts'
+import { type AnalyzedSet, deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/defs/enhancements/enhancementFiles.ts'
+import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import type { ReferenceClone } from '#ui/records/enhancements/cloneBoostSet.ts'
+import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
+import { type EnhancementSetContent, toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
+import { collectReservedMessageIds } from '#ui/records/enhancements/messageIds.ts'
+import { type EditedSet, setOperations } from './setOperations.ts'
+import { emptySet } from './startSet.ts'
+import type { StockSets } from './useStockSets.ts'
+
+/** What the editor opens with. */
+export interface OpenedSet {
+  /** Null for a set that is not stored. */
+  id: string | null
+  content: EnhancementSetContent
+  isChanged: boolean
+}
+
+/** The files that a set makes, or why it makes none. */
+export type ExportPreview = { list: EnhancementExportList; error?: undefined } | { list?: undefined; error: string }
+
+function previewExport(set: AnalyzedSet, { recipeIndex }: StockSets): ExportPreview {
+  try {
+    return { list: buildEnhancementExportFiles(set, recipeIndex) }
+  } catch (cause) {
+    return { error: cause instanceof Error ? cause.message : String(cause) }
+  }
+}
+
+const asEdited = (content: EnhancementSetContent): EditedSet => ({ content, settledName: content.boostSet.Name })
+
+export type SetEditor = ReturnType<typeof useSetEditor>
+
+/** The one set that the page works on, and everything that follows from it. */
+export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: ReadonlySet<string>) {
+  const [edited, setEdited] = useState(() => asEdited(opened.content))
+  const [stored, setStored] = useState({ id: opened.id, content: opened.isChanged ? null : opened.content })
+  const [clone, setClone] = useState<ReferenceClone | null>(null)
+  const { content } = edited
+  const isDirty = content !== stored.content
+
+  const reservedIdsFor = useMemo(
+    () => (now: EnhancementSetContent) =>
+      new Set([...stock.messageIds, ...exportedIds, ...collectReservedMessageIds(now)]),
+    [stock.messageIds, exportedIds],
+  )
+  const operations = useMemo(() => setOperations(setEdited, reservedIdsFor), [reservedIdsFor])
+
+  const set = useMemo(() => deriveEnhancementAnalyses(content, stock), [content, stock])
+  const isUntouched = !isDirty && !stored.id && !clone
+  const validation = useMemo(
+    () => (isUntouched ? NOTHING_TO_VALIDATE : buildEnhancementSetValidation(set, stock, stock.recipeIndex)),
+    [isUntouched, set, stock],
+  )
+  const preview = useMemo(() => previewExport(set, stock), [set, stock])
+
+  useUnsavedWarning(isDirty)
+  const record = useMemo(() => (isDirty ? toStoredSet(content, '') : null), [isDirty, content])
+  const draft = useDraftAutosave(record, 'EnhancementSet', stored.id, content.boostSet.Name)
+
+  const take = (taken: EnhancementSetContent) =>
+    setEdited(asEdited(normalizeStringFields(taken.boostSet, taken.enhancements, reservedIdsFor(taken))))
+  return {
+    set,
+    content,
+    id: stored.id,
+    isDirty,
+    clone,
+    validation,
+    preview,
+    draft,
+    operations,
+    /** Goes on with what an earlier visit has left. */
+    take,
+    /** Goes on with a copy of a stock set, to be stored as a set of its own. */
+    takeClone: (taken: ReferenceClone) => {
+      take(taken)
+      setClone(taken)
+      setStored({ id: null, content: null })
+    },
+    markStored: (id: string, saved: EnhancementSetContent) => {
+      setStored({ id, content: saved })
+      draft.done()
+    },
+    /** The stored set is gone; what is on the screen can be stored again. */
+    markDeleted: () => setStored({ id: null, content: null }),
+  }
+}
+
+export const newSet = (): OpenedSet => ({ id: null, content: emptySet(), isChanged: false })

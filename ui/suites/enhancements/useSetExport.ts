@@ -1,0 +1,107 @@
+import { useMutation } from '@tanstack/react-query'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/defs/enhancements/enhancementFiles.ts'
+import {
+  formatMergeSummary,
+  mergeEnhancementSetIntoCanonical,
+  type MergeReport,
+} from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
+import { SimulatedFiles } from '#ui/defs/enhancements/merge/simulatedFiles.ts'
+import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
+import { loadPageText } from '#ui/reference/pageData.ts'
+import type { SetEditor } from './useSetEditor.ts'
+import type { StockSets } from './useStockSets.ts'
+
+export type ExportMode = 'fragment' | 'merge'
+
+/** How the last export or merge simulation went. */
+export interface ExportAttempt {
+  mode: ExportMode
+  at: Date
+  success: boolean
+  fileCount?: number
+  report?: MergeReport
+  strings?: Readonly<Record<'generated' | 'inherited' | 'literal', number>>
+  error?: string
+}
+
+/** The game's files as the page has them. No merge here ever writes to the disk. */
+export const stockFiles = () => new SimulatedFiles(path => loadPageText(path.replace(/^\//, '')))
+
+const countStrings = ({ stringFields, messageEntries }: EnhancementExportList) => ({
+  generated: messageEntries.filter(({ status }) => status === 'generated').length,
+  inherited: stringFields.filter(({ mode }) => mode === 'inherited_reference').length,
+  literal: stringFields.filter(({ mode }) => mode === 'literal').length,
+})
+
+async function exportSet({ set }: SetEditor, { recipeIndex }: StockSets, mode: ExportMode) {
+  const list = buildEnhancementExportFiles(set, recipeIndex)
+  const common = { list, mode, fileCount: list.files.length, strings: countStrings(list) }
+  if (mode === 'merge') {
+    const report = await mergeEnhancementSetIntoCanonical(set, recipeIndex, { files: stockFiles(), dryRun: false })
+    return { ...common, report, success: report.success }
+  }
+  const { Name } = set.boostSet
+  const result = await exportCreationFiles(list.files, {
+    entityLabel: 'Enhancement Set',
+    defaultSection: 'data/defs/boostsets',
+    creationFolderName: Name,
+    zipNameStem: `enhancement_${Name}`,
+  })
+  return { ...common, success: result.success, written: result, ...(!result.success && { error: result.message }) }
+}
+
+type Exported = Awaited<ReturnType<typeof exportSet>>
+
+function tell({ success, ...exported }: Exported) {
+  if ('report' in exported) {
+    const { summary } = exported.report
+    console.info(formatMergeSummary(exported.report))
+    if (!success) toast.error(`Merge conflicts detected in simulation: ${summary.conflicts} conflict(s)`)
+    else {
+      toast.info(
+        `Merge simulation: ${summary.new} new, ${summary.updated} updated, ${summary.skipped} skipped — no files were modified`,
+      )
+    }
+  } else if (success) {
+    const { fileCount, message } = exported.written
+    toast.success(`Exported ${fileCount} file(s) successfully`, { description: message })
+  } else toast.error(exported.written.message || 'Export failed')
+}
+
+/** Exports a set, or shows what a merge would make of it. The keys that it brings along stay taken from then on. */
+export function useSetExport(editor: SetEditor, stock: StockSets, exportedIds: Set<string>) {
+  const [last, setLast] = useState<ExportAttempt>()
+  const run = useMutation({
+    mutationFn: (mode: ExportMode) => exportSet(editor, stock, mode),
+    onSuccess: exported => {
+      setLast({ ...exported, at: new Date() })
+      tell(exported)
+      if (!exported.success) return
+      const generated = exported.list.messageEntries.filter(({ status }) => status === 'generated')
+      for (const { id } of generated) exportedIds.add(id)
+    },
+    onError: (error, mode) => {
+      setLast({ mode, at: new Date(), success: false, error: error.message })
+      toast.error(`Export error: ${error.message}`)
+    },
+  })
+
+  /** Start it while the click is fresh, or no folder can be picked. */
+  const start = (mode: ExportMode) => {
+    const { isReadyForExport, errors } = editor.validation
+    if (isReadyForExport && stock.isReady) return run.mutate(mode)
+    const reason = errors[0]
+      ? `${errors[0].field} - ${errors[0].message}`
+      : 'complete set name, display name, category, and add at least one enhancement.'
+    toast.error(`Cannot export: ${reason}`)
+  }
+  return {
+    last,
+    isExporting: run.isPending,
+    /** Not before the game's recipes are there: the set would leave without its own. */
+    isReady: editor.validation.isReadyForExport && stock.isReady && !run.isPending,
+    start,
+  }
+}
