@@ -6,7 +6,6 @@ import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
 /** The questions that lead into each suite: a suite adds its line. */
 export const SUITE_WIZARDS: SuiteWizards = {
   inspirations: async () => (await import('#ui/suites/inspirations/wizard.ts')).INSPIRATION_WIZARD,
-  temporaryPowers: async () => (await import('#ui/suites/temporary-powers/wizard.ts')).TEMPORARY_POWER_WIZARD,
   enhancements: async () => (await import('#ui/suites/enhancements/wizard.ts')).ENHANCEMENT_SET_WIZARD,
   icons: async () => (await import('#ui/suites/icons/wizard.ts')).ICON_WIZARD,
   temporaryPowers: async () => {
