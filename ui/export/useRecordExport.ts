@@ -15,6 +15,10 @@ function tellResult(result: ExportResult, exported: string) {
   if (!result.success) toast.error(`Export failed: ${result.message}`)
   else if (result.method === 'directory')
     toast.success(`Exported ${exported} to ${result.exportRootName}/${result.creationFolderName}.`)
+  else if (result.folderFault)
+    toast.warning(`The folder stays as it was: ${result.folderFault} The files are in ${result.zipName}.`, {
+      duration: 20_000,
+    })
   else toast.success(`Exported ${exported} as ZIP (${result.zipName}).`)
 }
 

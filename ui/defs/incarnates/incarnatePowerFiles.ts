@@ -4,7 +4,7 @@ import { type IncarnateFields, withoutAliases } from '#ui/records/incarnates/inc
 import type { IncarnateAttribMod, IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
-import { type BlockRow, type LineForm, writeLine } from '../text/blockRows.ts'
+import { type BlockRow, type LineForm, writeBlocks, writeLine } from '../text/blockRows.ts'
 import {
   formatUnknownFieldValue,
   GENERATED_HEADER,
@@ -93,7 +93,7 @@ function writeAttribMod({ fields, extras }: Loose<IncarnateAttribMod>): string {
   const lines = Object.entries(overlayFields(extras?.unknownFields, fields)).map(([key, value]) =>
     writeField(key, value, { keyWidth: 18, tabs: 2 }),
   )
-  return `\tAttribMod\n\t{\n${lines.join('')}\t}\n`
+  return `\tAttribMod\n\t{\n${lines.join('')}${writeBlocks(extras?.unknownBlocks)}\t}\n`
 }
 
 export function serializeIncarnatePowersFile(power: Power): ExportFile {

@@ -5,9 +5,10 @@ import { textOf } from '#ui/records/looseValue.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { stripLineComments } from '../text/defComments.ts'
-import { parseAttribModBlocks, readTopLevelFields } from '../text/defFields.ts'
+import { readTopLevelFields } from '../text/defFields.ts'
 import { findPowerBlock } from '../text/findNamedBlock.ts'
 import { isAttribMod, splitBody } from '../text/splitBody.ts'
+import { readModifiers } from '../text/unknownBlocks.ts'
 
 const TEXT_KEYS = ['DisplayShortHelp', 'DisplayHelp', 'DisplayTargetShortHelp', 'DisplayTargetHelp']
 
@@ -43,7 +44,7 @@ export function parseIncarnatePowerDef(text: string, name?: string | null): Inca
     slotKey: path.split('.')[1] || read('SlotKey'),
     tier: number('Tier') ?? 1,
     fields: ownFields(lines, lastSegment),
-    attribMods: blocks.filter(isAttribMod).flatMap(parseAttribModBlocks),
+    attribMods: readModifiers(block.body),
     assets: {
       iconRef: read('IconName'),
       animationRefs: listOf(read('VisualFX')),

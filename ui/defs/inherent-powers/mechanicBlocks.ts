@@ -12,7 +12,7 @@ import {
   POWER_QUOTED_FIELDS,
   type PowerRecord,
 } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
-import { writeLine } from '../text/blockRows.ts'
+import { writeBlocks, writeLine } from '../text/blockRows.ts'
 import { formatUnknownFieldValue, oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
 import { inherentMessageKeys, powerNameOf } from './mechanicMessages.ts'
 import { writeSortedFields } from '../text/sortedFields.ts'
@@ -41,7 +41,7 @@ export function serializeAttribModBlock(mod: Loose<MechanicAttribMod>): string {
       .map(text => writeLine(key, text, MOD_FORM)),
   )
   const extra = writeSortedFields(mod.extraFields, MOD_FORM, key => MOD_KEYS.has(key))
-  return `\tAttribMod\n\t{\n${lines.join('')}${extra}\t}\n`
+  return `\tAttribMod\n\t{\n${lines.join('')}${extra}${writeBlocks(mod.unknownBlocks)}\t}\n`
 }
 
 /** One power of a mechanic, or a single inherent power. */

@@ -1,4 +1,4 @@
-import type { DefFields } from '#ui/records/defValue.ts'
+import type { AttribModBlock } from '#ui/records/attribMod.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import {
@@ -10,7 +10,6 @@ import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { extractDottedDefBlock } from '../text/defBlocks.ts'
 import { stripLineComments } from '../text/defComments.ts'
-import { parseAttribModBlocks } from '../text/defFields.ts'
 import { findPowerBlock } from '../text/findNamedBlock.ts'
 import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
@@ -18,11 +17,12 @@ import { collectPStringKeys } from '../messages/messageStore.ts'
 import { unusualLines } from '../text/otherLines.ts'
 import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
 import { splitBody } from '../text/splitBody.ts'
+import { readModifiers } from '../text/unknownBlocks.ts'
 
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELDS)
 
 /** A stock message key is left out: with the power's own texts the game's would be written over. */
-function readMod(fields: DefFields): MechanicAttribMod {
+function readMod({ fields, extras: { unknownBlocks } }: AttribModBlock): MechanicAttribMod {
   const lines = Object.entries(fields).filter(([, value]) => !isPStringKey(value))
   const known = lines.flatMap(([key, value]) => {
     const field = MOD_FIELDS.get(key)
@@ -32,6 +32,7 @@ function readMod(fields: DefFields): MechanicAttribMod {
     ...Object.fromEntries(ATTRIB_MOD_FIELDS.map(([, field]) => [field, null])),
     ...Object.fromEntries(known),
     extraFields: Object.fromEntries(lines.filter(([key]) => !MOD_FIELDS.has(key))),
+    ...(unknownBlocks && { unknownBlocks }),
   })
 }
 
@@ -89,7 +90,7 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
     color: read('FXColor'),
     style: read('FXStyle'),
     ...readWorkings(fields),
-    attribMods: parseAttribModBlocks(block.body).map(mod => readMod(mod.fields)),
+    attribMods: readModifiers(block.body).map(readMod),
   }
   const otherLines = unusualLines(
     fields.others('Name', 'DisplayShortHelp', 'DisplayHelp'),

@@ -49,13 +49,15 @@ const MOD_ROWS: readonly BlockRow<InspirationAttribMod>[] = [
 ]
 
 const MOD_FORM = { keyWidth: 18, tabs: 2 }
+const NO_KEYS: ReadonlySet<string> = new Set()
 
 export function serializeInspirationAttribMod(mod: InspirationAttribMod): string {
   const { keepThroughDeath } = mod
   const additional = keepThroughDeath.trim()
     ? `\t\t// Additional Power Attribs\n${writeLine('KeepThroughDeath', keepThroughDeath, MOD_FORM)}`
     : ''
-  return `\tAttribMod\n\t{\n${writeRows(MOD_ROWS, mod, MOD_FORM)}${additional}\t}\n`
+  const others = writeOtherLines(listOf(mod.otherLines), NO_KEYS, MOD_FORM)
+  return `\tAttribMod\n\t{\n${writeRows(MOD_ROWS, mod, MOD_FORM)}${additional}${others}\t}\n`
 }
 
 const targetOf = ({ targetType }: Loose<Inspiration>) => (targetType === 'Ally' ? 'kFriend' : 'kCaster')

@@ -8,22 +8,25 @@ import { baseTierOfSet, getInspirationTier } from '#ui/records/inspirations/insp
 import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { stripLineComments } from '../text/defComments.ts'
-import { parseAttribModBlocks } from '../text/defFields.ts'
 import { formatUnknownFieldValue, splitCommaList } from '../text/defText.ts'
 import { findPowerBlock } from '../text/findNamedBlock.ts'
 import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
 import { unusualLines } from '../text/otherLines.ts'
 import { isAttribMod, splitBody } from '../text/splitBody.ts'
+import { readModifiers } from '../text/unknownBlocks.ts'
 
 const keyOf = (field: string) => field.charAt(0).toUpperCase() + field.slice(1)
+const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAULTS).map(keyOf))
 
 /** An effect without a duration line has none at all, which is not the same to the game as 0. */
 function readMods(body: string): InspirationAttribMod[] {
-  return parseAttribModBlocks(body).map(({ fields }) => {
+  return readModifiers(body).map(({ fields, extras: { unknownBlocks = [] } }) => {
     const given = Object.keys(INSPIRATION_MOD_DEFAULTS)
       .filter(field => Object.hasOwn(fields, keyOf(field)))
       .map(field => [field, formatUnknownFieldValue(fields[keyOf(field)]) ?? ''])
-    return normalizeInspirationMod({ duration: null, ...Object.fromEntries(given) })
+    const others = Object.keys(fields).filter(key => !MOD_KEYS.has(key))
+    const otherLines = [...others.map(key => `${key} ${formatUnknownFieldValue(fields[key])}`), ...unknownBlocks]
+    return normalizeInspirationMod({ duration: null, ...Object.fromEntries(given), otherLines })
   })
 }
 

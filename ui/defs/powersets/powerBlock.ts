@@ -3,7 +3,7 @@ import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
-import { type BlockRow, whenSet, writeRows } from '../text/blockRows.ts'
+import { type BlockRow, whenSet, writeBlocks, writeRows } from '../text/blockRows.ts'
 import { oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
 import { ownText } from '../messages/ownText.ts'
 import { type CarriedFields, overlayFields, POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
@@ -141,11 +141,9 @@ const KEYS_OF_ROWS: ReadonlySet<string> = new Set([
 /** Whether a power says this in a field of its own, so that no carried line of the key is written. */
 export const isPowerBlockKey = (key: string): boolean => KEYS_OF_ROWS.has(key)
 
-const writeBlock = (block: string) => `\n${block}\n`
-
 function writeAttribMod({ fields, extras }: Loose<AttribModBlock>): string {
   const lines = writeSortedFields(overlayFields(extras?.unknownFields, fields), { keyWidth: 18, tabs: 2 })
-  return `\n\tAttribMod\n\t{\n${lines}${listOf(extras?.unknownBlocks).map(writeBlock).join('')}\t}\n`
+  return `\n\tAttribMod\n\t{\n${lines}${writeBlocks(extras?.unknownBlocks)}\t}\n`
 }
 
 export interface PowerBlockOptions {
@@ -167,7 +165,7 @@ export function serializePowerBlock(
     writeRows(POWER_ROWS, { power, name, category, setName, source }, { keyWidth: 20 }),
     writeSortedFields(power.extras?.unknownTopLevelFields, { keyWidth: 20 }, isPowerBlockKey),
     ...listOf(power.attribMods).map(writeAttribMod),
-    ...listOf(power.extras?.unknownBlocks).map(writeBlock),
+    writeBlocks(power.extras?.unknownBlocks),
     '}\n\n',
   ].join('')
 }

@@ -38,7 +38,7 @@ const NO_PERIOD = '0'
 
 export const USUAL_TEMPORARY_LINES: ReadonlyMap<string, string> = new Map([['ActivatePeriod', NO_PERIOD]])
 
-const numberOr = (value: number | null | undefined, instead: number) => String(toNumberOr(value, 0) || instead)
+const numberOr = (value: number | null | undefined, instead: number) => String(toNumberOr(value, instead))
 
 /** This block holds its texts itself; most others hold keys into a string table. */
 const POWER_ROWS: readonly BlockRow<Power>[] = [

@@ -16,7 +16,7 @@ test.each([
   [{ target: 'kRobot' }, 'Target', undefined],
   [{ target: 'Ally' }, 'Target', 'kFriend'],
   [{ lifeTime: 0, duration: 120 }, 'LifeTime', '120'],
-  [{ accuracy: 0 }, 'Accuracy', '1'],
+  [{ accuracy: 0 }, 'Accuracy', '0'],
   [{ damageType: null }, '// DamageType', undefined],
   [{ activateRequires: ' ' }, 'ActivateRequires', undefined],
   [{ activateRequires: 'a\n}\nb' }, 'ActivateRequires', 'a } b'],

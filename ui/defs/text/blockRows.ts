@@ -1,3 +1,4 @@
+import { listOf } from '#ui/records/looseValue.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { oneLine, quoteDefPath } from './defText.ts'
 
@@ -32,3 +33,9 @@ export function writeRows<R>(rows: readonly BlockRow<R>[], record: R, form: Line
   }
   return lines
 }
+
+/** Blocks that are written back as they came. */
+export const writeBlocks = (blocks: readonly (string | null)[] | null | undefined): string =>
+  listOf(blocks)
+    .map(block => `\n${block}\n`)
+    .join('')

@@ -22,6 +22,10 @@ function readModifier(block: string): AttribModBlock[] {
   return modifier ? [modifier, ...inside] : inside
 }
 
+/** The modifiers of a body, each with the blocks inside it. */
+export const readModifiers = (body: string): AttribModBlock[] =>
+  splitBody(body).blocks.filter(isAttribMod).flatMap(readModifier)
+
 /** The header of a block whose brace stands in the next line looks like a field, and is none here. */
 function readUnusualBody(body: string): BodyContent {
   const { lines, blocks } = splitBody(body)

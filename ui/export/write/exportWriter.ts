@@ -18,11 +18,17 @@ interface Written {
   message: string
 }
 
+interface ZipNamed {
+  method: 'zip'
+  zipName: string
+}
+
 export type ExportResult =
   | { success: false; method: 'none'; fileCount: 0; message: string }
   | { success: false; method: 'error'; fileCount: 0; exportRootName: string; message: string }
   | (Written & { method: 'directory' })
-  | (Written & { method: 'zip'; zipName: string })
+  /** `folderFault`: why the folder that the user has picked was left as it was. */
+  | (Written & ZipNamed & { folderFault?: string })
 
 export interface ExportOptions {
   /** What the diagnostics call the content. A label that names a suite brings its contract with it. */
@@ -80,7 +86,9 @@ async function exportToFolder(job: Job, forcePrompt: boolean): Promise<ExportRes
   }
 }
 
-function exportAsZip({ label, count, tree, isMirror, root, creation, zipNameStem }: Job): ExportResult {
+const wordsOf = (error: unknown) => (error instanceof Error && error.message) || 'Unknown export error'
+
+function exportAsZip({ label, count, tree, isMirror, root, creation, zipNameStem }: Job): Written & ZipNamed {
   const zipName = downloadTreeAsZip(tree, zipNameStem)
   recordSuccess(count, `${label} exported as zip fallback (${zipName}).`)
   return {
@@ -131,17 +139,19 @@ export async function exportCreationFiles(
     creationFolderName: contractFolder,
   })
   const tree = buildExportTree(isMirror ? [] : [root, creation], prepared, contractJson)
+  let folderFault = ''
   const job = { label: entityLabel, count: prepared.length, tree, isMirror, root, creation, zipNameStem }
 
   if (preferDirectory) {
     // Whatever keeps the folder from being written, a cancelled picker included, the archive still reaches the user.
-    const written = await exportToFolder(job, forceDirectoryPicker).catch(() => null)
-    if (written) return written
+    const written = await exportToFolder(job, forceDirectoryPicker).catch(wordsOf)
+    if (typeof written === 'object' && written) return written
+    if (written) folderFault = written
   }
   try {
-    return exportAsZip(job)
+    return { ...exportAsZip(job), ...(folderFault && { folderFault }) }
   } catch (error) {
-    const message = (error instanceof Error && error.message) || 'Unknown export error'
+    const message = wordsOf(error)
     recordExportResult({ status: 'failed', fileCount: 0, entityCount: prepared.length, note: message })
     return { success: false, method: 'error', fileCount: 0, exportRootName: root, message }
   }

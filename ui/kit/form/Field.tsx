@@ -1,3 +1,4 @@
+import { TriangleAlert } from 'lucide-react'
 import { type ReactNode, useId } from 'react'
 import { classes } from '../classes.ts'
 import { FieldContext } from './fieldControl.ts'
@@ -11,17 +12,19 @@ interface FieldProps {
   /** A line under the control; an error takes its place. */
   note?: ReactNode
   error?: string | undefined
+  /** Something that should be known, and stops nothing. */
+  warning?: string | undefined
   className?: string
   /** One control of the kit, or one that spreads `useFieldControl()`. */
   children: ReactNode
 }
 
-export function Field({ label, help, mark, note, error, className, children }: FieldProps) {
+export function Field({ label, help, mark, note, error, warning, className, children }: FieldProps) {
   const id = useId()
   const noteId = `${id}note`
   const control = {
     id,
-    ...((error || note) && { 'aria-describedby': noteId }),
+    ...((error || warning || note) && { 'aria-describedby': noteId }),
     ...(error && { 'aria-invalid': true as const }),
   }
 
@@ -37,9 +40,10 @@ export function Field({ label, help, mark, note, error, className, children }: F
         {help}
       </div>
       <FieldContext value={control}>{children}</FieldContext>
-      {error ? (
-        <p id={noteId} className="tm-field-error">
-          ⚠ {error}
+      {error || warning ? (
+        <p id={noteId} className="tm-field-error" data-tone={error ? 'error' : 'warning'}>
+          <TriangleAlert aria-hidden />
+          {error || warning}
         </p>
       ) : (
         note && (

@@ -20,6 +20,7 @@ interface RecordFieldProps extends RowWords {
   row: AnyFieldRow
   value: unknown
   error: string | undefined
+  warning?: string | undefined
   onChange: ChangeRecord<Fields>
   entityType: string
   /** In a table the column's head says what the field is. */
@@ -56,6 +57,7 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
         note={note}
         // A box that is still to be filled is no fault yet.
         error={textOf(value) ? error : undefined}
+        warning={props.warning}
         help={
           <>
             {row.help && <FieldHelp content={row.help} examples={row.examples} tabIndex={tabIndex} />}

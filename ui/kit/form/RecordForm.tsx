@@ -87,12 +87,15 @@ function FormRow({ row, form }: { row: AnyRow; form: FormProps<Fields> }) {
         </Field>
       </div>
     )
+  const saidOf = (wanted: Finding['severity']) =>
+    issues.find(({ severity, field }) => severity === wanted && field === row.field)?.message
   return (
     <RecordField
       row={row}
       {...wordsOf(row, record)}
       value={record[row.field]}
-      error={issues.find(({ severity, field }) => severity === 'error' && field === row.field)?.message}
+      error={saidOf('error')}
+      warning={saidOf('warning')}
       onChange={onChange}
       entityType={entityType}
     />

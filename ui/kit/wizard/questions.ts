@@ -57,6 +57,7 @@ export function answerText(question: WizardQuestion, answers: Answers): string {
   const options = 'options' in question ? optionsFor(question.options, answers) : []
   const labelOf = (value: string) => options.find(option => option.value === value)?.label ?? value
   if (answer === true) return 'Yes'
-  const text = typeof answer === 'string' ? labelOf(answer) : (answer || []).map(labelOf).join(' + ')
+  // An untouched choice shows the option that stands for none.
+  const text = Array.isArray(answer) ? answer.map(labelOf).join(' + ') : labelOf(String(answer || ''))
   return text || '<not set>'
 }

@@ -64,7 +64,7 @@ test.each<[WizardQuestion, Answers, string, string | undefined]>([
   [NAME, { name: ' ' }, ' ', undefined],
   [EFFECTS, { effects: [] }, '<not set>', 'Pick at least one option.'],
   [EFFECTS, { effects: ['Boost', 'a', 'gone'] }, 'Boost + Aim + gone', undefined],
-  [OPTIONAL, {}, '<not set>', undefined],
+  [OPTIONAL, {}, 'None', undefined],
   [OPTIONAL, { start: '' }, 'None', undefined],
   [SWITCH, { advanced: false }, '<not set>', undefined],
   [SWITCH, { advanced: true }, 'Yes', undefined],

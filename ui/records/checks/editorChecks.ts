@@ -9,6 +9,7 @@ import {
   type NumberRule,
   numberOf,
 } from './editorCheck.ts'
+import { checkDisplayTexts } from './displayTexts.ts'
 import { checkInspiration } from '../inspirations/inspirationChecks.ts'
 import { checkPowerset } from '../powersets/powersetChecks.ts'
 
@@ -68,9 +69,11 @@ const CHECKS: ReadonlyMap<string, (record: Fields) => EditorValidationIssue[]> =
   ['NPC', nameAndNumbers(NPC_RULES)],
 ])
 
-/** The quick checks that run at every change of a form. Only errors block; a type without checks has nothing to say. */
-export const validateEditorEntity = (entityType: string, record: unknown): EditorValidationIssue[] =>
-  CHECKS.get(entityType)?.(fieldsOf(record)) ?? []
+/** The quick checks that run at every change of a form. Only errors block. */
+export const validateEditorEntity = (entityType: string, record: unknown): EditorValidationIssue[] => [
+  ...(CHECKS.get(entityType)?.(fieldsOf(record)) ?? []),
+  ...checkDisplayTexts(fieldsOf(record)),
+]
 
 export function splitIssuesBySeverity<Issue extends Finding>(issues: readonly Issue[]) {
   const errors = issues.filter(({ severity }) => severity === 'error')

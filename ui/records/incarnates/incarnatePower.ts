@@ -6,13 +6,14 @@ import {
   incarnateStamps,
   numberOrEmpty,
 } from './incarnateStamps.ts'
-import { fieldsOf, textOf } from '../looseValue.ts'
+import { fieldsOf, textOf, textsOf } from '../looseValue.ts'
 
 /** An `AttribMod` block whose values may be anything that the field editor makes. */
 export interface IncarnateAttribMod {
   blockType: 'AttribMod'
   fields: IncarnateFields
-  extras: { unknownFields: IncarnateFields }
+  /** `unknownBlocks`: blocks inside the modifier, as they stand in the file that it came from. */
+  extras: { unknownFields: IncarnateFields; unknownBlocks?: string[] }
 }
 
 /** A power of an incarnate slot. Its `fields` are definition keys, in the order in which they are written. */
@@ -78,15 +79,16 @@ export const DEFAULT_INCARNATE_POWER: Readonly<IncarnatePower> = newIncarnatePow
 
 export function normalizeAttribModBlock(value: unknown): IncarnateAttribMod {
   const { fields, extras } = fieldsOf(value)
+  const unknownBlocks = textsOf(fieldsOf(extras).unknownBlocks)
   return {
     blockType: 'AttribMod',
     fields: { ...fieldsOf(fields) },
-    extras: { unknownFields: { ...fieldsOf(fieldsOf(extras).unknownFields) } },
+    extras: {
+      unknownFields: { ...fieldsOf(fieldsOf(extras).unknownFields) },
+      ...(unknownBlocks.length > 0 && { unknownBlocks }),
+    },
   }
 }
-
-const textsOf = (value: unknown): string[] =>
-  Array.isArray(value) ? value.filter(item => typeof item === 'string') : []
 
 /**
  * Completes a power as it comes from the store or a form. The default fields always lie under its own: a key that is

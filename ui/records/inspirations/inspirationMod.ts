@@ -1,4 +1,4 @@
-import { fieldsOf, textOf, toNumberOr } from '../looseValue.ts'
+import { fieldsOf, textOf, textsOf, toNumberOr } from '../looseValue.ts'
 
 /** One effect of an inspiration. */
 export interface InspirationAttribMod {
@@ -23,6 +23,8 @@ export interface InspirationAttribMod {
   continuingFX: string
   requires: string
   keepThroughDeath: string
+  /** Lines and blocks of an imported effect that no field holds, as they stand in its file. */
+  otherLines?: string[]
 }
 
 export const INSPIRATION_MOD_DEFAULTS: Readonly<InspirationAttribMod> = {
@@ -54,11 +56,12 @@ export const makeInspirationMod = (fields: Partial<InspirationAttribMod> = {}): 
 })
 
 type FieldOf<V> = {
-  [F in keyof InspirationAttribMod]: InspirationAttribMod[F] extends V ? F : never
+  [F in keyof InspirationAttribMod]-?: InspirationAttribMod[F] extends V ? F : never
 }[keyof InspirationAttribMod]
 
 export function normalizeInspirationMod(value: unknown): InspirationAttribMod {
   const given = fieldsOf(value)
+  const otherLines = textsOf(given.otherLines)
   const text = (field: FieldOf<string>) => textOf(given[field] ?? INSPIRATION_MOD_DEFAULTS[field])
   const number = (field: FieldOf<number>) => toNumberOr(given[field], INSPIRATION_MOD_DEFAULTS[field])
   return {
@@ -82,5 +85,6 @@ export function normalizeInspirationMod(value: unknown): InspirationAttribMod {
     continuingFX: text('continuingFX'),
     requires: text('requires'),
     keepThroughDeath: text('keepThroughDeath'),
+    ...(otherLines.length > 0 && { otherLines }),
   }
 }

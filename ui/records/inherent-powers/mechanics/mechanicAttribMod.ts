@@ -33,6 +33,8 @@ export interface MechanicAttribMod {
   continuingFX: string | null
   allowCombatMods: string | null
   extraFields: Record<string, unknown>
+  /** Blocks inside the effect, as they stand in the file that it came from. */
+  unknownBlocks?: string[]
 }
 
 /** The keys of an `AttribMod` block in the order of the file, with the field that each one holds. */
