@@ -1,5 +1,6 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { buildArchetypeExports, type FindStockClass } from './archetypes/archetypeFiles.ts'
@@ -30,7 +31,7 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   TemporaryPower: buildTemporaryPowerExports,
   Inspiration: buildInspirationExports,
   InherentPower: buildInherentPowerExports,
-  InherentMechanic: buildInherentMechanicExports,
+  InherentMechanic: record => buildInherentMechanicExports(mechanicFromRecord(record) ?? {}),
   IncarnatePower: buildIncarnateExports,
   NPC: withSourceKeys(npc => [serializeNpcDef(npc)]),
   Salvage: withSourceKeys(buildSalvageExportFiles),

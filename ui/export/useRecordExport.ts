@@ -5,6 +5,7 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { inspectExport } from './checks/inspectExport.ts'
 import { EXPORT_FOLDERS } from './write/exportFolders.ts'
 import type { ExportResult } from './write/exportWriter.ts'
+import { buildZipNameStem } from './write/exportNames.ts'
 import { exportWithContract } from './write/exportWithContract.ts'
 
 /** String tables stand apart from the definitions, which go to the first folder of their suite's contract. */
@@ -24,9 +25,12 @@ function tellResult(result: ExportResult, exported: string) {
 
 /** Writes the files of a record, stored or not. Start it while the click is fresh, or no folder can be picked. */
 export function useRecordExport(kind: ContentKindName, record: object) {
-  const { contract, exported } = CONTENT_KINDS[kind]
+  const { contract, exported, archive } = CONTENT_KINDS[kind]
   const run = useMutation({
-    mutationFn: () => exportWithContract(contract, record, inspectExport(kind, record).files.map(withSection)),
+    mutationFn: () =>
+      exportWithContract(contract, record, inspectExport(kind, record).files.map(withSection), {
+        ...(archive && { zipNameStem: buildZipNameStem(archive, record) }),
+      }),
     onSuccess: result => tellResult(result, exported),
   })
   return { isExporting: run.isPending, startExport: () => run.mutate() }

@@ -21,6 +21,8 @@ export interface ContentKind {
   /** On the button that exports, and in the words that follow: "Exported Temporary_Powers to ...". */
   exportButton: string
   exported: string
+  /** What the names of its archives begin with, where that isn't the contract's name. */
+  archive?: string
 }
 
 export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
@@ -71,8 +73,8 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     editPage: 'CreateInherentPower',
     viewPage: 'ViewInherentPower',
     contract: 'InherentPower',
-    exportButton: 'Export Inherent Files',
-    exported: 'Inherent',
+    exportButton: 'Export Inherent Power Files',
+    exported: 'Inherent Power',
   },
   // A whole mechanic lies among the single powers and leaves under their contract.
   InherentMechanic: {
@@ -82,8 +84,9 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     editPage: 'CreateInherentPower',
     viewPage: 'ViewInherentPower',
     contract: 'InherentPower',
-    exportButton: 'Export Mechanic Files',
+    exportButton: 'Export Inherent Files',
     exported: 'mechanic files',
+    archive: 'mechanic',
   },
   IncarnatePower: {
     word: 'Incarnate Power',

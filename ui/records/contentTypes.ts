@@ -1,6 +1,6 @@
 import type { ArchetypeRecord } from './archetypes/archetype.ts'
 import type { IncarnatePower } from './incarnates/incarnatePower.ts'
-import type { InherentMechanic } from './inherent-powers/inherentMechanic.ts'
+import type { InherentMechanicRecord } from './inherent-powers/inherentMechanicRecord.ts'
 import type { InherentPower } from './inherent-powers/inherentPower.ts'
 import type { Inspiration } from './inspirations/inspiration.ts'
 import type { Npc } from './npcs/npc.ts'
@@ -19,7 +19,7 @@ export interface ContentTypes {
   TemporaryPower: TemporaryPower
   Inspiration: Inspiration
   InherentPower: InherentPower
-  InherentMechanic: InherentMechanic
+  InherentMechanic: InherentMechanicRecord
   IncarnatePower: IncarnatePower
   NPC: Npc
   Salvage: SalvageRecord

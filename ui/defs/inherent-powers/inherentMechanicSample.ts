@@ -1,18 +1,23 @@
-import type { InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
+import {
+  type InherentMechanicRecord,
+  toInherentMechanicRecord,
+} from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { createMechanicFromTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { fragmentOf, type Sample } from '../sample.ts'
 
-export const INHERENT_MECHANIC_SAMPLE: Sample<InherentMechanic> = {
-  record: createMechanicFromTemplate({
-    templateId: 'powerset-stacks',
-    name: 'Tension',
-    displayName: 'Tension',
-    description: 'Wind up the spring.',
-    icon: 'Tension.tga',
-    powerGate: 'Blaster_Ranged.Clockwork.Spring_Shot',
-    parameterOverrides: { stackCap: 2 },
-  }),
+export const INHERENT_MECHANIC_SAMPLE: Sample<InherentMechanicRecord> = {
+  record: toInherentMechanicRecord(
+    createMechanicFromTemplate({
+      templateId: 'powerset-stacks',
+      name: 'Tension',
+      displayName: 'Tension',
+      description: 'Wind up the spring.',
+      icon: 'Tension.tga',
+      powerGate: 'Blaster_Ranged.Clockwork.Spring_Shot',
+      parameterOverrides: { stackCap: 2 },
+    }),
+  ),
   files: [
     fragmentOf('data/defs/powers/Inherent_Inherent.powers', MERGE_INSTRUCTIONS.inherentPowers),
     fragmentOf('data/defs/powers/Inherent.powersets', MERGE_INSTRUCTIONS.inherentPowersets, [

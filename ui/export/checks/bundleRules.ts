@@ -3,6 +3,7 @@ import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { listMechanicFiles, validateMechanicBundle } from './inherent-powers/mechanicBundle.ts'
 import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import { filesOfNaming, validatePowersetBundle } from './powersets/powersetBundle.ts'
@@ -53,6 +54,10 @@ const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]>
     check: (_, files, entityType) => validatePowerBundle(entityType, files),
     expectedFiles: () =>
       required('Inherent_Inherent.powers', 'Inherent.powersets', 'Player_Inherent.categories', 'Player_Inherent.ms'),
+  },
+  InherentMechanic: {
+    check: validateMechanicBundle,
+    expectedFiles: listMechanicFiles,
   },
 }
 

@@ -1,3 +1,4 @@
+import { findKind } from '#ui/kit/contentKinds.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import {
@@ -109,7 +110,7 @@ export const buildDeployabilityReport = rememberByRecord((entityType, entity, op
   const missingRequiredCount = missingCompanionFiles.filter(({ required }) => required).length
   const criticalCount = issues.critical.length
 
-  const contract = getSuiteContract(entityType)
+  const contract = getSuiteContract(findKind(entityType)?.contract ?? entityType)
   const automaticDeployment = getAutomaticDeploymentStatus(contract ?? entityType)
   return {
     entityType,
