@@ -38,3 +38,12 @@ test.each(STARTS.map(start => [start.name, start] as const))(
     expect(found.filter(({ severity }) => severity === 'error')).toEqual([])
   },
 )
+
+const SOURCES = STARTS.flatMap(start => (start.sourceType === 'referenceLibrary' ? [[start.name, start] as const] : []))
+
+test.each(SOURCES)('%s, imported as it is, refers to no text that the game lacks', async (_, { contentType, data }) => {
+  const { kind, parser, createImportEntity } = EXAMPLE_SUITES[contentType]
+  const parsed = parser(data.rawContent, data.targetName, { fileName: data.sourceFileName }) ?? {}
+  const { issues } = inspectExport(kind, await createImportEntity(parsed, data.rawContent))
+  expect(issues.filter(({ group, severity }) => severity === 'error' && group === 'String Table Linkage')).toEqual([])
+})

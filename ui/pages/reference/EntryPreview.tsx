@@ -42,8 +42,11 @@ export function EntryPreview({ entry, isFlagged, onFlag }: EntryPreviewProps) {
       )}
       {entry ? (
         <>
-          <EntryFacts entry={entry} />
+          <EntryHead entry={entry} />
           <EntryActions entry={entry} isFlagged={isFlagged} onFlag={onFlag} drafts={drafts} />
+          <ReferenceSummaryGrid summary={entry.summary} />
+          {entry.notes.length > 0 && <Notice tone="info">{entry.notes.join(' ')}</Notice>}
+          {entry.warnings.length > 0 && <Notice tone="warning">{entry.warnings.join(' ')}</Notice>}
         </>
       ) : (
         <p className="py-6 text-center text-muted">Select a file in the browser to view details.</p>
@@ -52,7 +55,7 @@ export function EntryPreview({ entry, isFlagged, onFlag }: EntryPreviewProps) {
   )
 }
 
-const EntryFacts = ({ entry }: { entry: ReferenceEntry }) => (
+const EntryHead = ({ entry }: { entry: ReferenceEntry }) => (
   <>
     <div className="grid gap-1">
       <h3 className="text-xl font-semibold">{entry.displayTitle || entry.fileName}</h3>
@@ -74,9 +77,6 @@ const EntryFacts = ({ entry }: { entry: ReferenceEntry }) => (
       {entry.powerCountLabel && <StatusPill>{entry.powerCountLabel}</StatusPill>}
       {entry.archetypeLabel && <StatusPill>{entry.archetypeLabel}</StatusPill>}
     </p>
-    <ReferenceSummaryGrid summary={entry.summary} />
-    {entry.notes.length > 0 && <Notice tone="info">{entry.notes.join(' ')}</Notice>}
-    {entry.warnings.length > 0 && <Notice tone="warning">{entry.warnings.join(' ')}</Notice>}
   </>
 )
 
@@ -126,6 +126,9 @@ function EntryActions({ entry, isFlagged, onFlag, drafts }: EntryActionsProps) {
         <Button aria-pressed={isFlagged} onClick={onFlag}>
           {isFlagged ? 'Unflag Review' : 'Mark for Review'}
         </Button>
+        <ButtonLink to={pagePath('StarterExamples')} variant="quiet">
+          Open Starter Examples
+        </ButtonLink>
       </div>
       <ReferenceExampleDialog
         open={showsDetails}

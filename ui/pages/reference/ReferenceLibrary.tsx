@@ -67,7 +67,7 @@ function Stats() {
     ['Rescan Command', 'npm run reference-library'],
   ] as const
   return (
-    <dl className="tm-panel mb-4 flex flex-wrap items-center gap-x-8 gap-y-2 py-2 pr-2 pl-4" data-variant="subtle">
+    <dl className="tm-panel mb-4 flex flex-wrap items-center gap-x-5 gap-y-2 py-2 pr-2 pl-4" data-variant="subtle">
       {facts.map(([label, value]) => (
         <div key={label} className="flex items-baseline gap-2">
           <dt className="text-sm text-muted">{label}</dt>

@@ -37,7 +37,7 @@ const DetailCard = ({ label, text, isCode }: DetailCardProps) => (
       {label}
       {isCode && <CopyButton text={text} />}
     </dt>
-    <dd title={text} className={isCode ? 'font-mono text-sm break-all' : 'break-words'}>
+    <dd title={text} className={isCode ? 'font-mono text-sm break-all' : 'wrap-anywhere'}>
       {text}
     </dd>
   </div>
