@@ -1,9 +1,10 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { BufferGeometry, TorusKnotGeometry } from 'three'
+import { type BufferGeometry, TorusKnotGeometry } from 'three'
 import { drawDxt1, makeDds } from '#ui/assets/samples/ddsSample.ts'
 import { makeGeo } from '#ui/assets/samples/geoSample.ts'
 import { makePigg } from '#ui/assets/samples/piggSample.ts'
+import { makeTga } from '#ui/assets/samples/tgaSample.ts'
 import { makeWav } from '#ui/assets/samples/wavSample.ts'
 
 const numbersOf = (geometry: BufferGeometry, name: string) => Array.from(geometry.getAttribute(name).array)
@@ -60,6 +61,7 @@ export function makeGameAssets(folder: string) {
     { name: 'object_library\\nature\\knot.geo', data: makeKnot(), packing },
     { name: 'object_library\\nature\\broken.geo', data: text('not a model at all, only a text') },
     { name: 'texture_library\\rings.dds', data: makeRings(512), packing },
+    { name: 'texture_library\\too_large.tga', data: makeTga({ width: 65535, height: 65535 }) },
     { name: 'fx\\powers\\Made_Up_Blast.pfx', data: text(EFFECT), packing },
     { name: 'sound\\ui\\chime.wav', data: makeWav(3), packing },
     { name: 'scripts\\welcome.txt', data: text('Welcome, Hero!\n') },
