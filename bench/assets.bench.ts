@@ -1,10 +1,19 @@
+import { randomBytes } from 'node:crypto'
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { unzipSync, zipSync } from 'fflate'
+import { loadIntoPage } from '#e2e/pageModule.ts'
+import { makeFolder, startProgram } from '#e2e/program.ts'
 import { readPiggDirectory } from '#ui/assets/archives/readPiggDirectory.ts'
+import { drawDxt1, makeDds } from '#ui/assets/samples/ddsSample.ts'
 import { makePigg } from '#ui/assets/samples/piggSample.ts'
+import { decodeTexture } from '#ui/assets/textures/decodeTexture.ts'
 import { type Figure, sideBySide, timed } from './figure.ts'
 
 const RUNS = 5
 const ENTRIES = 100_000
+const SIDE = 2048
+const FILE_SIZE = 20_000_000
 
 /** In the order in which a tool meets them that walks through folders. */
 const names = Array.from(
@@ -24,11 +33,65 @@ function measureListing() {
   )
 }
 
+/** As many pixels, each looked up in a small table and nothing else. */
+function fillPixels() {
+  const colors = Uint32Array.of(1, 2, 3, 4)
+  const pixels = new Uint32Array(SIDE * SIDE)
+  for (let pixel = 0; pixel < pixels.length; pixel++) pixels[pixel] = colors[(pixel * 7) & 3] ?? 0
+  return pixels
+}
+
+function measureTexture() {
+  const data = drawDxt1(SIDE, SIDE, (x, y) => [(x * y) % 256, (x + y) % 256, (x * 3) % 256])
+  const texture = makeDds({ width: SIDE, height: SIDE, format: 'DXT1', data })
+  return sideBySide(
+    RUNS,
+    timed(() => decodeTexture(texture, 'made-up.dds')),
+    timed(fillPixels),
+  )
+}
+
+async function measureFile() {
+  const program = await startProgram(makeFolder())
+  try {
+    const path = join(program.folder, 'made-up.bin')
+    writeFileSync(path, randomBytes(FILE_SIZE))
+    await loadIntoPage(program.page, 'ui/assets/disk/openFile.ts', 'disk')
+    await program.page.evaluate(path => tessmarkBridge?.assetViewer.validateSourcePath({ path }), path)
+    const read = (path: string) => `(async () => {
+      const start = performance.now()
+      const file = await disk.openFile(${JSON.stringify(path)})
+      await file.arrayBuffer()
+      return performance.now() - start
+    })()`
+    return await sideBySide(
+      RUNS,
+      () => program.page.evaluate<number>(read(path)),
+      timed(() => readFileSync(path)),
+    )
+  } finally {
+    await program.stop()
+    rmSync(program.folder, { recursive: true, force: true })
+  }
+}
+
 export default [
   {
     name: 'list an archive of 100,000 entries, to walking a ZIP of as many',
     unit: 'ms',
     aim: 3,
     measure: measureListing,
+  },
+  {
+    name: 'decode a texture of 2048 × 2048, to filling as many pixels',
+    unit: 'ms',
+    aim: 4,
+    measure: measureTexture,
+  },
+  {
+    name: '20 MB from the disk to the page, to reading them alone',
+    unit: 'ms',
+    aim: 5,
+    measure: measureFile,
   },
 ] satisfies Figure[]

@@ -10,6 +10,16 @@ interface FilterBarProps {
   onChange: (patch: Partial<AssetFilters>) => void
 }
 
+/** Archives of one name in several folders are one choice. */
+function archiveOptions(archives: readonly PiggIndexInfo[]) {
+  const counts = new Map<string, number>()
+  for (const { name, entryCount = 0 } of archives) counts.set(name, (counts.get(name) ?? 0) + entryCount)
+  return [
+    { value: 'all', label: `All PIGG Files (${archives.length.toLocaleString()})` },
+    ...Array.from(counts, ([name, count]) => ({ value: name, label: `${name} (${count.toLocaleString()})` })),
+  ]
+}
+
 export function FilterBar({ filters, archives, onChange }: FilterBarProps) {
   return (
     <div className="tm-row">
@@ -36,13 +46,7 @@ export function FilterBar({ filters, archives, onChange }: FilterBarProps) {
         <Select
           aria-label="Archive"
           value={filters.archive}
-          options={[
-            { value: 'all', label: `All PIGG Files (${archives.length.toLocaleString()})` },
-            ...archives.map(({ name, entryCount = 0 }) => ({
-              value: name,
-              label: `${name} (${entryCount.toLocaleString()})`,
-            })),
-          ]}
+          options={archiveOptions(archives)}
           onChange={archive => onChange({ archive })}
         />
       )}

@@ -60,6 +60,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     startTransition(() => {
       change(patch)
       setLoadNonce(nonce => nonce + 1)
+      setProgress(undefined)
       onLoaded(status)
     })
   }
@@ -90,8 +91,6 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     } catch (error) {
       const failure = { sourceStatus: 'error', sourceStatusMessage: sentence(error) || 'Scan failed.' } as const
       return finish({ ...NO_INDEX, ...failure }, `Failed to index source: ${sentence(error)}`)
-    } finally {
-      setProgress(undefined)
     }
   }
 
@@ -109,9 +108,8 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
       const status = { sourcePath: path, sourceStatus: 'available', sourceStatusMessage: 'Loaded manually.' } as const
       finish({ ...result, ...status }, result.entries.length > 0 ? 'Select an asset to preview.' : empty)
     } catch (error) {
-      onFailed(`${failed}: ${sentence(error)}`)
-    } finally {
       setProgress(undefined)
+      onFailed(`${failed}: ${sentence(error)}`)
     }
   }
 

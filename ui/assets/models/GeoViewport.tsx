@@ -48,6 +48,6 @@ export function GeoViewport({ previewData, wireframe, showBounds, resetSignal }:
       description="The window has no 3D graphics. Its other previews work without."
     />
   ) : (
-    <div ref={fill} />
+    <div ref={fill} role="img" aria-label="The models in three dimensions" />
   )
 }

@@ -26,14 +26,9 @@ function codeDeltas(values: readonly number[], size: number, step: number, kind:
   for (let start = 0; start < deltas.length; start += 4) {
     codes.u8(deltas.slice(start, start + 4).reduce((sum, delta, i) => sum + (delta === 0 ? 0 : 3 * 4 ** i), 0))
   }
-  return codes
-    .u8(0)
-    .bytes(
-      createByteWriter()
-        [kind](...deltas.filter(delta => delta !== 0))
-        .end(),
-    )
-    .end()
+  codes.u8(0)
+  for (const delta of deltas) if (delta !== 0) codes[kind](delta)
+  return codes.end()
 }
 
 const STREAM_COUNTS = [7, 7, 7, 8, 10, 8, 8, 9, 10]

@@ -40,6 +40,7 @@ export function AssetSourceEditor({ source, isNew, onChange, onSave, onCancel }:
       <div className="form-grid">
         <Field label="Label">
           <Input
+            autoFocus={!isNew}
             placeholder="e.g. Game Client Assets"
             value={source.label}
             onChange={label => onChange({ ...source, label })}

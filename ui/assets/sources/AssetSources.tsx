@@ -18,6 +18,7 @@ export function AssetSources() {
   return (
     <>
       <AssetSourceEditor
+        key={edited.id}
         source={edited}
         isNew={isNew}
         onChange={setEdited}
