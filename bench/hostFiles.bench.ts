@@ -20,7 +20,7 @@ function createHandlers(folder: string) {
     programFolder: folder,
     resourcesFolder: undefined,
     openWindow: unused,
-    send: () => undefined,
+    send: unused,
     chooseFolder: unused,
     chooseFile: unused,
     giveFile: unused,

@@ -30,7 +30,7 @@ function windowEvents({ security, shell }: HostServices, handleCall: Promise<Win
     permissionRefused: permission => console.warn(`[SECURITY] Denied permission request: ${permission}`),
     recordsAtRisk: fault => {
       const notice: HostNotice = { about: 'records', text: fault ? messageOf(fault, 'The disk failed.') : null }
-      shell.send('host:notice', notice)
+      void shell.send('host:notice', notice)
     },
     loadFailed: error => console.error(`[DEBUG_LOG] Failed to load URL: ${error}`),
     closed: () => void shell.quit(),

@@ -36,7 +36,7 @@ export function createTestHost(flavor: Flavor = 'public') {
     programFolder,
     resourcesFolder: undefined,
     openWindow: () => Promise.resolve(),
-    send: (event, data) => void events.push({ event, data }),
+    send: async (event, data) => void events.push({ event, data }),
     chooseFolder: pick,
     chooseFile: pick,
     giveFile: note,

@@ -86,7 +86,7 @@ test('of a server that prints without end only the latest is kept', async () => 
   const answer = await host.handlers['launcher:get-active-processes'](undefined)
   const kept = answer.ok ? (answer.processes[0]?.output ?? []).map(({ text }) => text).join('') : ''
   expect(textOf('stdout')).toHaveLength(20_000_007)
-  expect(kept.length).toBeLessThan(16_000_000)
+  expect(kept.length).toBeLessThan(4_000_000)
   expect(kept.slice(-8)).toBe('xlatest\n')
 })
 

@@ -1,4 +1,3 @@
-import { spawn } from 'node:child_process'
 import { access } from 'node:fs/promises'
 import { dirname, parse } from 'node:path'
 import { type Payload, answer, messageOf, readText, requireText } from '../answer.ts'
@@ -7,6 +6,7 @@ import { validateLauncherArgs } from '../launcherPolicy.ts'
 import type { HostServices } from '../services.ts'
 import { followChild } from './childOutput.ts'
 import { openWithSystem } from './openWithSystem.ts'
+import { spawnOutliving } from './spawnOutliving.ts'
 import type { ProcessName, Processes } from './processes.ts'
 
 /**
@@ -15,11 +15,7 @@ import type { ProcessName, Processes } from './processes.ts'
  */
 function startInterpreter(path: string, args: readonly string[]) {
   const command = [`"${path}"`, ...args].join(' ')
-  return spawn('cmd.exe', ['/d', '/s', '/c', `"${command}"`], {
-    cwd: dirname(path),
-    windowsHide: true,
-    windowsVerbatimArguments: true,
-  })
+  return spawnOutliving('cmd.exe', ['/d', '/s', '/c', `"${command}"`], dirname(path))
 }
 
 /** Answers before the end; what happens after the start is told by events. */
@@ -31,7 +27,7 @@ function startBatchFile(processes: Processes, named: ProcessName, args: readonly
     code => report.exited(code),
     error => {
       const text = `Error: ${messageOf(error, 'cmd.exe did not start.')}\n`
-      processes.show(named).output({ type: 'stderr', text })
+      void processes.show(named).output({ type: 'stderr', text })
     },
   )
 }

@@ -2,12 +2,10 @@ import type { ChildProcess } from 'node:child_process'
 import type { ActiveProcessSummary, LauncherEvents, ProcessChunk } from '#bridge/launcherChannels.ts'
 import { answer, requireText } from '../answer.ts'
 import type { HostServices } from '../services.ts'
+import { keepLatest } from './latestOutput.ts'
+import { paceOutput } from './pacedOutput.ts'
 
 const KEPT_AFTER_END_MS = 5000
-/** In characters, and as many more for each chunk as it takes besides its text. */
-const MOST_KEPT_OUTPUT = 16_000_000
-const CHUNK_SIZE = 100
-
 interface ActiveProcess extends ActiveProcessSummary {
   process: ChildProcess
   output: ProcessChunk[]
@@ -22,21 +20,9 @@ export interface ProcessName {
 /** What one running child reports, in the order of its life. */
 export interface ProcessReport {
   started(child: ChildProcess): void
-  output(chunk: ProcessChunk): void
+  /** Settles when the next piece may come. */
+  output(chunk: ProcessChunk): Promise<void>
   exited(code: number | null): void
-}
-
-const sizeOf = ({ text }: ProcessChunk) => text.length + CHUNK_SIZE
-
-/** A server may print for days: of such output only the latest is kept. */
-function keepLatest(output: ProcessChunk[]) {
-  let size = 0
-  const takeOldest = () => (size > MOST_KEPT_OUTPUT ? output.shift() : undefined)
-  return (chunk: ProcessChunk) => {
-    output.push(chunk)
-    size += sizeOf(chunk)
-    for (let oldest = takeOldest(); oldest; oldest = takeOldest()) size -= sizeOf(oldest)
-  }
 }
 
 export type Processes = ReturnType<typeof createProcesses>
@@ -49,11 +35,19 @@ export function createProcesses({ shell }: HostServices) {
   const send = <E extends keyof LauncherEvents>(event: E, data: LauncherEvents[E]) => shell.send(event, data)
 
   /** For a child that the page sees but cannot stop. */
-  const show = ({ id, name, path }: ProcessName): ProcessReport => ({
-    started: () => send('launcher:process-started', { id, name, path, canCapture: true }),
-    output: ({ type, text }) => send('launcher:process-output', { id, type, text }),
-    exited: code => send('launcher:process-exited', { id, code }),
-  })
+  function show({ id, name, path }: ProcessName): ProcessReport {
+    const pace = (type: ProcessChunk['type']) => paceOutput(text => send('launcher:process-output', { id, type, text }))
+    const paced = { stdout: pace('stdout'), stderr: pace('stderr') }
+    return {
+      started: () => void send('launcher:process-started', { id, name, path, canCapture: true }),
+      output: ({ type, text }) => paced[type].take(text),
+      exited(code) {
+        paced.stdout.end()
+        paced.stderr.end()
+        void send('launcher:process-exited', { id, code })
+      },
+    }
+  }
 
   /** For a child that is listed, with its output, until a little after its end. */
   function track(named: ProcessName): ProcessReport {
@@ -67,7 +61,7 @@ export function createProcesses({ shell }: HostServices) {
       },
       output(chunk) {
         keep(chunk)
-        shown.output(chunk)
+        return shown.output(chunk)
       },
       exited(code) {
         shown.exited(code)
@@ -81,7 +75,7 @@ export function createProcesses({ shell }: HostServices) {
     track,
 
     /** A shortcut is opened by the system, so nothing follows its start. */
-    openedShortcut: (named: ProcessName) => send('launcher:process-started', { ...named, canCapture: false }),
+    openedShortcut: (named: ProcessName) => void send('launcher:process-started', { ...named, canCapture: false }),
 
     /** The current time in milliseconds, or the next that is free: start times name the processes. */
     startTime() {

@@ -1,9 +1,10 @@
-import { spawn } from 'node:child_process'
 import type { ScriptRunResult } from '#bridge/launcherChannels.ts'
 import { messageOf } from '../answer.ts'
 import { type OutputChunk, followChild } from './childOutput.ts'
 import { type JsonObject, parseLastJsonObject } from './lastJsonObject.ts'
+import { keepLatest } from './latestOutput.ts'
 import type { ProcessReport } from './processes.ts'
+import { spawnRuntime } from './spawnOutliving.ts'
 
 export interface ScriptRun {
   /** What stands after the script runtime: its options, the script's path, the script's arguments. */
@@ -17,16 +18,17 @@ export interface ScriptRun {
 /** Runs a script to its end. The object that it prints last decides whether it went well, never its exit code. */
 export async function runScript({ command, succeeded, notStarted, report }: ScriptRun): Promise<ScriptRunResult> {
   const printed: OutputChunk[] = []
+  const keep = keepLatest(printed)
   const textOf = (type: OutputChunk['type']) =>
     printed.flatMap(chunk => (chunk.type === type ? [chunk.text] : [])).join('')
 
   let exitCode: number | null
   try {
-    const child = spawn(process.execPath, command, { windowsHide: true })
+    const child = spawnRuntime(command)
     report?.started(child)
-    exitCode = await followChild(child, chunk => {
-      printed.push(chunk)
-      report?.output(chunk)
+    exitCode = await followChild(child, async chunk => {
+      keep(chunk)
+      await report?.output(chunk)
     })
   } catch (error) {
     const message = messageOf(error, notStarted)

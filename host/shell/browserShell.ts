@@ -136,7 +136,7 @@ export function createBrowserShell(folders: {
   return {
     ...folders,
     openWindow,
-    send: (event, data) => page?.sendEvent(event, data),
+    send: async (event, data) => page?.sendEvent(event, data),
     chooseFolder,
     chooseFile,
     giveFile: async (path, inputId) => page?.giveFile(path, inputId),

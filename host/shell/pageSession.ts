@@ -31,10 +31,10 @@ export function openPageSession(
 
   const send: BrowserConnection['send'] = (method, params) => connection.send(method, params, sessionId)
 
-  function tell(message: HostMessage, uniqueContextId: string) {
+  async function tell(message: HostMessage, uniqueContextId: string): Promise<void> {
     const expression = `${RECEIVE_GLOBAL}(${JSON.stringify(JSON.stringify(message))})`
     // Nobody is left to be told when the page has been reloaded or closed.
-    send('Runtime.evaluate', { expression, uniqueContextId }).catch(() => undefined)
+    await send('Runtime.evaluate', { expression, uniqueContextId }).catch(() => undefined)
   }
 
   const listen: BrowserConnection['on'] = (event, listener) =>
@@ -51,7 +51,7 @@ export function openPageSession(
     const asker = page
     if (name !== HOST_BINDING || executionContextId !== asker?.id || !isOwnPage(startAddress, shownAddress)) return
     calls.receive(asker.uniqueId, payload).then(
-      message => message && tell(message, asker.uniqueId),
+      message => void (message && tell(message, asker.uniqueId)),
       error => console.error('[DEBUG_LOG] A call of the page was not answered:', error),
     )
   })
@@ -128,8 +128,8 @@ export function openPageSession(
     /** Answers the error text of a page that did not load. */
     load: () => navigate(),
 
-    sendEvent(event: string, data: unknown) {
-      if (page && isOwnPage(startAddress, shownAddress)) tell({ kind: 'event', event, data }, page.uniqueId)
+    async sendEvent(event: string, data: unknown) {
+      if (page && isOwnPage(startAddress, shownAddress)) await tell({ kind: 'event', event, data }, page.uniqueId)
     },
 
     /** Closes the page as its window's button does: it may still store its last words. */

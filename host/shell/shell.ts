@@ -11,8 +11,8 @@ export interface Shell {
   /** Opens the program's one window and starts to load the page. Ends when the page has been asked for. */
   openWindow(settings: WindowSettings, events: WindowEvents): Promise<void>
 
-  /** Sends an event to the page. Without a window it is lost. */
-  send(event: string, data: unknown): void
+  /** Sends an event to the page, and settles when the page has taken it. Without a window it is lost. */
+  send(event: string, data: unknown): Promise<void>
 
   /** The system's folder dialog. Answers null when it is cancelled. */
   chooseFolder(options?: FolderDialog): Promise<string | null>
