@@ -1,6 +1,6 @@
 import { collator } from '#ui/records/collation.ts'
 import { listFileBlocks } from './fileBlocks.ts'
-import { closeLine, withLineEndsOf } from './fileLines.ts'
+import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
 
 /** Texts of blocks by their names. */
 type NamedBlocks = ReadonlyMap<string, string>
@@ -11,7 +11,8 @@ export const appendBlocks = (text: string, added: NamedBlocks): string => [...ad
 function appendBlock(text: string, block: string): string {
   const lineEnd = withLineEndsOf(text, '\n')
   const above = closeLine(text)
-  const gap = /\n\s*\n$/.test(above) ? '' : lineEnd
+  const lastLine = above.lastIndexOf('\n', above.length - 2) + 1
+  const gap = lastLine > 0 && isBlank(above.slice(lastLine)) ? '' : lineEnd
   return above + gap + block + lineEnd
 }
 

@@ -12,15 +12,18 @@ export interface FileBlock {
 
 /** Comments and quoted texts are passed over whole: a brace in them is none. A quote ends with its line at the latest. */
 const BRACES = /\/\/.*|"(?:\\.|[^"\\\r\n])*"?|[{}]/g
-const HEADER = /(\w+)(?:[ \t]+("[^"\r\n]*"|[^\s"]+))?\s*$/
+const HEADER = /(\w+)(?:[ \t]+("[^"\r\n]*"|[^\s"]+))?$/
 
 function readHeader(text: string, from: number, open: number) {
   const before = text.slice(from, open).replace(/\/\/.*/g, comment => ' '.repeat(comment.length))
-  const header = HEADER.exec(before)
+  const end = before.trimEnd()
+  // Only the last line is looked at: any number of blank ones may stand before it.
+  const line = Math.max(end.lastIndexOf('\n'), end.lastIndexOf('\r')) + 1
+  const header = HEADER.exec(end.slice(line))
   return {
     keyword: header?.[1] ?? '',
     name: (header?.[2] ?? '').replaceAll('"', ''),
-    start: from + (header?.index ?? before.length),
+    start: from + (header ? line + header.index : before.length),
   }
 }
 

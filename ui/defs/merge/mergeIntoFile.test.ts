@@ -222,3 +222,10 @@ test.each([
   const write = (names: string[]) => names.map(name => `DetailRecipe ${name}\n{\n\tLevel 10\n}\n`).join('\n')
   expect(mergeIntoFile('Sets.recipe', write(present), write(added))).toBe(write(expected))
 })
+
+test('eighty thousand blank lines between two blocks hold nobody up', () => {
+  const theirs = `Power A.B.C\n{\n}\n${'\n'.repeat(80_000)}Power A.B.D\n{\n}\n`
+  const started = performance.now()
+  expect(mergeIntoFile('A.powers', theirs, 'Power A.B.E\n{\n}\n')).toContain(theirs.trimEnd())
+  expect(performance.now() - started).toBeLessThan(1000)
+})
