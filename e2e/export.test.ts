@@ -82,7 +82,7 @@ const GLOVE_CONTRACT = `{
     "Temporary_Powers.categories"
   ],
   "knownLimitations": [
-    "The canonical Temporary_Powers.Temporary_Powers companion route is proven through the Ourodev adapter.",
+    "The Temporary_Powers.Temporary_Powers companion route is built for the Ourodev adapter; it has not been through a real binner yet.",
     "Temporary powers in other sets need a fixture of their own."
   ]
 }`

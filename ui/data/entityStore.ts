@@ -9,7 +9,7 @@ import {
   type Row,
   writeRow,
 } from './entityRows.ts'
-import { ENTITY_TABLES, isShared, storageKeyOf } from './entityTables.ts'
+import { ENTITY_TABLES, isShared, getFallbackStorageKey } from './entityTables.ts'
 import { localStore } from './localStore.ts'
 import { readRecord } from './recordReaders.ts'
 import { writeMakingRoom } from './storageRoom.ts'
@@ -141,17 +141,17 @@ export class LocalEntityStore {
   }
 
   #commit(changed: ReadonlyMap<string, readonly Row[]>) {
-    const texts = new Map([...changed].map(([store, rows]) => [storageKeyOf(store), textOf(rows)]))
+    const texts = new Map([...changed].map(([store, rows]) => [getFallbackStorageKey(store), textOf(rows)]))
     const putAside = new Map(
       [...changed.keys()].flatMap(store => {
         const { text, isReadable } = this.#table(store)
-        return text && !isReadable ? [[`${storageKeyOf(store)}.unreadable.${Date.now()}`, text]] : []
+        return text && !isReadable ? [[`${getFallbackStorageKey(store)}.unreadable.${Date.now()}`, text]] : []
       }),
     )
     writeMakingRoom(new Map([...texts, ...putAside]))
     for (const key of putAside.keys()) console.error(`[Storage] A stored text cannot be read. It is kept as "${key}".`)
     for (const [store, rows] of changed) {
-      this.#tables.set(store, { text: texts.get(storageKeyOf(store)) ?? null, rows, isReadable: true })
+      this.#tables.set(store, { text: texts.get(getFallbackStorageKey(store)) ?? null, rows, isReadable: true })
     }
   }
 
@@ -169,9 +169,9 @@ export class LocalEntityStore {
     if (known && this.#change?.compared.has(store)) return known
     this.#change?.compared.add(store)
 
-    const text = localStore.read(storageKeyOf(store))
+    const text = localStore.read(getFallbackStorageKey(store))
     if (known && known.text === text) return known
-    const table = readTable(store, text, entityType)
+    const table = readFallbackTable(store, text, entityType)
     this.#tables.set(store, table)
     return table
   }
@@ -181,7 +181,7 @@ const stampFor = (entityType: EntityType, type: EntityType | undefined) => (isSh
 
 const textOf = (rows: readonly Row[]) => `[${rows.map(row => row.text).join(',')}]`
 
-function readTable(store: string, text: string | null, entityType: string): Table {
+function readFallbackTable(store: string, text: string | null, entityType: string): Table {
   const entries = parseList(text)
   if (!entries) return { text, rows: [], isReadable: !text }
 
@@ -191,7 +191,7 @@ function readTable(store: string, text: string | null, entityType: string): Tabl
     if (isNew) console.warn(`[Storage] ${entityType} row without id — assigning new id ${row.id}.`)
   }
   const repaired = read.some(({ isRepaired }) => isRepaired) ? textOf(rows) : text
-  const isStored = repaired === text || localStore.tryWrite(storageKeyOf(store), repaired ?? '')
+  const isStored = repaired === text || localStore.tryWrite(getFallbackStorageKey(store), repaired ?? '')
   return { text: isStored ? repaired : text, rows, isReadable: true }
 }
 

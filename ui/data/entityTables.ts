@@ -40,7 +40,7 @@ export const ENTITY_TABLES: Readonly<Record<EntityType, EntityTable>> = {
 export const isEntityType = (name: unknown): name is EntityType =>
   typeof name === 'string' && Object.hasOwn(ENTITY_TABLES, name)
 
-export const storageKeyOf = (store: string) => `sqlite_fallback_${store}`
+export const getFallbackStorageKey = (store: string) => `sqlite_fallback_${store}`
 
 /** Eight kinds of records lie side by side in this store; its rows have to say what they are. */
 export const isShared = (entityType: EntityType) => ENTITY_TABLES[entityType].store === 'incarnates'

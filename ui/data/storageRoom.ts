@@ -1,9 +1,9 @@
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { extractRowId } from './entityRows.ts'
-import { ENTITY_TABLES, isEntityType, storageKeyOf } from './entityTables.ts'
+import { ENTITY_TABLES, isEntityType, getFallbackStorageKey } from './entityTables.ts'
 import { localStore, StorageRefusedError } from './localStore.ts'
 
-const VERSIONS_KEY = storageKeyOf('versions')
+const VERSIONS_KEY = getFallbackStorageKey('versions')
 
 type Texts = ReadonlyMap<string, string>
 
@@ -54,7 +54,7 @@ function writeWithoutOldVersions(texts: Texts): number {
 function orphanedVersions(texts: Texts): ReadonlySet<unknown> {
   const filed = parseList(localStore.read(VERSIONS_KEY))
   const idsOf = (type: EntityType) => {
-    const key = storageKeyOf(ENTITY_TABLES[type].store)
+    const key = getFallbackStorageKey(ENTITY_TABLES[type].store)
     return new Set<unknown>(parseList(texts.get(key) ?? localStore.read(key)).map(extractRowId))
   }
   const types = new Set(filed.map(version => version?.entityType).filter(isEntityType))

@@ -74,7 +74,7 @@ export type MissingPageName = (typeof MISSING_PAGES)[number]
 
 export type AnyPageName = PageName | MissingPageName
 
-export const isMissingPage = (page: AnyPageName) => MISSING_PAGES.some(missing => missing === page)
+export const isMissingPage = (page: string) => MISSING_PAGES.some(missing => missing === page)
 
 /** The route of a page. The name may carry a query: `pagePath('ViewPowerset?id=abc')`. */
 export const pagePath = (page: AnyPageName | `${AnyPageName}?${string}`) => `/${page.replaceAll(' ', '-')}`

@@ -206,7 +206,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     proofCommand: harnessCommand('inherentPower', SERVER),
     knownLimitations: [
-      'The existing Inherent.Inherent companion route is proven through the Ourodev adapter.',
+      'The Inherent.Inherent companion route is built for the Ourodev adapter; it has not been through a real binner yet.',
       'Inherent powers outside Inherent.Inherent need a fixture of their own.',
     ],
     aliases: ['inherent', 'inherent power', 'inherent powers'],
@@ -230,7 +230,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     proofCommand: harnessCommand('temporaryPower', SERVER),
     knownLimitations: [
-      'The canonical Temporary_Powers.Temporary_Powers companion route is proven through the Ourodev adapter.',
+      'The Temporary_Powers.Temporary_Powers companion route is built for the Ourodev adapter; it has not been through a real binner yet.',
       'Temporary powers in other sets need a fixture of their own.',
     ],
     aliases: ['temporary', 'temporary power', 'temporary powers'],
@@ -255,7 +255,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     proofCommand: harnessCommand('incarnatePower', SERVER),
     knownLimitations: [
-      'The Judgement-slot Incarnate.<Slot> companion route is proven through the Ourodev adapter.',
+      'The Judgement-slot Incarnate.<Slot> companion route is built for the Ourodev adapter; it has not been through a real binner yet.',
       'Other slot families and edits of the incarnate.def tables need a fixture of their own.',
     ],
     aliases: ['incarnate', 'incarnate power', 'incarnate powers'],
@@ -279,7 +279,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     proofCommand: harnessCommand('animationPfx', SERVER),
     knownLimitations: [
-      'PFX is an asset route: it is staged, merged, binner-checked, and deployed, but the asset must still be referenced by a proven powerset/power to appear in gameplay.',
+      'PFX is an asset route: it is staged, merged, binner-checked, and deployed, but the asset must still be referenced by a powerset or power to appear in gameplay.',
       'A file name that a canonical AnimFX file already has must be changed before the export.',
     ],
     aliases: ['animation', 'animations', 'pfx', 'pfx files', 'animfx', 'animation pfx'],
@@ -303,7 +303,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     proofCommand: harnessCommand('npc', SERVER),
     knownLimitations: [
-      'The proven route covers standalone .nd NPC definitions with a valid Class, Level, and Costume block.',
+      'The automatic route covers standalone .nd NPC definitions with a valid Class, Level, and Costume block.',
       'Contact scripting, stores, spawns and missions are set up on the server.',
     ],
     aliases: ['npcs', 'non player character', 'non-player character'],

@@ -1,4 +1,4 @@
-import { type ReactNode, memo, useState } from 'react'
+import { type ReactNode, memo, useRef, useState } from 'react'
 import { textOf } from '#ui/records/looseValue.ts'
 import { classes } from '../classes.ts'
 import { Field } from './Field.tsx'
@@ -7,6 +7,7 @@ import type { AnyFieldRow, ChangeRecord, Fields } from './fieldRows.ts'
 import { RowControl } from './RowControl.tsx'
 import type { SelectOption } from './Select.tsx'
 import { SuggestValueButton } from './SuggestValueButton.tsx'
+import { typeInto } from './typeInto.ts'
 
 /** The words of a row as they read for the record. */
 export interface RowWords {
@@ -33,6 +34,7 @@ const NOTE_ONLY = 'A note for yourself: no file of the server has it.'
 export const RecordField = memo(function RecordField(props: RecordFieldProps) {
   const { row, label, note, value, error, onChange, entityType, isCell } = props
   const [hasFocus, setFocus] = useState(false)
+  const area = useRef<HTMLDivElement>(null)
   const store = (next: unknown) =>
     onChange(before => {
       const now = { ...before, [row.field]: next }
@@ -47,6 +49,7 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
   const isWide = row.wide ?? (row.control === 'lines' || row.control === 'tokens')
   return (
     <div
+      ref={area}
       className={classes(isWide && 'col-span-full')}
       onFocus={() => setFocus(true)}
       onBlur={event => setFocus(event.currentTarget.contains(event.relatedTarget))}
@@ -66,7 +69,7 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
                 fieldName={row.field}
                 entityType={entityType}
                 currentValue={value}
-                onSuggest={store}
+                onSuggest={suggested => typeInto(area.current, suggested) || store(suggested)}
                 tabIndex={tabIndex}
               />
             )}

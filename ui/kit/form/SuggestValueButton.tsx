@@ -1,6 +1,9 @@
 import { LoaderCircle, WandSparkles } from 'lucide-react'
 import { useState } from 'react'
 import * as stored from '#ui/data/repositories.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { nextCopyName } from '#ui/records/nextCopyName.ts'
+import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
 import { placeholderFor, suggestValue, type SuggestedType, valueAt } from './suggestValue.ts'
 
 interface SuggestValueButtonProps {
@@ -30,6 +33,12 @@ const SUGGESTION_REPOSITORIES = new Map<string, { list: () => Promise<readonly u
 const recordsOf = (entityType: string) =>
   SUGGESTION_REPOSITORIES.get(entityType.replaceAll(/[\s_-]/g, '').toLowerCase())?.list() ?? []
 
+/** Two records of one internal name would define the same thing. */
+function freeName(name: unknown, entityType: string, records: readonly unknown[]): unknown {
+  const taken = records.map(record => namedRecord(entityType, fieldsOf(record)).name)
+  return taken.includes(textOf(name)) ? nextCopyName(textOf(name), taken) : name
+}
+
 /** Proposes a value for a field out of the user's own earlier records. */
 export function SuggestValueButton(props: SuggestValueButtonProps) {
   const { fieldName, fieldType = 'string', entityType, onSuggest, currentContext, tabIndex } = props
@@ -40,7 +49,10 @@ export function SuggestValueButton(props: SuggestValueButtonProps) {
     setBusy(true)
     const { currentValue = valueAt(currentContext, fieldName) } = props
     const value = await Promise.resolve(recordsOf(entityType)).then(
-      records => suggestValue(records, { fieldName, fieldType, currentValue }),
+      records => {
+        const suggested = suggestValue(records, { fieldName, fieldType, currentValue })
+        return fieldName === nameFieldsOf(entityType).internal ? freeName(suggested, entityType, records) : suggested
+      },
       () => placeholderFor({ fieldName, fieldType, currentValue: props.currentValue }),
     )
     onSuggest(value)

@@ -90,7 +90,7 @@ export type ThemeId = keyof typeof THEMES
 export const DEFAULT_THEME: ThemeId = 'heroic-blue'
 
 export const THEME_KEY = 'app-theme'
-export const THEME_EVENT = 'tessmark-theme-change'
+export const THEME_CHANGE_EVENT = 'tessmark-theme-change'
 
 export const isThemeId = (value: unknown): value is ThemeId => typeof value === 'string' && Object.hasOwn(THEMES, value)
 
@@ -102,4 +102,4 @@ export function getStoredTheme(): ThemeId {
 }
 
 /** Tells every open screen of a new theme. Whoever calls this has stored it. */
-export const announceTheme = (theme: ThemeId) => announce(THEME_EVENT, { theme })
+export const announceTheme = (theme: ThemeId) => announce(THEME_CHANGE_EVENT, { theme })

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { getStoredTheme, isThemeId, THEME_EVENT, type Theme, THEMES } from '#ui/kit/look/themes.ts'
+import { getStoredTheme, isThemeId, THEME_CHANGE_EVENT, type Theme, THEMES } from '#ui/kit/look/themes.ts'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 
 /** The theme that the program wears now. */
 export function useTheme(): Theme {
   const [theme, setTheme] = useState(getStoredTheme)
-  useAnnouncement(THEME_EVENT, detail => setTheme(isThemeId(detail.theme) ? detail.theme : getStoredTheme()))
+  useAnnouncement(THEME_CHANGE_EVENT, detail => setTheme(isThemeId(detail.theme) ? detail.theme : getStoredTheme()))
   return THEMES[theme]
 }

@@ -24,7 +24,7 @@ import {
   announceTheme,
   getStoredTheme,
   isThemeId,
-  THEME_EVENT,
+  THEME_CHANGE_EVENT,
   THEME_IDS,
   THEME_KEY,
   type ThemeId,
@@ -62,7 +62,7 @@ export const GeneralCard = () => (
 
 function ThemeChoice() {
   const [theme, setTheme] = useState(getStoredTheme)
-  useAnnouncement(THEME_EVENT, detail => {
+  useAnnouncement(THEME_CHANGE_EVENT, detail => {
     if (isThemeId(detail.theme)) setTheme(detail.theme)
   })
 

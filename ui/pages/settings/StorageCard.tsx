@@ -33,7 +33,10 @@ export function StorageCard() {
           <Field label="Storage Mode" note="Distributed builds run in local mode only.">
             <Select placeholder="Select mode" value={mode} options={MODES} onChange={setMode} />
           </Field>
-          <Field label="SQLite Database Path">
+          <Field
+            label="SQLite Database Path"
+            note="Only a name for the diagnostics. Your records lie in the program's own store; to keep a copy of them elsewhere, use Export Project JSON below."
+          >
             <Input placeholder="tessmark.db" value={path} onChange={setPath} />
           </Field>
         </div>

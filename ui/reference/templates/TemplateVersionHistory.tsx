@@ -37,7 +37,7 @@ export function TemplateVersionHistory({ templateId, templateName, onVersionRest
 
   return (
     <section aria-label="Version History" className="grid gap-3">
-      <h3 className="font-semibold">📋 Version History ({versions.length})</h3>
+      <h3 className="font-semibold">Version History ({versions.length})</h3>
       <ol className="grid gap-2">
         {versions.map((version, index) => (
           <VersionRow

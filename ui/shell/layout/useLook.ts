@@ -3,7 +3,7 @@ import { localStore } from '#ui/data/localStore.ts'
 import { showSurfaces, showTheme } from '#ui/kit/look/documentLook.ts'
 import { getNavigationMode, NAVIGATION_MODE_EVENT, readNavigationMode } from '#ui/kit/navigationMode.ts'
 import { DARK_MODE_KEY, EMBERS_EVENT, getDarkMode, getEmbersEnabled } from '#ui/kit/look/preferences.ts'
-import { getStoredTheme, isThemeId, THEME_EVENT, THEME_KEY } from '#ui/kit/look/themes.ts'
+import { getStoredTheme, isThemeId, THEME_CHANGE_EVENT, THEME_KEY } from '#ui/kit/look/themes.ts'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 
 /** The look of the whole window: read once, then kept up with what other screens announce. */
@@ -13,7 +13,7 @@ export function useLook() {
   const [hasEmbers, setEmbers] = useState(getEmbersEnabled)
   const [navigationMode, setNavigationMode] = useState(getNavigationMode)
 
-  useAnnouncement(THEME_EVENT, detail => {
+  useAnnouncement(THEME_CHANGE_EVENT, detail => {
     if (isThemeId(detail.theme)) setTheme(detail.theme)
   })
   useAnnouncement(EMBERS_EVENT, ({ enabled }) => setEmbers(Boolean(enabled)))

@@ -1,5 +1,5 @@
 import { Search, X } from 'lucide-react'
-import { type FormEvent, useEffect, useRef, useState } from 'react'
+import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -60,8 +60,24 @@ export function GlobalSearch() {
     box.current?.focus()
   }
 
+  /** The arrow keys go from the box through the hits and back. */
+  const onArrow = (event: KeyboardEvent) => {
+    const step = { ArrowDown: 1, ArrowUp: -1 }[event.key]
+    if (!step || !area.current) return
+    const stops = [...area.current.querySelectorAll<HTMLElement>('input, .tm-search-hit, .tm-search-all')]
+    const next = stops[stops.findIndex(stop => stop === document.activeElement) + step]
+    event.preventDefault()
+    next?.focus()
+  }
+
   return (
-    <form ref={area} role="search" className="tm-search hidden md:block" onSubmit={event => void onEnter(event)}>
+    <form
+      ref={area}
+      role="search"
+      className="tm-search hidden md:block"
+      onSubmit={event => void onEnter(event)}
+      onKeyDown={onArrow}
+    >
       <Search aria-hidden />
       <input
         ref={box}

@@ -27,7 +27,7 @@ export const CompileCheckDialog = ({ isOpen, onClose, onProceed, entity, entityT
     size="wide"
     title={
       <>
-        🔍 Compile Check <span className="text-base font-normal text-muted">— {nameOf(entity ?? {})}</span>
+        Compile Check <span className="text-base font-normal text-muted">— {nameOf(entity ?? {})}</span>
       </>
     }
   >

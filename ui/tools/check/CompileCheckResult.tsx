@@ -1,4 +1,4 @@
-import { CircleX, TriangleAlert } from 'lucide-react'
+import { Ban, Check, CircleX, TriangleAlert } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
@@ -15,9 +15,18 @@ interface CompileCheckResultProps {
 
 const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`
 
-function proceedLabel(hasErrors: boolean, hasWarnings: boolean): string {
-  if (hasErrors) return '🚫 Cannot Export — Fix Errors First'
-  return hasWarnings ? '⚠️ Export Anyway' : '✅ Export / Download'
+function Proceed({ hasErrors, hasWarnings }: { hasErrors: boolean; hasWarnings: boolean }) {
+  const [Icon, label] = hasErrors
+    ? ([Ban, 'Cannot Export — Fix Errors First'] as const)
+    : hasWarnings
+      ? ([TriangleAlert, 'Export Anyway'] as const)
+      : ([Check, 'Export / Download'] as const)
+  return (
+    <>
+      <Icon aria-hidden />
+      {label}
+    </>
+  )
 }
 
 export function CompileCheckResult({ issues, onClose, onProceed, onOpenEditor }: CompileCheckResultProps) {
@@ -47,7 +56,7 @@ export function CompileCheckResult({ issues, onClose, onProceed, onOpenEditor }:
         <Button onClick={onClose}>Cancel</Button>
         {onOpenEditor && <Button onClick={onOpenEditor}>Open Editor</Button>}
         <Button variant="primary" disabled={hasErrors} onClick={onProceed}>
-          {proceedLabel(hasErrors, hasWarnings)}
+          <Proceed hasErrors={hasErrors} hasWarnings={hasWarnings} />
         </Button>
       </footer>
     </>

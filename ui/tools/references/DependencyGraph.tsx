@@ -74,7 +74,7 @@ export function DependencyGraph({ entityType, entityId, entity }: DependencyGrap
             <Notice tone="warning">
               <p>
                 <strong>{`${incoming.length} ${incoming.length === 1 ? 'entity' : 'entities'}`}</strong> reference this.
-                Renaming or deleting it will break them.
+                Renaming it takes them along; deleting it will break them.
               </p>
             </Notice>
             <ul className="grid gap-2">

@@ -90,7 +90,8 @@ const PlannedUpdates = ({ plan: { updates } }: { plan: RenamePlan }) =>
   ) : (
     <section aria-label="Planned updates" className="grid gap-2">
       <h3 className="font-semibold">Will be updated automatically ({updates.length}):</h3>
-      <ul className="grid max-h-64 gap-2 overflow-auto">
+      {/* Takes the focus so that it can be scrolled by keyboard. */}
+      <ul tabIndex={0} className="grid max-h-64 gap-2 overflow-auto">
         {updates.map(({ entityType, label }, index) => (
           <li key={index} className="flex items-start gap-2 rounded-lg border border-line px-3 py-2">
             <StatusPill className="mt-0.5">{entityType}</StatusPill>

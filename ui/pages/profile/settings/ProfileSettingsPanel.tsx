@@ -8,7 +8,7 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
-import { getStoredTheme, isThemeId, THEME_EVENT, THEME_IDS, THEMES } from '#ui/kit/look/themes.ts'
+import { getStoredTheme, isThemeId, THEME_CHANGE_EVENT, THEME_IDS, THEMES } from '#ui/kit/look/themes.ts'
 import { useTutorial } from '#ui/kit/tutorial.tsx'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
@@ -37,7 +37,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   const [isSaved, setSaved] = useState(false)
   const form = { record: { ...user, ...edits }, onChange: setEdits, isExpert: true, issues: [], entityType: 'User' }
 
-  useAnnouncement(THEME_EVENT, detail => {
+  useAnnouncement(THEME_CHANGE_EVENT, detail => {
     if (isThemeId(detail.theme)) setTheme(detail.theme)
   })
   useEffect(() => {
