@@ -13,3 +13,6 @@ export const toPowersetInternalName = (displayName: string): string =>
     .replace(/[\s-]+/g, '_')
     .replace(/\W/g, '')
     .replace(/^_+|_+$/g, '')
+
+/** As above, with single underscores only: the name of a mechanic, after which its powers are named. */
+export const toInternalName = (displayName: string): string => toPowersetInternalName(displayName).replace(/_+/g, '_')

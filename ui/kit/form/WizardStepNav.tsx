@@ -1,7 +1,8 @@
 import { ArrowLeft, ArrowRight, Check, LoaderCircle } from 'lucide-react'
-import type { ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Button } from '../Button.tsx'
 import { StepForm } from './StepForm.tsx'
+import { StepStrip } from './StepStrip.tsx'
 
 interface WizardStepNavProps {
   /** Counted from 0. The page owns it. */
@@ -13,25 +14,41 @@ interface WizardStepNavProps {
   /** Whether the step is complete enough to go on. */
   canGoNext?: boolean
   isLoading?: boolean
+  /** Names the steps, and lets any of them be opened at any time. */
+  strip?: Omit<ComponentProps<typeof StepStrip>, 'currentStep'> | undefined
   /** The form of the current step. */
   children: ReactNode
 }
 
 /** The frame of a form in several steps. Enter in a field does what its main button does. */
 export function WizardStepNav(props: WizardStepNavProps) {
-  const { currentStep, totalSteps, onNext, onPrev, onFinish, canGoNext = true, isLoading = false, children } = props
+  const {
+    currentStep,
+    totalSteps,
+    onNext,
+    onPrev,
+    onFinish,
+    canGoNext = true,
+    isLoading = false,
+    strip,
+    children,
+  } = props
   const isLast = currentStep === totalSteps - 1
 
   return (
     <StepForm step={currentStep} onSubmit={isLast ? onFinish : onNext}>
-      <div className="tm-steps-head">
-        {Array.from({ length: totalSteps }, (_, step) => (
-          <span key={step} data-state={step < currentStep ? 'done' : step === currentStep ? 'current' : 'later'} />
-        ))}
-        <p aria-live="polite">
-          Step {currentStep + 1} of {totalSteps}
-        </p>
-      </div>
+      {strip ? (
+        <StepStrip {...strip} currentStep={currentStep} />
+      ) : (
+        <div className="tm-steps-head">
+          {Array.from({ length: totalSteps }, (_, step) => (
+            <span key={step} data-state={step < currentStep ? 'done' : step === currentStep ? 'current' : 'later'} />
+          ))}
+          <p aria-live="polite">
+            Step {currentStep + 1} of {totalSteps}
+          </p>
+        </div>
+      )}
       <div className="tm-steps-body">{children}</div>
       <div className="tm-steps-foot">
         <Button disabled={currentStep === 0} onClick={onPrev}>

@@ -18,10 +18,13 @@ export type MechanicParameter = number | string | boolean | readonly MechanicAtt
 /** A meter, a mode, a marker or a stack counter that characters simply have: a chain of powers that work together. */
 export interface InherentMechanic {
   name: string
+  /** A new mechanic is named after the name that players see, until it gets one of its own. */
+  nameFollows?: boolean
   displayName: string
   description: string
   icon: string
-  scope: MechanicScope
+  /** Who receives the chain; empty until it is chosen. */
+  scope: MechanicScope | ''
   /** The class that receives the chain, such as `Class_Brute`. */
   classGate: string
   /** A power whose owners receive the chain: category, set and power. */

@@ -3,22 +3,21 @@ import { isEntityType } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { editPageOf } from '#ui/kit/contentKinds.ts'
 import { withoutStamps } from '#ui/records/entityRecord.ts'
-import { nameFieldsOf, namedRecord } from '#ui/records/recordNames.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
 import { nextCopyName } from '#ui/records/nextCopyName.ts'
+import { renamedFields } from '#ui/records/renamedFields.ts'
 
 /** What tells one record from another of the same content. */
 const OWN_FIELDS: readonly string[] = ['created_by', 'defFileContent']
 
 /** The copy of a record, to be stored as a new one among those with the taken names. */
 export function copyOf(entityType: string, record: object, taken: readonly string[]) {
-  const { internal, shown } = nameFieldsOf(entityType)
   const { name, displayName } = namedRecord(entityType, record)
   const shownName = `${displayName || name || 'Entity'} (Copy)`
   const kept = Object.entries(withoutStamps(record)).filter(([field]) => !OWN_FIELDS.includes(field))
   const copy = {
     ...Object.fromEntries(kept),
-    [internal]: nextCopyName(name || displayName || 'Entity', taken),
-    ...(shown in record && { [shown]: shownName }),
+    ...renamedFields(entityType, record, nextCopyName(name || displayName || 'Entity', taken), shownName),
   }
   return { copy, shownName }
 }

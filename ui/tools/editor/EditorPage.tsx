@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useLocation, useNavigate, useSearchParams } from 'react-router'
-import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
@@ -8,6 +7,7 @@ import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { RecordNotFound } from '../view/RecordNotFound.tsx'
+import { useEditedRecord } from './editedRecords.ts'
 import type { EditedKind, EditorSuite } from './editorSuite.ts'
 import { RecordEditor } from './RecordEditor.tsx'
 
@@ -46,7 +46,7 @@ interface StoredRecordEditorProps<T extends EditedKind> {
 }
 
 function StoredRecordEditor<T extends EditedKind>({ suite, id, onSaved }: StoredRecordEditorProps<T>) {
-  const { data, error, isFetchedAfterMount, refetch } = useStoredRecord(suite.kind, id)
+  const { data, error, isFetchedAfterMount, refetch } = useEditedRecord(suite.kind, id)
   if (error)
     return (
       <FailedState title="The record could not be read." description={error.message} onRetry={() => void refetch()} />

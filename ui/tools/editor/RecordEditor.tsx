@@ -2,15 +2,16 @@ import { useState } from 'react'
 import { deleteDraft } from '#ui/data/drafts.ts'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { useCreationMode } from '#ui/kit/form/creationMode.ts'
 import { CreationModeToggle } from '#ui/kit/form/CreationModeToggle.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
-import { type EntityRecord, type EntityRecords, withoutStamps } from '#ui/records/entityRecord.ts'
+import { withoutStamps } from '#ui/records/entityRecord.ts'
 import { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
 import { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 import { AutosaveStatus } from '../drafts/AutosaveStatus.tsx'
 import { DraftRecoveryBanner } from '../drafts/DraftRecoveryBanner.tsx'
-import type { EditedKind, EditorSuite } from './editorSuite.ts'
+import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
 import { PageFrame } from './PageFrame.tsx'
 import { StepsFrame } from './StepsFrame.tsx'
 import { StoredRecordTools } from './StoredRecordTools.tsx'
@@ -21,15 +22,15 @@ interface RecordEditorProps<T extends EditedKind> {
   suite: EditorSuite<T>
   /** Null for a new record. */
   id: string | null
-  initial: EntityRecords[T]
-  onSaved: (stored: EntityRecord<T>) => void
+  initial: EditedRecords[T]
+  onSaved: (stored: EditedRecord<T>) => void
 }
 
 const FRAMES = { steps: StepsFrame, tabs: TabsFrame, page: PageFrame } as const
 
 /** Edits one record, with the files that it makes beside the form. */
 export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved }: RecordEditorProps<T>) {
-  const { kind, Starts } = suite
+  const { kind, Starts, Summary } = suite
   const { isExpert, toggleMode } = useCreationMode()
   const [savesTemplate, setSavesTemplate] = useState(false)
   const [startRecords] = useState(() => [initial, suite.start(new URLSearchParams())])
@@ -54,7 +55,7 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
         <div className="tm-row ml-auto">
           {!id && Starts && <Starts onChange={editor.setRecord} />}
           {!id && <TemplateLoader entityType={kind} onApplyTemplate={data => editor.take(withoutStamps(data))} />}
-          <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />
+          {!suite.hasOneMode && <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />}
         </div>
       </div>
       <div className="tm-beside-files">
@@ -65,9 +66,14 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
             <div className="min-h-5 text-sm text-muted">
               {subtitle} <AutosaveStatus status={editor.draft.saveStatus} lastSaveTime={editor.draft.lastSaveTime} />
             </div>
+            {Summary && <Summary record={editor.record} issues={editor.issues} />}
           </header>
           {id && (
-            <StoredRecordTools entityType={kind} entity={{ ...editor.stored, id }} onReverted={editor.takeReverted} />
+            <StoredRecordTools
+              entityType={CONTENT_KINDS[kind].storedAs}
+              entity={{ ...editor.stored, id }}
+              onReverted={editor.takeReverted}
+            />
           )}
           <Frame suite={suite} editor={editor} isExpert={isExpert} onSaveTemplate={() => setSavesTemplate(true)} />
         </Panel>

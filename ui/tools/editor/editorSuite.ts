@@ -2,15 +2,27 @@ import type { ComponentType, ReactNode } from 'react'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { ChangeRecord, FormRows } from '#ui/kit/form/fieldRows.ts'
-import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import type { EntityRecords, RecordStamps } from '#ui/records/entityRecord.ts'
 import type { Finding } from '#ui/records/finding.ts'
+import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 
-/** The kinds whose records are edited as they are stored. */
-export type EditedKind = ContentKindName & EntityType
+/** What the form of each kind edits. Single inherent powers and whole mechanics are stored alike, and have a form each. */
+export interface EditedRecords extends EntityRecords {
+  InherentPower: InherentPower
+  InherentMechanic: InherentMechanicRecord
+}
+
+export type EditedKind = ContentKindName
+
+/** As the store answers it. */
+export type EditedRecord<T extends EditedKind> = EditedRecords[T] & RecordStamps
 
 export interface EditorSection<R> {
   /** On its tab, or over its fields. Steps are only counted. */
   title: string
+  /** A few words under the title, on steps that can be opened in any order. */
+  blurb?: string
   /** What the section is about. It folds once it has been read. */
   note?: ReactNode
   rows: FormRows<R>
@@ -24,15 +36,21 @@ interface Heading {
 }
 
 /** Everything in which the editor of one kind differs from the others. */
-export interface EditorSuite<T extends EditedKind, R = EntityRecords[T]> {
+export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   kind: T
   /** How the sections are shown: one after the other, by tabs in any order, or all on one page. */
   frame: 'steps' | 'tabs' | 'page'
+  /** Steps: each of them can be opened at any time. */
+  isFree?: true
+  /** Everybody sees all fields: there is no Beginner and no Expert mode. */
+  hasOneMode?: true
   creating: Heading
   editing: Heading
   /** What a new form holds, given the query of the page's address. */
   start: (query: URLSearchParams) => R
   sections: readonly EditorSection<R>[]
+  /** Stands under the title, whatever section is open. */
+  Summary?: ComponentType<{ record: R; issues: readonly Finding[] }>
   /** The record in a few words, at the end. */
   review?: readonly FactRow<R>[]
   /** Asks for the names. */

@@ -4,9 +4,8 @@ import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
-import type { EntityRecord, EntityRecords } from '#ui/records/entityRecord.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
-import type { EditedKind, EditorSuite } from './editorSuite.ts'
+import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
 import { checkBeforeFinish, checkBeforeKeeping } from './finishCheck.ts'
 import { useRecordSave } from './useRecordSave.ts'
 import { useTakenName } from './useTakenName.ts'
@@ -17,8 +16,8 @@ export type RecordEditing<T extends EditedKind> = ReturnType<typeof useRecordEdi
 export function useRecordEditor<T extends EditedKind>(
   suite: EditorSuite<T>,
   id: string | null,
-  initial: EntityRecords[T],
-  onSaved: (stored: EntityRecord<T>) => void,
+  initial: EditedRecords[T],
+  onSaved: (stored: EditedRecord<T>) => void,
 ) {
   const { kind } = suite
   const [stored, setStored] = useState(initial)

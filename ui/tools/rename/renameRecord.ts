@@ -1,4 +1,5 @@
-import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
+import { renamedFields } from '#ui/records/renamedFields.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
@@ -53,9 +54,10 @@ export async function renameRecord({ entityType, entityId, oldName, newName }: R
   ]
 
   store.atomically(() => {
-    if (!store.get(type, entityId)) throw new Error('The record is no longer stored.')
+    const record = store.get(type, entityId)
+    if (!record) throw new Error('The record is no longer stored.')
     applyRenameReferences(updates, oldName, newName)
-    store.update(type, entityId, { [nameFieldsOf(type).internal]: newName })
+    store.update(type, entityId, renamedFields(type, record, newName))
     for (const record of changed) {
       const snapshot = store.get(record.type, record.id)
       if (snapshot) fileVersion({ entityType: record.type, entityId: record.id, summary, snapshot }, author)

@@ -5,7 +5,7 @@ import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
-import { CONTENT_KINDS, inWords } from '#ui/kit/contentKinds.ts'
+import { CONTENT_KINDS, type ContentKindName, inWords } from '#ui/kit/contentKinds.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
@@ -15,15 +15,17 @@ import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
-import type { EditedKind } from '../editor/editorSuite.ts'
 import { type LibraryOrder, listInLibrary } from './listInLibrary.ts'
 
+/** The kinds whose records are stored under a name of their own. */
+export type ListedKind = ContentKindName & EntityType
+
 /** What the list of a kind's stored records says of itself. */
-export interface LibraryWords<T extends EditedKind> {
+export interface LibraryWords<T extends ListedKind> {
   subtitle: string
   /** What this kind is for, while nothing is stored. */
   emptyText: string
@@ -41,7 +43,7 @@ const ORDERS = [
 ] as const
 
 /** Everything of one kind that is stored: found, opened, edited and deleted from here. */
-export function RecordLibrary<T extends EditedKind>({ kind, words }: { kind: T; words: LibraryWords<T> }) {
+export function RecordLibrary<T extends ListedKind>({ kind, words }: { kind: T; words: LibraryWords<T> }) {
   const { word, plural, editPage } = CONTENT_KINDS[kind]
   const { Actions } = words
   const [search, setSearch] = useState('')
@@ -71,14 +73,14 @@ export function RecordLibrary<T extends EditedKind>({ kind, words }: { kind: T; 
   )
 }
 
-interface StoredRecordsProps<T extends EditedKind> {
+interface StoredRecordsProps<T extends ListedKind> {
   kind: T
   words: LibraryWords<T>
   search: string
   order: LibraryOrder
 }
 
-function StoredRecords<T extends EditedKind>({ kind, words, search, order }: StoredRecordsProps<T>) {
+function StoredRecords<T extends ListedKind>({ kind, words, search, order }: StoredRecordsProps<T>) {
   const { plural, editPage } = CONTENT_KINDS[kind]
   const { data, error, refetch } = useQuery({
     queryKey: [ENTITY_TABLES[kind].list],
@@ -113,13 +115,13 @@ function StoredRecords<T extends EditedKind>({ kind, words, search, order }: Sto
   )
 }
 
-interface RecordCardProps<T extends EditedKind> {
+interface RecordCardProps<T extends ListedKind> {
   kind: T
   record: EntityRecord<T>
   badges: readonly string[]
 }
 
-function RecordCard<T extends EditedKind>({ kind, record, badges }: RecordCardProps<T>) {
+function RecordCard<T extends ListedKind>({ kind, record, badges }: RecordCardProps<T>) {
   const { editPage, viewPage } = CONTENT_KINDS[kind]
   const name = nameOf(record)
   return (

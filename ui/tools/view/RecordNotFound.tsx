@@ -11,9 +11,10 @@ import { RecordLink } from '../references/RecordLink.tsx'
 
 /** For an address that names no stored record: the records that there are lead on. */
 export function RecordNotFound({ kind }: { kind: EditedKind }) {
+  const { storedAs } = CONTENT_KINDS[kind]
   const { data: records = [] } = useQuery({
-    queryKey: [ENTITY_TABLES[kind].list],
-    queryFn: () => storageManager.list(kind),
+    queryKey: [ENTITY_TABLES[storedAs].list],
+    queryFn: () => storageManager.list(storedAs),
   })
   return (
     <PageContainer className="grid gap-4">
@@ -26,7 +27,7 @@ export function RecordNotFound({ kind }: { kind: EditedKind }) {
           <ul className="tm-row justify-center gap-x-6">
             {records.toReversed().map(record => (
               <li key={record.id}>
-                <RecordLink entityType={kind} entityId={record.id}>
+                <RecordLink entityType={storedAs} entityId={record.id}>
                   {nameOf(record)}
                 </RecordLink>
               </li>

@@ -28,7 +28,7 @@ function checkScope(mechanic: InherentMechanic): ValidationIssue[] {
 
 function checkTemplate({ chainTemplate, templateId, scope }: InherentMechanic): ValidationIssue[] {
   const template = getMechanicTemplate(templateId)
-  const isUnfit = template && !template.scopes.includes(scope)
+  const isUnfit = template && !template.scopes.some(supported => supported === scope)
   return [
     ...(CHAIN_TEMPLATES.includes(chainTemplate)
       ? []

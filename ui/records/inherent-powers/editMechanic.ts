@@ -1,0 +1,74 @@
+import { toInternalName } from '../identifier.ts'
+import { createInherentMechanic, type InherentMechanic, type MechanicParameter } from './inherentMechanic.ts'
+import type { MechanicScope } from './mechanics/mechanicEnumerations.ts'
+import { normalizeMechanicPower, type PowerRecord } from './mechanics/mechanicPower.ts'
+import {
+  createMechanicFromTemplate,
+  getMechanicTemplate,
+  resolveTemplateParameters,
+} from './mechanics/mechanicTemplates.ts'
+
+/** The mechanic as its template makes it; nothing while the template or the scope is still to be chosen. */
+function buildFromTemplate(mechanic: InherentMechanic): InherentMechanic | undefined {
+  if (!mechanic.scope || !getMechanicTemplate(mechanic.templateId)) return undefined
+  return { ...mechanic, ...createMechanicFromTemplate({ ...mechanic, parameterOverrides: mechanic.parameters }) }
+}
+
+/** Whether powers of the chain differ from what the template makes: building it anew would lose that work. */
+export function isChainCustomized(mechanic: InherentMechanic): boolean {
+  const built = buildFromTemplate(mechanic)?.powers ?? []
+  return mechanic.powers.length > 0 && JSON.stringify(built) !== JSON.stringify(mechanic.powers)
+}
+
+/** Builds the chain anew. One that can't be built stays as it was. */
+export const rebuildChain = (mechanic: InherentMechanic): InherentMechanic => buildFromTemplate(mechanic) ?? mechanic
+
+const { chainTemplate, templateId, parameters, powers, injection, engineNote } = createInherentMechanic()
+const NO_CHAIN = { chainTemplate, templateId, parameters, powers, injection, engineNote }
+
+/** Other receivers have another gate, and a template that isn't for them has to go. */
+export function setScope(mechanic: InherentMechanic, scope: MechanicScope): InherentMechanic {
+  const isKept = getMechanicTemplate(mechanic.templateId)?.scopes.includes(scope)
+  return rebuildChain({ ...mechanic, ...(!isKept && NO_CHAIN), scope, classGate: '', powerGate: '' })
+}
+
+export const setGate = (
+  mechanic: InherentMechanic,
+  gate: Partial<Pick<InherentMechanic, 'classGate' | 'powerGate'>>,
+): InherentMechanic => rebuildChain({ ...mechanic, ...gate })
+
+export const selectTemplate = (mechanic: InherentMechanic, id: string): InherentMechanic =>
+  getMechanicTemplate(id)
+    ? rebuildChain({ ...mechanic, templateId: id, parameters: resolveTemplateParameters(id) })
+    : mechanic
+
+export const setParameter = (mechanic: InherentMechanic, key: string, value: MechanicParameter): InherentMechanic =>
+  rebuildChain({ ...mechanic, parameters: { ...mechanic.parameters, [key]: value } })
+
+/** The powers are named after the mechanic. From now on its name no longer follows the one that players see. */
+export const setName = (mechanic: InherentMechanic, typed: string): InherentMechanic =>
+  rebuildChain({ ...mechanic, name: toInternalName(typed), nameFollows: false })
+
+export function setDisplayName(mechanic: InherentMechanic, displayName: string): InherentMechanic {
+  const now = { ...mechanic, displayName }
+  return mechanic.nameFollows ? rebuildChain({ ...now, name: toInternalName(displayName) }) : now
+}
+
+/** The powers had the mechanic's icon, and get the new one; a power with an icon of its own keeps it. */
+export const setIcon = (mechanic: InherentMechanic, icon: string): InherentMechanic => ({
+  ...mechanic,
+  icon,
+  powers: mechanic.powers.map(power =>
+    (power.iconName ?? '') === mechanic.icon ? { ...power, iconName: icon || null } : power,
+  ),
+})
+
+/** Changes one power of the chain by hand. */
+export const updatePower = (
+  mechanic: InherentMechanic,
+  index: number,
+  update: (power: PowerRecord) => PowerRecord,
+): InherentMechanic => ({
+  ...mechanic,
+  powers: mechanic.powers.map((power, at) => (at === index ? normalizeMechanicPower(update(power)) : power)),
+})

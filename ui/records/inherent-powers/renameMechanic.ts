@@ -1,0 +1,73 @@
+import { sanitizeIdentifier } from '../identifier.ts'
+import { fieldsOf } from '../looseValue.ts'
+import { type InherentMechanic, isStackCounter, normalizeInherentMechanic } from './inherentMechanic.ts'
+import type { PowerRecord } from './mechanics/mechanicPower.ts'
+import { counterPowerPath } from './mechanics/stacksChain.ts'
+
+type Renames = ReadonlyMap<string, string>
+
+const lastOf = (path: string) => path.slice(path.lastIndexOf('.') + 1)
+
+/** A power that isn't named after its mechanic gets a name that is, or two mechanics would share it. */
+function newPathOf({ path }: PowerRecord, oldName: string, newName: string): string {
+  const name = lastOf(path)
+  const isNamedAfter = name === oldName || name.startsWith(`${oldName}_`)
+  const ending = isNamedAfter ? name.slice(oldName.length) : `_${name}`
+  return `${path.slice(0, -name.length)}${newName}${ending}`
+}
+
+/** What the message keys of a power begin with. */
+function keyStartOf(path: string): string {
+  const [category, , name] = path.split('.')
+  return `P_${sanitizeIdentifier(category)}_${sanitizeIdentifier(name)}_`
+}
+
+/** Expressions name powers by their paths, some of them in small letters. */
+function replaceNames(text: string, paths: Renames, keyStarts: Renames): string {
+  const start = [...keyStarts.keys()]
+    .filter(key => text.startsWith(key))
+    .toSorted((one, other) => other.length - one.length)[0]
+  if (start) return `${keyStarts.get(start)}${text.slice(start.length)}`
+  return text.replace(/\w+\.\w+\.\w+/g, found => {
+    const inSmall = [...paths].find(([path]) => path.toLowerCase() === found)
+    return paths.get(found) ?? inSmall?.[1].toLowerCase() ?? found
+  })
+}
+
+function replaceDeep(value: unknown, replace: (text: string) => string): unknown {
+  if (typeof value === 'string') return replace(value)
+  if (Array.isArray(value)) return value.map(item => replaceDeep(item, replace))
+  if (typeof value !== 'object' || value === null) return value
+  return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, replaceDeep(inner, replace)]))
+}
+
+/**
+ * Gives a mechanic another name, and with it everything that is named after it: its powers, the keys of their texts and
+ * its stack counter, wherever they stand. What was changed by hand stays.
+ */
+export function renameMechanic(mechanic: InherentMechanic, name: string): InherentMechanic {
+  const named = { ...mechanic, name, parameters: { ...mechanic.parameters } }
+  // A counter with a name of its own would be shared; without one it is named after the mechanic.
+  if (named.parameters.counterName) named.parameters.counterName = ''
+  const counter = counterPowerPath(mechanic)
+  const paths = new Map(
+    mechanic.powers
+      .filter(({ path }) => path)
+      .map(power => [
+        power.path,
+        isStackCounter(power) && power.path === counter
+          ? counterPowerPath(named)
+          : newPathOf(power, mechanic.name, name),
+      ]),
+  )
+  const keyStarts = new Map([...paths].map(([old, now]) => [keyStartOf(old), keyStartOf(now)]))
+  const replace = (text: string) => replaceNames(text, paths, keyStarts)
+
+  const { parameters } = named
+  const { powers, injection } = mechanic
+  const renamed = normalizeInherentMechanic({
+    ...named,
+    ...fieldsOf(replaceDeep({ parameters, powers, injection }, replace)),
+  })
+  return { ...renamed, powers: renamed.powers.map(power => ({ ...power, name: lastOf(power.path) })) }
+}

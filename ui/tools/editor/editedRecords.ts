@@ -1,0 +1,22 @@
+import type { UseQueryResult } from '@tanstack/react-query'
+import { saveRecord } from '#ui/data/saveRecord.ts'
+import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
+import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import type { EditedKind, EditedRecord, EditedRecords } from './editorSuite.ts'
+
+/** The stored record with that id. Whoever asks for it as a kind has made sure that it is of that kind. */
+export const useEditedRecord = <T extends EditedKind>(kind: T, id: string | null) =>
+  useStoredRecord(CONTENT_KINDS[kind].storedAs, id) as unknown as UseQueryResult<EditedRecord<T> | null>
+
+/** Stores what a form has made, among the records of its kind. */
+export const saveEditedRecord = <T extends EditedKind>(
+  kind: T,
+  record: EditedRecords[T],
+  ...rest: [id: string | null, note: { entityName: string; summary: string }]
+) =>
+  saveRecord<EntityType>(
+    { entityType: CONTENT_KINDS[kind].storedAs, check: () => [] },
+    record as EntityRecords[EntityType],
+    ...rest,
+  ) as unknown as Promise<EditedRecord<T>>

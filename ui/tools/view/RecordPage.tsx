@@ -1,0 +1,100 @@
+import { type ComponentType, useState } from 'react'
+import { ExportPanel } from '#ui/export/ExportPanel.tsx'
+import { RecordFiles } from '#ui/export/RecordFiles.tsx'
+import { useRecordExport } from '#ui/export/useRecordExport.ts'
+import { BackButton } from '#ui/kit/BackButton.tsx'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
+import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
+import { FailedState } from '#ui/kit/FailedState.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { CompileCheckDialog } from '../check/CompileCheckDialog.tsx'
+import { VersionHistory } from '../history/VersionHistory.tsx'
+import { useEditedRecord } from '../editor/editedRecords.ts'
+import type { EditedKind, EditedRecord } from '../editor/editorSuite.ts'
+import { DependencyGraph } from '../references/DependencyGraph.tsx'
+import { RecordActions } from './RecordActions.tsx'
+import { RecordNotFound } from './RecordNotFound.tsx'
+
+/** Everything in which the page of one stored record differs from the others. */
+export interface PageSuite<T extends EditedKind> {
+  kind: T
+  /** A few words beside the title. */
+  badges?: (record: EditedRecord<T>) => readonly string[]
+  detailsTitle: string
+  details: readonly FactRow<EditedRecord<T>>[]
+  /** What no fact can say, below them. */
+  Details?: ComponentType<{ record: EditedRecord<T> }>
+}
+
+/** One stored record, with everything that can be done to it. */
+export function RecordPage<T extends EditedKind>({ suite, id }: { suite: PageSuite<T>; id: string | null }) {
+  const { data: record, error, isLoading, refetch } = useEditedRecord(suite.kind, id)
+  if (error)
+    return (
+      <PageContainer>
+        <FailedState title="The record could not be read." description={error.message} onRetry={() => void refetch()} />
+      </PageContainer>
+    )
+  if (isLoading)
+    return (
+      <PageContainer>
+        <p className="py-24 text-center text-lg text-muted">Loading...</p>
+      </PageContainer>
+    )
+  if (!record) return <RecordNotFound kind={suite.kind} />
+  return <StoredRecord key={record.id} suite={suite} record={record} />
+}
+
+function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuite<T>; record: EditedRecord<T> }) {
+  const { kind, detailsTitle, details, Details } = suite
+  const { storedAs } = CONTENT_KINDS[kind]
+  const [showsHistory, setShowsHistory] = useState(false)
+  const [checks, setChecks] = useState(false)
+  const { isExporting, startExport } = useRecordExport(kind, record)
+
+  return (
+    <PageContainer size="wide" className="grid gap-4">
+      <BackButton />
+      <RecordActions
+        entityType={storedAs}
+        record={record}
+        badges={suite.badges?.(record)}
+        onCheck={() => setChecks(true)}
+        showsHistory={showsHistory}
+        onToggleHistory={() => setShowsHistory(!showsHistory)}
+      />
+      {showsHistory && (
+        <Panel>
+          <VersionHistory entityType={storedAs} entityId={record.id} onReverted={() => setShowsHistory(false)} />
+        </Panel>
+      )}
+      <div className="tm-beside-files">
+        <div className="grid gap-4">
+          <Panel className="grid gap-4">
+            <h2 className="text-xl font-semibold">{detailsTitle}</h2>
+            <FactList rows={details} record={record} />
+            {Details && <Details record={record} />}
+          </Panel>
+          <Panel className="grid gap-4">
+            <h2 className="text-xl font-semibold">Dependency Graph</h2>
+            <DependencyGraph entityType={storedAs} entityId={record.id} entity={record} />
+          </Panel>
+          {/* The last look comes first; its own button then starts the export. */}
+          <ExportPanel kind={kind} record={record} isExporting={isExporting} onExport={() => setChecks(true)} />
+        </div>
+        <RecordFiles entityType={kind} record={record} />
+      </div>
+      <CompileCheckDialog
+        isOpen={checks}
+        entityType={kind}
+        entity={record}
+        onClose={() => setChecks(false)}
+        onProceed={() => {
+          setChecks(false)
+          startExport()
+        }}
+      />
+    </PageContainer>
+  )
+}
