@@ -1,5 +1,6 @@
 import type { SubmitEvent } from 'react'
 import { toast } from 'sonner'
+import { messageOf } from '#ui/records/messageOf.ts'
 
 /** Does something for a button; a failure is told in its own words behind the prefix. */
 export const reportFailure =
@@ -8,7 +9,7 @@ export const reportFailure =
     try {
       await work(...args)
     } catch (error) {
-      toast.error(`${prefix}: ${error instanceof Error ? error.message : String(error)}`)
+      toast.error(`${prefix}: ${messageOf(error)}`)
     }
   }
 

@@ -1,3 +1,4 @@
+import { messageOf } from '#ui/records/messageOf.ts'
 import { type Tasks, tasks } from './tasks.ts'
 
 /** One piece of work, as the page sends it. */
@@ -14,7 +15,7 @@ async function run({ id, name, input }: TaskMessage): Promise<TaskAnswer> {
     // The page's types have paired the name with its input.
     return { id, output: await (tasks[name] as (input: unknown) => Promise<unknown>)(input) }
   } catch (error) {
-    return { id, error: error instanceof Error ? error.message : String(error) }
+    return { id, error: messageOf(error) }
   }
 }
 

@@ -1,3 +1,4 @@
+import { messageOf } from '#ui/records/messageOf.ts'
 import { type PiggReadOptions, readPiggDirectory } from '../archives/readPiggDirectory.ts'
 import { parseGeo } from '../models/parseGeo.ts'
 import { type StoredBytes, readStoredBytes } from './readStoredBytes.ts'
@@ -22,7 +23,7 @@ export const tasks = {
       const pixels = decodeTexture(bytes, name)
       return { picture: pixels ? await drawPng(pixels) : new Blob([bytes]) }
     } catch (error) {
-      return { picture: new Blob([bytes]), problem: error instanceof Error ? error.message : String(error) }
+      return { picture: new Blob([bytes]), problem: messageOf(error) }
     }
   },
 

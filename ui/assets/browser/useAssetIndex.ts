@@ -1,5 +1,6 @@
 import { startTransition, useEffect, useState } from 'react'
 import { toast } from 'sonner'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { listArchive } from '../archives/listArchive.ts'
 import { pickAssetRoot, pickPiggFile } from '../disk/assetViewerBridge.ts'
 import { setAssetIndexSnapshot } from '../index/assetIndexSnapshot.ts'
@@ -15,8 +16,6 @@ import {
   keepAssetViewerPageState,
 } from './assetViewerPageState.ts'
 import { NOTHING_SELECTED } from './useSelectedAsset.ts'
-
-const sentence = (error: unknown) => (error instanceof Error ? error.message : String(error))
 
 /** What the status line says of a source. One that is gone or disabled leaves the path as it was. */
 const statusOf = (source: AssetSource | undefined): Partial<AssetViewerPageState> =>
@@ -70,7 +69,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     try {
       setSourceStatus(id, validation)
     } catch (error) {
-      toast.error(sentence(error))
+      toast.error(messageOf(error))
     }
   }
 
@@ -89,8 +88,8 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
       const found = result.entries.length > 0
       return finish(result, found ? 'Select an asset to preview.' : 'No assets indexed for this source.')
     } catch (error) {
-      const failure = { sourceStatus: 'error', sourceStatusMessage: sentence(error) || 'Scan failed.' } as const
-      return finish({ ...NO_INDEX, ...failure }, `Failed to index source: ${sentence(error)}`)
+      const failure = { sourceStatus: 'error', sourceStatusMessage: messageOf(error) || 'Scan failed.' } as const
+      return finish({ ...NO_INDEX, ...failure }, `Failed to index source: ${messageOf(error)}`)
     }
   }
 
@@ -109,7 +108,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
       finish({ ...result, ...status }, result.entries.length > 0 ? 'Select an asset to preview.' : empty)
     } catch (error) {
       setProgress(undefined)
-      onFailed(`${failed}: ${sentence(error)}`)
+      onFailed(`${failed}: ${messageOf(error)}`)
     }
   }
 

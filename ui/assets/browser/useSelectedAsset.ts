@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { runAside } from '../aside/runAside.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import type { GeoParseResult } from '../models/parseGeo.ts'
@@ -32,7 +33,7 @@ export function useSelectedAsset() {
       const model = await runAside('readModel', await openEntry(entry))
       show({ entry, model, status: 'Preview ready.' })
     } catch (error) {
-      show({ entry, status: `Parse failed: ${error instanceof Error ? error.message : String(error)}` })
+      show({ entry, status: `Parse failed: ${messageOf(error)}` })
     }
   }
 

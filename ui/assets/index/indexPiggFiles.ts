@@ -1,3 +1,4 @@
+import { messageOf } from '#ui/records/messageOf.ts'
 import type { PiggFile } from '#bridge/assetViewerChannels.ts'
 import { listArchive } from '../archives/listArchive.ts'
 import type { EntrySource, PiggEntry } from '../entries/assetEntry.ts'
@@ -35,7 +36,7 @@ export async function indexPiggFiles(
       found.push(entries)
       piggMetadata.push({ name, path, entryCount: entries.length, totalAvailable, truncated })
     } catch (error) {
-      piggMetadata.push({ name, path, error: error instanceof Error ? error.message : String(error) })
+      piggMetadata.push({ name, path, error: messageOf(error) })
     }
   }
   return {

@@ -1,3 +1,4 @@
+import { messageOf } from '#ui/records/messageOf.ts'
 import { runAside } from '../aside/runAside.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { lastPart } from '../entries/assetTypes.ts'
@@ -33,6 +34,6 @@ export async function loadPreview(entry: AssetEntry): Promise<PreviewData> {
   try {
     return await load(entry)
   } catch (cause) {
-    throw new Error(`Failed to load asset: ${cause instanceof Error ? cause.message : String(cause)}`, { cause })
+    throw new Error(`Failed to load asset: ${messageOf(cause)}`, { cause })
   }
 }

@@ -1,15 +1,14 @@
+import { messageOf } from '#ui/records/messageOf.ts'
 import { lastPart } from '../entries/assetTypes.ts'
 import { decodeDds } from './decodeDds.ts'
 import { decodeTga } from './decodeTga.ts'
 import type { Pixels } from './pixels.ts'
 
-const sentence = (error: unknown) => (error instanceof Error ? error.message : String(error))
-
 function tryDds(bytes: Uint8Array): Pixels {
   try {
     return decodeDds(bytes)
   } catch (cause) {
-    throw new Error(`DDS decoding failed: ${sentence(cause)}`, { cause })
+    throw new Error(`DDS decoding failed: ${messageOf(cause)}`, { cause })
   }
 }
 
@@ -20,6 +19,6 @@ export function decodeTexture(bytes: Uint8Array, name: string): Pixels | undefin
     if (ending === 'dds' || ending === 'texture') return tryDds(bytes)
     return ending === 'tga' ? decodeTga(bytes) : undefined
   } catch (cause) {
-    throw new Error(`Texture decoding failed: ${sentence(cause)}`, { cause })
+    throw new Error(`Texture decoding failed: ${messageOf(cause)}`, { cause })
   }
 }

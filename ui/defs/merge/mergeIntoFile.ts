@@ -1,3 +1,4 @@
+import { messageOf } from '#ui/records/messageOf.ts'
 import { findBraceFault } from './braceFault.ts'
 import { isBlank, withLineEndsOf } from './fileLines.ts'
 import { type BlockKind, mergeBlocks } from './mergeBlocks.ts'
@@ -44,7 +45,7 @@ export function mergeIntoFile(filename: string, theirs: string, ours: string, re
     if (kind) return mergeBlocks(theirs, own, kind, replaces)
     return INCLUDE_LIST.test(filename) ? mergeIncludes(theirs, own) : mergeMessages(theirs, own, replaces)
   } catch (cause) {
-    const reason = cause instanceof Error ? cause.message : String(cause)
+    const reason = messageOf(cause)
     throw new Error(`The file ${filename} that is already there stays as it is: ${reason}.`, { cause })
   }
 }

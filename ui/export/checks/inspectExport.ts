@@ -1,3 +1,4 @@
+import { messageOf } from '#ui/records/messageOf.ts'
 import { rememberByRecord } from './rememberByRecord.ts'
 import { type StructuralValidationResult, validateExportStructure } from './validateExportStructure.ts'
 import { makeIssue, summarizeIssues } from './validationIssue.ts'
@@ -10,7 +11,7 @@ export const inspectExport = rememberByRecord((entityType, entity, options): Str
   try {
     return validateExportStructure(entityType, entity, options)
   } catch (reason) {
-    const message = reason instanceof Error ? reason.message : String(reason)
+    const message = messageOf(reason)
     const issues = [makeIssue('error', 'Structural Validation', message)]
     return { files: [], issues, summary: summarizeIssues(issues), referenceMatch: null }
   }

@@ -1,4 +1,5 @@
 import { toast } from 'sonner'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { hostBridge } from '#ui/data/hostBridge.ts'
 import { buildDiagnosticsPackage } from './diagnosticsPackage.ts'
 import { issueOf, type ReportIssueForm } from './issueForm.ts'
@@ -6,8 +7,6 @@ import { submitIssue, type TransportResult } from './transports.ts'
 
 /** Long enough to read where a report went, and to open that folder. */
 const OUTCOME_DURATION_MS = 12_000
-
-const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
 
 /** Sends a filled form on its way and tells how it went. Answers whether the report has arrived somewhere. */
 export async function submitIssueReport(form: ReportIssueForm): Promise<boolean> {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { toast } from 'sonner'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
 import { queryCache } from '#ui/data/queryCache.ts'
@@ -24,7 +25,7 @@ export function useDashboardLayouts() {
       choose(stored?.id)
       return true
     } catch (error) {
-      toast.error(failure, { description: error instanceof Error ? error.message : String(error) })
+      toast.error(failure, { description: messageOf(error) })
       await refreshRecords('DashboardLayout')
       return false
     }
