@@ -61,7 +61,7 @@ test('a copy of a stock set is renamed, changed, compared and exported', async (
   await page.getByLabel('Internal Name *').fill('Coiled_Fury')
   await page.getByLabel('Category').selectOption('Melee Damage')
   await tab(page, 'Set Bonuses')
-  await page.getByRole('button', { name: 'Bonus 2 from' }).click()
+  await page.getByRole('button', { name: /^Bonus .*from 3/ }).click()
   await page
     .getByLabel('Auto Powers (one per line)')
     .fill('Set_Bonus.Set_Bonus.Coiled_1\n\nSet_Bonus.Set_Bonus.Coiled_2')

@@ -26,11 +26,14 @@ export function insertBlocks(text: string, added: NamedBlocks): string {
   const gap = withLineEndsOf(text, '\n\n')
   let merged = ''
   let from = 0
+  let next = 0
   for (const { name, start } of present) {
-    const next = waiting.findIndex(([own]) => collator.compare(own, name) >= 0)
-    const before = waiting.splice(0, next === -1 ? waiting.length : next)
-    merged += text.slice(from, start) + before.map(([, block]) => block + gap).join('')
+    const first = next
+    while (collator.compare(waiting[next]?.[0] ?? name, name) < 0) next++
+    if (next === first) continue
+    const before = waiting.slice(first, next).map(([, block]) => block + gap)
+    merged += text.slice(from, start) + before.join('')
     from = start
   }
-  return appendBlocks(merged + text.slice(from), new Map(waiting))
+  return appendBlocks(merged + text.slice(from), new Map(waiting.slice(next)))
 }

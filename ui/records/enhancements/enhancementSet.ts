@@ -1,5 +1,6 @@
 import type { BoostSetDraft } from './boostSetDraft.ts'
 import type { EnhancementDraft } from './enhancementDraft.ts'
+import { isPString } from './stringField.ts'
 
 /** A set as it is authored. Everything else about it is found out anew, and never stored. */
 export interface EnhancementSetContent {
@@ -20,3 +21,7 @@ export const toStoredSet = ({ boostSet, enhancements }: EnhancementSetContent, l
   const shown = boostSet.DisplayName || boostSet.Name
   return { Name: boostSet.Name, DisplayName: shown, displayName: shown, boostSet, enhancements, lastSaved }
 }
+
+/** What a stored set is called on the screen. The message key of a name tells nobody which set it is. */
+export const shownSetName = ({ Name, DisplayName }: EnhancementSet): string =>
+  isPString(DisplayName) ? Name : DisplayName || Name

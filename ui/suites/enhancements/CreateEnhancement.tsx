@@ -6,6 +6,7 @@ import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
+import { shownSetName } from '#ui/records/enhancements/enhancementSet.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { SetWorkspace, type SetWorkspaceProps } from './SetWorkspace.tsx'
 import { startSet } from './startSet.ts'
@@ -38,9 +39,12 @@ function OpenedWorkspace({ query, ...page }: OpenedWorkspaceProps) {
 function StoredWorkspace({ id, ...page }: Omit<SetWorkspaceProps, 'opened'> & { id: string }) {
   const { data, error, isFetchedAfterMount, refetch } = useStoredRecord('EnhancementSet', id)
   const isMissing = isFetchedAfterMount && !error && !data?.boostSet.Name
+  const [isPicked] = useState(fieldsOf(useLocation().state).isPicked === true)
+  const picked = isPicked && data ? shownSetName(data) : undefined
   useEffect(() => {
     if (isMissing) toast.error('Saved set could not be loaded.', { id })
-  }, [isMissing, id])
+    else if (picked) toast.success(`Loaded "${picked}".`, { id })
+  }, [isMissing, picked, id])
 
   if (error) return <FailedState title="Load failed" description={error.message} onRetry={() => void refetch()} />
   if (!isFetchedAfterMount) return <LoadingState label="Reading the set" />

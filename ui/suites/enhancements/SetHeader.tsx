@@ -4,7 +4,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
-import { isPString } from '#ui/records/enhancements/stringField.ts'
+import { shownSetName } from '#ui/records/enhancements/enhancementSet.ts'
 import { AutosaveStatus } from '#ui/tools/drafts/AutosaveStatus.tsx'
 import { Badges } from './Badges.tsx'
 import { setBadges } from './setBadges.ts'
@@ -27,11 +27,11 @@ export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
       <div className="min-w-0 flex-1 basis-96">
         <h1 className="text-xl font-semibold">Enhancement Creation Suite</h1>
         <p className="text-sm text-muted">
-          Design, validate, and export custom enhancement sets with full schema support{' '}
-          <AutosaveStatus status={draft.saveStatus} lastSaveTime={draft.lastSaveTime} />
+          Design, validate, and export custom enhancement sets with full schema support
         </p>
         <div className="tm-row mt-2 min-h-5 gap-1.5">
           <Badges of={setBadges(editor)} />
+          <AutosaveStatus status={draft.saveStatus} lastSaveTime={draft.lastSaveTime} />
         </div>
       </div>
       <div className="tm-row">
@@ -41,12 +41,8 @@ export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
             aria-label="Load saved set"
             placeholder="Load saved set…"
             value=""
-            // The message key of a name tells nobody which set it is.
-            options={saved.savedSets.map(({ id: value, Name, DisplayName }) => ({
-              value,
-              label: isPString(DisplayName) ? Name : DisplayName || Name,
-            }))}
-            onChange={chosen => void navigate(`?id=${encodeURIComponent(chosen)}`)}
+            options={saved.savedSets.map(set => ({ value: set.id, label: shownSetName(set) }))}
+            onChange={chosen => void navigate(`?id=${encodeURIComponent(chosen)}`, { state: { isPicked: true } })}
           />
         )}
         {id && (

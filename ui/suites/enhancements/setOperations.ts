@@ -47,6 +47,8 @@ export function setOperations(
       edit((content, reservedIds) => renameEnhancement(content, index, name, reservedIds)),
     addEnhancement: () => edit(addEnhancement),
     removeEnhancement: (index: number) => edit(content => removeEnhancement(content, index)),
+    /** Goes back to what the set was. */
+    restore: (content: EnhancementSetContent) => update(now => ({ ...now, content })),
     typeText: (index: number, field: StringFieldName, text: string) =>
       edit((content, reservedIds) =>
         changeStrings(content, index, reservedIds, (entity, scope) => setStringFieldInput(entity, field, text, scope)),

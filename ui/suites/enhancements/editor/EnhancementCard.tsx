@@ -20,10 +20,13 @@ interface EnhancementCardProps {
   editor: SetEditor
   enhancement: AnalyzedEnhancement
   index: number
+  /** Just added: what it is called is the first thing to say. */
+  isNew: boolean
 }
 
 /** Everything about one enhancement. */
-export function EnhancementCard({ editor: { operations, validation }, enhancement, index }: EnhancementCardProps) {
+export function EnhancementCard({ editor, enhancement, index, isNew }: EnhancementCardProps) {
+  const { operations, validation } = editor
   const issues = issuesWithin(validation.issues, `enhancements[${index}].`)
   const nameError = issues.find(({ severity, field }) => severity === 'error' && field === 'Name')?.message
   const text = { entity: enhancement, index, operations }
@@ -38,7 +41,13 @@ export function EnhancementCard({ editor: { operations, validation }, enhancemen
             onChange={name => operations.renameEnhancement(index, name)}
           />
         </Field>
-        <StringFieldBox field="DisplayName" label="Display Name *" placeholder="P-string or display text" {...text} />
+        <StringFieldBox
+          field="DisplayName"
+          label="Display Name *"
+          placeholder="P-string or display text"
+          autoFocus={isNew}
+          {...text}
+        />
         <StringFieldBox
           field="DisplayShortHelp"
           label="DisplayShortHelp"

@@ -1,5 +1,6 @@
 import { Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
+import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
@@ -11,15 +12,18 @@ import { PanelIntro } from './PanelIntro.tsx'
 
 /** The enhancements of the set. One at a time is open. */
 export function EnhancementList({ editor }: { editor: SetEditor }) {
-  const { set, operations } = editor
+  const { set, content, operations } = editor
   const [open, setOpen] = useState(-1)
+  const [added, setAdded] = useState(-1)
   const add = () => {
     operations.addEnhancement()
     setOpen(set.enhancements.length)
+    setAdded(set.enhancements.length)
   }
-  const remove = (index: number) => {
+  const remove = (index: number, name: string) => {
     operations.removeEnhancement(index)
     if (index <= open) setOpen(index === open ? -1 : open - 1)
+    toast(`${name} is removed.`, { action: { label: 'Undo', onClick: () => operations.restore(content) } })
   }
   return (
     <section className="grid gap-4">
@@ -58,11 +62,13 @@ export function EnhancementList({ editor }: { editor: SetEditor }) {
                 >
                   {index === open ? 'Close' : 'Edit'}
                 </Button>
-                <IconButton size="small" label={`Remove ${name}`} onClick={() => remove(index)}>
+                <IconButton size="small" label={`Remove ${name}`} onClick={() => remove(index, name)}>
                   <Trash2 aria-hidden />
                 </IconButton>
               </div>
-              {index === open && <EnhancementCard editor={editor} enhancement={enhancement} index={index} />}
+              {index === open && (
+                <EnhancementCard editor={editor} enhancement={enhancement} index={index} isNew={index === added} />
+              )}
             </li>
           )
         })}

@@ -17,11 +17,12 @@ interface StringFieldBoxProps {
   placeholder?: string
   /** Offers the modes as well, and says where the text came from. */
   hasModes?: boolean
+  autoFocus?: boolean
 }
 
 /** A text that players read: what it says, and where it comes from. */
 export function StringFieldBox(props: StringFieldBoxProps) {
-  const { entity, index, field, label, operations, hasModes } = props
+  const { entity, index, field, label, operations, hasModes, autoFocus } = props
   const view = viewStringField(entity, field)
   const { generatedId, originReferenceValue: origin } = view
   const placeholder = view.mode === 'generated' ? 'Visible text' : (props.placeholder ?? 'P-string ID or literal text')
@@ -44,6 +45,7 @@ export function StringFieldBox(props: StringFieldBoxProps) {
       <TypedInput
         value={view.shown}
         placeholder={placeholder}
+        autoFocus={autoFocus}
         onChange={text => operations.typeText(index, field, text)}
       />
     </Field>

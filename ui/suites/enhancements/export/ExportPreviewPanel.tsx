@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { resolveSuiteContract } from '#ui/export/contracts/contractLookup.ts'
 import { getReadinessInfo } from '#ui/export/contracts/readiness.ts'
 import { Button } from '#ui/kit/Button.tsx'
-import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
@@ -15,8 +14,7 @@ import type { StockSets } from '../useStockSets.ts'
 import { AnalysisTables } from './AnalysisTables.tsx'
 import { ExportFilesList } from './ExportFilesList.tsx'
 import { LastAttempt } from './LastAttempt.tsx'
-import { MergeOperations } from './MergeOperations.tsx'
-import { useMergePreview } from './useMergePreview.ts'
+import { MergePreview } from './MergePreview.tsx'
 import { ValidationIssues } from './ValidationIssues.tsx'
 
 interface ExportPreviewPanelProps {
@@ -43,7 +41,6 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
   const { set, preview, validation } = editor
   const { issues, errors, warnings } = validation
   const [mode, setMode] = useState<ExportMode>('fragment')
-  const mergePreview = useMergePreview(set, stock.recipeIndex)
   if (!preview.list) return <Notice tone="error" title={`Export preview failed: ${preview.error}`} />
 
   const { files } = preview.list
@@ -104,9 +101,7 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
         ) : (
           <Notice tone="success">{PASSED[mode]}</Notice>
         )}
-        {mode === 'merge' &&
-          set.boostSet.Name !== '' &&
-          (mergePreview ? <MergeOperations report={mergePreview} /> : <LoadingState label="Trying the merge" />)}
+        {mode === 'merge' && set.boostSet.Name !== '' && <MergePreview set={set} recipeIndex={stock.recipeIndex} />}
         <ExportFilesList files={files} />
         <AnalysisTables enhancements={set.enhancements} list={preview.list} />
         <ValidationIssues issues={issues} />

@@ -1,8 +1,12 @@
 import { CircleCheck, CircleX, FileText } from 'lucide-react'
-import type { MergeOperation, MergeReport, MergeSummary } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
+import type { AnalyzedSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import type { MergeOperation, MergeSummary } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import type { MergeResultType } from '#ui/defs/enhancements/merge/mergeOutcome.ts'
+import type { RecipeIndex } from '#ui/defs/enhancements/recipeIndex.ts'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { type Badge, Badges } from '../Badges.tsx'
+import { useMergePreview } from './useMergePreview.ts'
 
 const RESULTS: Readonly<Record<MergeResultType, Badge>> = {
   merged_new: { text: 'NEW', variant: 'success' },
@@ -24,8 +28,16 @@ const COUNTS: readonly (readonly [key: keyof MergeSummary, label: string, tone: 
   ['errors', 'Errors', 'text-warning'],
 ]
 
+interface MergePreviewProps {
+  set: AnalyzedSet
+  recipeIndex: RecipeIndex
+}
+
 /** What a merge would do, file by file. */
-export function MergeOperations({ report: { summary, operations, success } }: { report: MergeReport }) {
+export function MergePreview({ set, recipeIndex }: MergePreviewProps) {
+  const report = useMergePreview(set, recipeIndex)
+  if (!report) return <LoadingState label="Trying the merge" />
+  const { summary, operations, success } = report
   return (
     <section className="grid gap-3">
       <h3 className="font-semibold">Merge Preview (Dry Run)</h3>
