@@ -5,6 +5,20 @@ import type { AnyPageName, PageName } from './pages.ts'
 /** Every kind of content that a user makes. Some have writers of their own in their suites. */
 export type ContentKindName = ContentType | 'Animation' | 'EnhancementSet'
 
+/** What the examples and imports of a kind go by. */
+export type ExampleKey =
+  | 'powerset'
+  | 'archetype'
+  | 'inherent'
+  | 'temporary'
+  | 'incarnate'
+  | 'npc'
+  | 'animation'
+  | 'salvage'
+  | 'recipe'
+  | 'enhancement'
+  | 'inspiration'
+
 /** What a kind of content is, said once for every tool and page. */
 export interface ContentKind {
   /** "Temporary Power", and several of them. */
@@ -16,6 +30,8 @@ export interface ContentKind {
   editPage: PageName
   /** Shows the record that `?id=` names; without one, all that are stored. */
   viewPage: AnyPageName
+  /** Kinds without one cannot be made from def text. */
+  example?: ExampleKey
   /** Whose contract its exports are written under. */
   contract: string
   /** On the button that exports, and in the words that follow: "Exported Temporary_Powers to ...". */
@@ -32,6 +48,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'Powerset',
     editPage: 'CreatePowerset',
     viewPage: 'ViewPowerset',
+    example: 'powerset',
     contract: 'Powerset',
     exportButton: 'Export Powerset Files',
     exported: 'powerset files',
@@ -42,6 +59,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'Archetype',
     editPage: 'CreateArchetype',
     viewPage: 'ViewArchetype',
+    example: 'archetype',
     contract: 'Archetype',
     exportButton: 'Export Archetype Files',
     exported: 'archetype files',
@@ -52,6 +70,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'TemporaryPower',
     editPage: 'CreateTemporaryPower',
     viewPage: 'ViewTemporaryPower',
+    example: 'temporary',
     contract: 'TemporaryPower',
     exportButton: 'Export Temporary_Powers Files (.categories / .powersets / .powers)',
     exported: 'Temporary_Powers',
@@ -62,6 +81,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'Inspiration',
     editPage: 'CreateInspiration',
     viewPage: 'ViewInspiration',
+    example: 'inspiration',
     contract: 'Inspiration',
     exportButton: 'Export Inspiration Files (.powers / .powersets / .categories / .ms)',
     exported: 'Inspirations',
@@ -72,6 +92,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'InherentPower',
     editPage: 'CreateInherentPower',
     viewPage: 'ViewInherentPower',
+    example: 'inherent',
     contract: 'InherentPower',
     exportButton: 'Export Inherent Power Files',
     exported: 'Inherent Power',
@@ -94,6 +115,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'IncarnatePower',
     editPage: 'CreateIncarnatePower',
     viewPage: 'ViewIncarnatePower',
+    example: 'incarnate',
     contract: 'IncarnatePower',
     exportButton: 'Export Incarnate Files',
     exported: 'Incarnate',
@@ -104,6 +126,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'NPC',
     editPage: 'CreateNPC',
     viewPage: 'ViewNPC',
+    example: 'npc',
     contract: 'NPC',
     exportButton: 'Export NPC File',
     exported: 'NPC',
@@ -114,6 +137,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'Animation',
     editPage: 'CreateAnimation',
     viewPage: 'CreateAnimation',
+    example: 'animation',
     contract: 'AnimationPfx',
     exportButton: 'Export Animation File',
     exported: 'animation',
@@ -124,6 +148,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'EnhancementSet',
     editPage: 'CreateEnhancement',
     viewPage: 'CreateEnhancement',
+    example: 'enhancement',
     contract: 'Enhancement',
     exportButton: 'Export Enhancement Files',
     exported: 'enhancement set',
@@ -134,6 +159,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'Salvage',
     editPage: 'CreateSalvage',
     viewPage: 'CreateSalvage',
+    example: 'salvage',
     contract: 'SalvageCrafting',
     exportButton: 'Export Fragment',
     exported: 'salvage',
@@ -144,6 +170,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     storedAs: 'Recipe',
     editPage: 'CreateRecipe',
     viewPage: 'CreateRecipe',
+    example: 'recipe',
     contract: 'RecipeCrafting',
     exportButton: 'Export Fragment',
     exported: 'recipe',

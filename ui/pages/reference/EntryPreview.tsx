@@ -11,11 +11,10 @@ import { DetailCards } from '#ui/reference/details/DetailSection.tsx'
 import { ReferenceExampleDialog } from '#ui/reference/details/ReferenceExampleDialog.tsx'
 import { hasValue } from '#ui/reference/details/shownValues.ts'
 import { starterLabelTone } from '#ui/reference/details/suiteTypes.ts'
-import { createDraftFromReferenceExample } from '#ui/reference/examples/createDraftFromReferenceExample.ts'
 import { getExampleSuite } from '#ui/reference/examples/exampleSuites.ts'
 import { getReferenceExampleTemplate } from '#ui/reference/library/exampleTemplates.ts'
 import { REFERENCE_ROOT, type ReferenceEntry, type ReferenceSummary } from '#ui/reference/library/referenceIndex.ts'
-import { useDraftStart } from '#ui/reference/start/useDraftStart.ts'
+import { exampleStart, useDraftStart } from '#ui/reference/start/useDraftStart.ts'
 import { CONFIDENCE_TONES } from './EntryList.tsx'
 
 interface EntryPreviewProps {
@@ -95,17 +94,14 @@ function EntryActions({ entry, isFlagged, onFlag, drafts }: EntryActionsProps) {
   const [showsDetails, setShowsDetails] = useState(false)
   const example = getReferenceExampleTemplate(entry.id)
   const suite = getExampleSuite(entry.workflowType)
-  const isCreating = drafts.isBusy(entry.id)
+  const isCreating = example !== undefined && drafts.isBusy(example.id)
+  // What went wrong is said behind the details.
   const use =
-    example && suite
-      ? () =>
-          void drafts.start({
-            id: entry.id,
-            suite,
-            make: () => createDraftFromReferenceExample(suite, example),
-            failure: 'Could not create a draft from this reference example.',
-          })
-      : undefined
+    example &&
+    (() =>
+      void drafts
+        .start(exampleStart(example, 'Could not create a draft from this reference example.'))
+        .finally(() => setShowsDetails(false)))
 
   return (
     <>

@@ -10,11 +10,9 @@ import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { ReferenceExampleDialog } from '#ui/reference/details/ReferenceExampleDialog.tsx'
-import { createDraftFromReferenceExample } from '#ui/reference/examples/createDraftFromReferenceExample.ts'
 import type { ReferenceExample } from '#ui/reference/examples/exampleRecord.ts'
-import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
 import { ReferenceExampleCard } from '#ui/reference/start/ExampleCards.tsx'
-import { useDraftStart } from '#ui/reference/start/useDraftStart.ts'
+import { exampleStart, useDraftStart } from '#ui/reference/start/useDraftStart.ts'
 import { type ExampleFilters, filterExamples, STARTER_CONTENT_TYPE_OPTIONS } from './filterExamples.ts'
 
 /** The chosen examples of all kinds: a draft of one's own is one click away. */
@@ -23,15 +21,9 @@ export function StarterExamples() {
   const shown = useMemo(() => filterExamples(filters), [filters])
   const [details, setDetails] = useState<ReferenceExample>()
   const drafts = useDraftStart()
-  const use = (example: ReferenceExample) => {
-    const suite = EXAMPLE_SUITES[example.contentType]
-    void drafts.start({
-      id: example.id,
-      suite,
-      make: () => createDraftFromReferenceExample(suite, example),
-      failure: 'Could not create a draft from this starter example.',
-    })
-  }
+  // What went wrong is said behind the details.
+  const use = (example: ReferenceExample) =>
+    void drafts.start(exampleStart(example)).finally(() => setDetails(undefined))
 
   return (
     <PageContainer size="wide">

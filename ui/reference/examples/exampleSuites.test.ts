@@ -4,7 +4,8 @@ import { buildTemporaryPowerExports } from '#ui/defs/temporary-powers/temporaryP
 import { serializeNpcDef } from '#ui/defs/npcs/npcFiles.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
-import { EXAMPLE_SUITES, type ExampleSuiteKey, getExampleSuite } from './exampleSuites.ts'
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { EXAMPLE_SUITES, getExampleSuite } from './exampleSuites.ts'
 
 beforeEach(() => {
   openTestStorage()
@@ -17,7 +18,7 @@ const BOOST_SET = 'BoostSet Precision\n{\n\tName "Precision"\n\tDisplayName "Pre
 const NPC =
   'NPC "Reese"\n{\n\tDisplayName "P9000004"\n\tClass Class_Boss\n\tCostume\n\t{\n\t\tCostumePart Head\n\t}\n}\n'
 
-const SOURCES: Readonly<Record<ExampleSuiteKey, string>> = {
+const SOURCES: Readonly<Record<ExampleKey, string>> = {
   powerset: 'PowerSet Pool.Flight\n{\n\tDisplayName "P9000001"\n\tPowers Pool.Flight.Hover\n\tAvailable 6\n}\n',
   archetype: 'Class\n{\n\tName "Class_Blaster"\n\tDisplayName "P9000001"\n}\n',
   inherent: power('Inherent.Inherent.Brawl'),
@@ -31,13 +32,13 @@ const SOURCES: Readonly<Record<ExampleSuiteKey, string>> = {
   inspiration: power('Inspirations.Small.Respite'),
 }
 
-async function draftOf(key: ExampleSuiteKey, text = SOURCES[key], name: string | null = null) {
+async function draftOf(key: ExampleKey, text = SOURCES[key], name: string | null = null) {
   const suite = EXAMPLE_SUITES[key]
   const parsed = suite.parser(text, name) ?? {}
   return fieldsOf(await suite.createExampleEntity(parsed, text, { fileName: 'mine.def', targetName: name ?? '' }))
 }
 
-const NAMES: Readonly<Record<ExampleSuiteKey, object>> = {
+const NAMES: Readonly<Record<ExampleKey, object>> = {
   powerset: { name: 'Flight', displayName: 'Flight' },
   // The game has one of that name, which must not be replaced.
   archetype: { name: 'Blaster_Copy1', displayName: 'Blaster' },
@@ -52,7 +53,7 @@ const NAMES: Readonly<Record<ExampleSuiteKey, object>> = {
   inspiration: { name: 'Respite', displayName: 'Respite' },
 }
 
-test.each(Object.keys(SOURCES) as ExampleSuiteKey[])(
+test.each(Object.keys(SOURCES) as ExampleKey[])(
   '%s: a draft from a text has its source with it, and texts of its own',
   async key => {
     const draft = await draftOf(key)
@@ -85,7 +86,7 @@ test('of a file with many entries only its own goes with the draft', async () =>
   expect(draft).toMatchObject({ name: 'Flares', defFileContent: flares.trim() })
 })
 
-test.each<[ExampleSuiteKey, object]>([
+test.each<[ExampleKey, object]>([
   ['temporary', { name: 'EMP_Glove_Copy1' }],
   ['powerset', { name: 'Flight_Copy1', internalName: 'Flight_Copy1' }],
   ['incarnate', { powerPath: 'Incarnate.Judgement.Ion_Copy1' }],

@@ -7,10 +7,10 @@ import { parseNpcDef } from '#ui/defs/npcs/readNpc.ts'
 import { parsePowersetImport } from '#ui/defs/powersets/parsePowersetImport.ts'
 import { parseTemporaryPowerDef } from '#ui/defs/temporary-powers/readTemporaryPower.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { humanizeInternalName } from '#ui/records/messageKeys.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
-import type { ExampleContentType } from './exampleRecord.ts'
 import { type ExampleSuite, exampleSuite, type SuiteRow } from './exampleSuite.ts'
 import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from './namedBlocks.ts'
 
@@ -42,7 +42,7 @@ function enhancementSet(parsed: object, source: string) {
 }
 
 /** Every kind of content that can be made from def text. */
-export const EXAMPLE_SUITES = {
+export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   powerset: exampleSuite({
     kind: 'Powerset',
     acceptedExtensions: ['.def', '.powers', '.powersets', '.categories'],
@@ -132,9 +132,7 @@ export const EXAMPLE_SUITES = {
     parser: parseInspirationDef,
     recordOf: withDefFile,
   }),
-} as const satisfies Readonly<Record<string, ExampleSuite>> & Readonly<Record<ExampleContentType, ExampleSuite>>
-
-export type ExampleSuiteKey = keyof typeof EXAMPLE_SUITES
+}
 
 const suitesByKey: ReadonlyMap<string, ExampleSuite> = new Map(Object.entries(EXAMPLE_SUITES))
 

@@ -1,6 +1,6 @@
 import { BookOpen } from 'lucide-react'
 import { lazy, useState } from 'react'
-import type { ExampleSuiteKey } from '../examples/exampleSuites.ts'
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { loadStarterExamples } from '../library/starterExamples.ts'
 import { DialogButton } from './DialogButton.tsx'
 
@@ -11,7 +11,7 @@ const StartOptions = lazy(async () => {
 })
 
 interface CreateFromExampleDialogProps {
-  type: ExampleSuiteKey
+  type: ExampleKey
   triggerLabel?: string
   triggerClassName?: string
   /** The route of a blank editor. */

@@ -1,14 +1,14 @@
 import { FileInput } from 'lucide-react'
 import { lazy } from 'react'
 import type { ButtonLook } from '#ui/kit/Button.tsx'
-import type { ExampleSuiteKey } from '../examples/exampleSuites.ts'
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { DialogButton } from './DialogButton.tsx'
 
 /** The readers of all kinds of files come with it. */
 const ImportFile = lazy(async () => ({ default: (await import('./ImportFile.tsx')).ImportFile }))
 
 interface ImportDefDialogProps extends Pick<ButtonLook, 'size'> {
-  type: ExampleSuiteKey
+  type: ExampleKey
   triggerLabel?: string
   triggerClassName?: string
 }

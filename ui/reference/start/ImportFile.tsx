@@ -2,13 +2,14 @@ import { LoaderCircle } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import { type ExampleSuiteKey, EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
 import { EntryFileFields } from './EntryFileFields.tsx'
 import { useDraftStart } from './useDraftStart.ts'
 import { useEntryFile } from './useEntryFile.ts'
 
 export interface ImportFileProps {
-  type: ExampleSuiteKey
+  type: ExampleKey
   open: boolean
   onClose: () => void
 }

@@ -3,14 +3,11 @@ import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { ReferenceExampleDialog } from '../details/ReferenceExampleDialog.tsx'
-import { createDraftFromReferenceExample } from '../examples/createDraftFromReferenceExample.ts'
 import type { ReferenceExample } from '../examples/exampleRecord.ts'
-import type { ExampleSuite } from '../examples/exampleSuite.ts'
 import { ReferenceExampleCard } from './ExampleCards.tsx'
-import type { useDraftStart } from './useDraftStart.ts'
+import { exampleStart, type useDraftStart } from './useDraftStart.ts'
 
 interface LibrarySectionProps {
-  suite: ExampleSuite
   examples: readonly ReferenceExample[]
   drafts: ReturnType<typeof useDraftStart>
   /** Whether only examples for players are listed; without it there is no such choice. */
@@ -20,16 +17,11 @@ interface LibrarySectionProps {
 }
 
 /** Starts from one of the library's chosen examples. */
-export function LibrarySection({ suite, examples, drafts, playersOnly, onPlayersOnly, onClose }: LibrarySectionProps) {
+export function LibrarySection({ examples, drafts, playersOnly, onPlayersOnly, onClose }: LibrarySectionProps) {
   const [shown, setShown] = useState<ReferenceExample>()
   const listed = playersOnly ? examples.filter(({ data }) => data.isPlayerUsable) : examples
-  const use = (example: ReferenceExample) =>
-    void drafts.start({
-      id: example.id,
-      suite,
-      make: () => createDraftFromReferenceExample(suite, example),
-      failure: 'Could not create a draft from this starter example.',
-    })
+  // What went wrong is said behind the details.
+  const use = (example: ReferenceExample) => void drafts.start(exampleStart(example)).finally(() => setShown(undefined))
 
   return (
     <>

@@ -4,7 +4,8 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { getBuiltInTemplates } from '../examples/builtInTemplates.ts'
-import { EXAMPLE_SUITES, type ExampleSuiteKey } from '../examples/exampleSuites.ts'
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
 import { getReferenceExampleTemplates } from '../library/exampleTemplates.ts'
 import { isExampleType } from '../library/starterExamples.ts'
 import { TemplateCard } from './ExampleCards.tsx'
@@ -13,7 +14,7 @@ import { LibrarySection } from './LibrarySection.tsx'
 import { useDraftStart } from './useDraftStart.ts'
 
 export interface StartOptionsProps {
-  type: ExampleSuiteKey
+  type: ExampleKey
   /** The route of a blank form; empty where the dialog stands on one. */
   scratchPath: string
   playersOnly: boolean
@@ -98,7 +99,6 @@ function Ways({ type, scratchPath, playersOnly, onPlayersOnly, onClose }: StartO
           }
         >
           <LibrarySection
-            suite={suite}
             examples={examples}
             drafts={drafts}
             playersOnly={type === 'npc' ? undefined : playersOnly}

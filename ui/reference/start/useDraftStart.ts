@@ -1,6 +1,9 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
+import { createDraftFromReferenceExample } from '../examples/createDraftFromReferenceExample.ts'
+import type { ReferenceExample } from '../examples/exampleRecord.ts'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
+import { EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
 import { sayWhy } from './sayWhy.ts'
 
 interface Start {
@@ -10,6 +13,15 @@ interface Start {
   make: () => Promise<{ id: string }>
   /** Said when the failure has no words of its own. */
   failure: string
+}
+
+/** How a draft is made after an example of the library. */
+export function exampleStart(
+  example: ReferenceExample,
+  failure = 'Could not create a draft from this starter example.',
+): Start {
+  const suite = EXAMPLE_SUITES[example.contentType]
+  return { id: example.id, suite, make: () => createDraftFromReferenceExample(suite, example), failure }
 }
 
 /** Makes drafts and opens each in its editor. */

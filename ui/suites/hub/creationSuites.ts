@@ -14,7 +14,7 @@ import {
   Users,
   type LucideIcon,
 } from 'lucide-react'
-import type { ExampleSuiteKey } from '#ui/reference/examples/exampleSuites.ts'
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 
 export type CreationSuiteKey =
   | 'powersets'
@@ -44,7 +44,7 @@ export interface CreationSuite {
   /** Where stored records are looked through. */
   viewPath?: string
   /** The kind of files that can be taken in. */
-  importType?: ExampleSuiteKey
+  importType?: ExampleKey
   /** What the reference library holds of this kind. */
   suitePath?: string
 }

@@ -18,6 +18,7 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { ImportDefDialog } from '#ui/reference/start/ImportDefDialog.tsx'
 import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
 import { type LibraryOrder, listInLibrary } from './listInLibrary.ts'
 
@@ -33,7 +34,7 @@ export interface LibraryWords<T extends ListedKind> {
   wizard?: string
   /** A few words on each card. */
   badges?: (record: EntityRecord<T>) => readonly string[]
-  /** More ways to get a record, beside the button for a new one: an import. */
+  /** More ways to get a record, beside the buttons for an import and a new one. */
   Actions?: () => ReactNode
 }
 
@@ -44,7 +45,7 @@ const ORDERS = [
 
 /** Everything of one kind that is stored: found, opened, edited and deleted from here. */
 export function RecordLibrary<T extends ListedKind>({ kind, words }: { kind: T; words: LibraryWords<T> }) {
-  const { word, plural, editPage } = CONTENT_KINDS[kind]
+  const { word, plural, editPage, example } = CONTENT_KINDS[kind]
   const { Actions } = words
   const [search, setSearch] = useState('')
   const [order, setOrder] = useState<LibraryOrder>('newest')
@@ -62,6 +63,7 @@ export function RecordLibrary<T extends ListedKind>({ kind, words }: { kind: T; 
           onChange={setSearch}
         />
         <Select aria-label="Order" className="w-40" value={order} options={ORDERS} onChange={setOrder} />
+        {example && <ImportDefDialog type={example} />}
         {Actions && <Actions />}
         <ButtonLink to={pagePath(editPage)} variant="primary">
           <Plus aria-hidden />
