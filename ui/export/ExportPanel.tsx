@@ -1,9 +1,10 @@
-import { Download, LoaderCircle } from 'lucide-react'
+import { Download, FolderOutput, LoaderCircle } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
 import { DeployabilityReport } from './report/DeployabilityReport.tsx'
+import { wholeFileOf } from './useRecordExport.ts'
 import { ValidationIssuesPanel } from './ValidationIssuesPanel.tsx'
 
 interface ExportPanelProps {
@@ -12,6 +13,8 @@ interface ExportPanelProps {
   record: object
   isExporting: boolean
   onExport: () => void
+  /** Offered where the record makes one whole file. */
+  onDownload?: () => void
   /** In a form saving comes first. */
   isSecond?: boolean
   /** What else a form has found. */
@@ -19,22 +22,40 @@ interface ExportPanelProps {
 }
 
 /** Whether a record can be exported, and the button that does it. */
-export function ExportPanel({ kind, record, isExporting, onExport, isSecond, faults = [] }: ExportPanelProps) {
+export function ExportPanel({
+  kind,
+  record,
+  isExporting,
+  onExport,
+  onDownload,
+  isSecond,
+  faults = [],
+}: ExportPanelProps) {
   const { issues } = buildDeployabilityReport(kind, record)
   const errors = [...faults, ...issues.critical]
+  const file = onDownload && wholeFileOf(kind, record)
+  const exportButton = file ? `Export ${file.filename} to Custom Creations` : CONTENT_KINDS[kind].exportButton
+  const button = {
+    ...(!isSecond && { size: 'large' as const }),
+    className: 'h-auto min-h-8 flex-1 py-1.5 whitespace-normal',
+    disabled: isExporting || errors.length > 0,
+  }
   return (
     <section aria-label="Export" className="grid gap-3">
       <DeployabilityReport entityType={kind} entity={record} />
       <ValidationIssuesPanel errors={errors} warnings={issues.warning} onExportAnyway={onExport} />
-      <Button
-        {...(!isSecond && { size: 'large', variant: 'primary' })}
-        className="h-auto min-h-8 py-1.5 whitespace-normal"
-        disabled={isExporting || errors.length > 0}
-        onClick={onExport}
-      >
-        {isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
-        {isExporting ? 'Exporting...' : CONTENT_KINDS[kind].exportButton}
-      </Button>
+      <div className="flex flex-wrap gap-3">
+        <Button {...button} {...(!isSecond && { variant: 'primary' })} onClick={onExport}>
+          {isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <FolderOutput aria-hidden />}
+          {isExporting ? 'Exporting...' : exportButton}
+        </Button>
+        {file && (
+          <Button {...button} onClick={onDownload}>
+            <Download aria-hidden />
+            Download {file.filename}
+          </Button>
+        )}
+      </div>
     </section>
   )
 }

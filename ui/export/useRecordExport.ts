@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
+import { download } from '#ui/data/download.ts'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { inspectExport } from './checks/inspectExport.ts'
@@ -23,6 +24,12 @@ function tellResult(result: ExportResult, exported: string) {
   else toast.success(`Exported ${exported} as ZIP (${result.zipName}).`)
 }
 
+/** The file of a record that makes no other, and that needs no merging: it can also leave by itself. */
+export function wholeFileOf(kind: ContentKindName, record: object): ExportFile | undefined {
+  const [file, ...others] = inspectExport(kind, record).files
+  return others.length > 0 || file?.isFragment ? undefined : file
+}
+
 /** Writes the files of a record, stored or not. Start it while the click is fresh, or no folder can be picked. */
 export function useRecordExport(kind: ContentKindName, record: object) {
   const { contract, exported, archive } = CONTENT_KINDS[kind]
@@ -33,5 +40,12 @@ export function useRecordExport(kind: ContentKindName, record: object) {
       }),
     onSuccess: result => tellResult(result, exported),
   })
-  return { isExporting: run.isPending, startExport: () => run.mutate() }
+  return {
+    isExporting: run.isPending,
+    startExport: () => run.mutate(),
+    startDownload: () => {
+      const file = wholeFileOf(kind, record)
+      if (file) download(file.content, file.filename, 'text/plain')
+    },
+  }
 }

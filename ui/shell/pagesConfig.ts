@@ -48,6 +48,14 @@ export const pagesConfig: PageConfig = {
       async () => (await import('#ui/suites/inspirations/CreateInspiration.tsx')).CreateInspiration,
     ),
     ViewInspiration: page(async () => (await import('#ui/suites/inspirations/ViewInspiration.tsx')).ViewInspiration),
+    CreateNPC: page(async () => {
+      await loadStarterExamples()
+      return (await import('#ui/suites/npcs/CreateNPC.tsx')).CreateNPC
+    }),
+    ViewNPC: page(async () => {
+      await loadStarterExamples()
+      return (await import('#ui/suites/npcs/ViewNPC.tsx')).ViewNPC
+    }),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
     ReferenceLibrary: page(async () => {
       await Promise.all([loadReferenceIndex(), loadStarterExamples()])

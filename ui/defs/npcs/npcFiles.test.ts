@@ -40,7 +40,7 @@ test.each([
   expect(write(fields)).toMatch(line)
 })
 
-const IMPORTED = '// From the game\n\nNPCDef "Reese"\n{\n\tAI PL_Wander\n}'
+const IMPORTED = '// From the game\n\nNPCDef "Flint"\n{\n\tAI PL_Wander\n}'
 
 test.each([
   ['imported text goes out as it came', IMPORTED, true],
@@ -62,4 +62,12 @@ test('edits of an exported and imported NPC reach its file, and nothing else cha
   expect(serializeNpcDef(imported).content.replace(/\tDisplayName.*\n/, '')).toBe(
     defFileContent.replace(/Level +3/, 'Level           4'),
   )
+})
+
+test.each([
+  ['NPCDef "Flint"\n{\n}', 'NPCDef "Mr_Flint"\n{\n}'],
+  ['  npc Flint{\n\tAI NPC Flint\n}', '  npc "Mr_Flint"{\n\tAI NPC Flint\n}'],
+  ['NPC\n{\n\tAI PL_Wander\n}', 'NPC "Mr_Flint"\n{\n\tAI PL_Wander\n}'],
+])('a new name is written into the imported %j', (defFileContent, renamed) => {
+  expect(write({ name: 'Mr_Flint', defFileContent })).toBe(renamed)
 })

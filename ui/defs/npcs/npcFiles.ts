@@ -57,17 +57,28 @@ function isOwnText(text: string, { costumeBlock }: LooseNpc): boolean {
   return known.startsWith(GENERATED_HEADER) && known.split('\n').every(line => OWN_LINE.test(line))
 }
 
-const NPC_LINE = /^[^\S\n]*NPC(?:Def)?\s/im
+const NPC_LINE = /^([^\S\n]*NPC(?:Def)?)(?=\s)(?:[^\S\n]+("[^"\n]*"|[^\s{]+))?/im
+
+/** The text of a definition under the name that its record has now. */
+function renamed(text: string, { name }: LooseNpc): string {
+  const title = NPC_LINE.exec(text)?.[2] ?? ''
+  if (title.replaceAll('"', '') === name) return text
+  return text.replace(NPC_LINE, (_, keyword: string) => `${keyword} ${quoteDefString(sanitizeIdentifier(name))}`)
+}
 
 /**
- * The definition of an NPC. One that came from a file goes out as it came: the record holds only part of what such a
- * text can say. The text of an earlier save is written anew, or no later edit would reach the file. So is a copy, or it
- * would go out under the name of its source.
+ * The definition of an NPC. One that came from a file, or that somebody worked on, goes out as it is but for its name:
+ * the record holds only part of what such a text can say. The text of an earlier save is written anew, or no later edit
+ * would reach the file. So is a copy.
  */
 export function serializeNpcDef(npc: LooseNpc): ExportFile {
   const name = sanitizeIdentifier(npc.name)
-  const stored = textOf(npc.defFileContent)
-  const isKept = NPC_LINE.test(stored) && !isOwnText(stored, npc) && !isClonedOrRenamed(npc)
   const written = `${GENERATED_HEADER}\nNPC ${quoteDefString(name)}\n{\n${writeRows(NPC_ROWS, npc, { keyWidth: 15 })}${writeCostume(npc)}}\n`
-  return { filename: `${name}.nd`, content: isKept ? stored : written }
+  return { filename: `${name}.nd`, content: keepsItsText(npc) ? renamed(textOf(npc.defFileContent), npc) : written }
+}
+
+/** Whether the definition is the text that the record came with, so that no edit of its fields reaches the file. */
+export function keepsItsText(npc: LooseNpc): boolean {
+  const stored = textOf(npc.defFileContent)
+  return NPC_LINE.test(stored) && !isOwnText(stored, npc) && !isClonedOrRenamed(npc)
 }

@@ -3,8 +3,10 @@ import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { toDefSafeName } from './defNames.ts'
 import { listMechanicFiles, validateMechanicBundle } from './inherent-powers/mechanicBundle.ts'
 import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
+import { validateNpcBundle } from './npcs/npcBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import { filesOfNaming, validatePowersetBundle } from './powersets/powersetBundle.ts'
 import { namingOf } from './powersets/powersetNaming.ts'
@@ -58,6 +60,10 @@ const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]>
   InherentMechanic: {
     check: validateMechanicBundle,
     expectedFiles: listMechanicFiles,
+  },
+  NPC: {
+    check: (_, files) => validateNpcBundle(files),
+    expectedFiles: ({ name }) => required(`${toDefSafeName(name, 'NPC')}.nd`),
   },
 }
 

@@ -112,7 +112,12 @@ const TEMPLATE_ROWS: readonly TemplateRow[] = [
     difficulty: EXAMPLE_DIFFICULTIES.beginner,
     tags: ['starter', 'npc', 'contact'],
     description: 'Simple contact NPC starter definition.',
-    data: { ...newNpc('StarterContactNPC'), displayName: 'Starter Contact NPC', dialog: 'Welcome to Tessmark.' },
+    data: {
+      ...newNpc('StarterContactNPC'),
+      displayName: 'Starter Contact NPC',
+      dialog: 'Welcome to Tessmark.',
+      costume: 'Male_Police_01',
+    },
   },
   {
     id: 'animation-basic-ranged',

@@ -50,8 +50,8 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
   const { kind, detailsTitle, details, Details } = suite
   const { storedAs } = CONTENT_KINDS[kind]
   const [showsHistory, setShowsHistory] = useState(false)
-  const [checks, setChecks] = useState(false)
-  const { isExporting, startExport } = useRecordExport(kind, record)
+  const [checksFor, setChecksFor] = useState<'export' | 'download'>()
+  const { isExporting, startExport, startDownload } = useRecordExport(kind, record)
 
   return (
     <PageContainer size="wide" className="grid gap-4">
@@ -60,7 +60,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
         entityType={storedAs}
         record={record}
         badges={suite.badges?.(record)}
-        onCheck={() => setChecks(true)}
+        onCheck={() => setChecksFor('export')}
         showsHistory={showsHistory}
         onToggleHistory={() => setShowsHistory(!showsHistory)}
       />
@@ -81,18 +81,25 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
             <DependencyGraph entityType={storedAs} entityId={record.id} entity={record} />
           </Panel>
           {/* The last look comes first; its own button then starts the export. */}
-          <ExportPanel kind={kind} record={record} isExporting={isExporting} onExport={() => setChecks(true)} />
+          <ExportPanel
+            kind={kind}
+            record={record}
+            isExporting={isExporting}
+            onExport={() => setChecksFor('export')}
+            onDownload={() => setChecksFor('download')}
+          />
         </div>
         <RecordFiles entityType={kind} record={record} />
       </div>
       <CompileCheckDialog
-        isOpen={checks}
+        isOpen={checksFor !== undefined}
         entityType={kind}
         entity={record}
-        onClose={() => setChecks(false)}
+        onClose={() => setChecksFor(undefined)}
         onProceed={() => {
-          setChecks(false)
-          startExport()
+          setChecksFor(undefined)
+          if (checksFor === 'download') startDownload()
+          else startExport()
         }}
       />
     </PageContainer>
