@@ -2,13 +2,9 @@ import { expect, test } from 'vitest'
 import { createDefaultBoostSet } from './boostSetDraft.ts'
 import { findCategoryByIncludePath, getArchetypeSpecialization } from './boostSetCategories.ts'
 import { cloneBoostSetWithRenaming } from './cloneBoostSet.ts'
-import {
-  addEnhancement,
-  changeEnhancement,
-  removeEnhancement,
-  renameBoostSet,
-  renameEnhancement,
-} from './editEnhancementSet.ts'
+import { addEnhancement } from './addEnhancement.ts'
+import { changeEnhancement, removeEnhancement } from './editEnhancementSet.ts'
+import { renameBoostSet, renameEnhancement } from './renameEnhancementSet.ts'
 import { newEnhancementPower } from './enhancementPower.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
 import { newBoostSet } from './boostSet.ts'
@@ -65,6 +61,16 @@ test('an enhancement that is renamed stays in its set, whatever was typed on the
   expect(set.enhancements[1]?.extras.unknownTopLevelFields.SlotRequires).toBe(
     'Boosts.Attuned_Moss.Attuned_Moss owned? !',
   )
+})
+
+test('an enhancement without a name finds back to its set once it has one', () => {
+  const nameless = renameEnhancement(addEnhancement(makeSet({ Name: 'Rust' })), 0, '', new Set())
+  const moved = renameBoostSet(nameless, 'Rust', 'Moss', new Set())
+  expect(namesOf(moved)).toEqual({ names: [''], listed: paths('Moss_A') })
+  expect(namesOf(renameEnhancement(moved, 0, 'Moss_Z', new Set()))).toEqual({
+    names: ['Moss_Z'],
+    listed: paths('Moss_Z'),
+  })
 })
 
 test('only what belonged to a removed enhancement leaves the set with it', () => {

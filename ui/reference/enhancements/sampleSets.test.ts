@@ -12,7 +12,7 @@ import {
   SUPPORTED_BOOST_SET_CATEGORIES,
 } from '#ui/records/enhancements/boostSetCategories.ts'
 import { cloneBoostSetWithRenaming } from '#ui/records/enhancements/cloneBoostSet.ts'
-import { renameBoostSet } from '#ui/records/enhancements/editEnhancementSet.ts'
+import { renameBoostSet } from '#ui/records/enhancements/renameEnhancementSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
 import { collectReservedMessageIds } from '#ui/records/enhancements/messageIds.ts'
 import { loadPageText } from '../pageData.ts'

@@ -1,13 +1,8 @@
 import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
-import {
-  addEnhancement,
-  changeEnhancement,
-  changeStrings,
-  removeEnhancement,
-  renameBoostSet,
-  renameEnhancement,
-} from '#ui/records/enhancements/editEnhancementSet.ts'
+import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
+import { changeEnhancement, changeStrings, removeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
+import { renameBoostSet, renameEnhancement } from '#ui/records/enhancements/renameEnhancementSet.ts'
 import { setStringFieldInput, setStringFieldMode } from '#ui/records/enhancements/editStringField.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'

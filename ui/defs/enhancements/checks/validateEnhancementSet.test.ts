@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { type BoostSetDraft, createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
-import { addEnhancement, changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
+import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
+import { changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { StringFieldState } from '#ui/records/enhancements/stringField.ts'

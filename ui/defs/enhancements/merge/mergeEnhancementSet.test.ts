@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
-import { addEnhancement, changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
+import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
+import { changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { deriveEnhancementAnalyses } from '../deriveAnalyses.ts'
 import { buildRecipeIndex } from '../recipeIndex.ts'
 import { formatMergeSummary, mergeEnhancementSetIntoCanonical } from './mergeEnhancementSet.ts'
