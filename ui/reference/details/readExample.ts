@@ -3,6 +3,7 @@ import { parseIncarnatePowerDef } from '#ui/defs/incarnates/readIncarnatePower.t
 import { parseInherentPowerDef } from '#ui/defs/inherent-powers/readInherentPower.ts'
 import { parseTemporaryPowerDef } from '#ui/defs/temporary-powers/readTemporaryPower.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { messageOf } from '#ui/records/messageOf.ts'
 import type { ExampleDetails } from './exampleDetails.ts'
 
 type Reader = (text: string, name: string | null, options: { fileName: string }) => object | null | undefined
@@ -27,6 +28,6 @@ export function readExample({ suiteType, rawText, parserTarget, sourceFile, sour
     const parsed = READERS.get(suiteType)?.(rawText, parserTarget || null, { fileName: sourceFile || sourcePath })
     return parsed ? { parsed: fieldsOf(parsed) } : {}
   } catch (reason) {
-    return { parserError: (reason instanceof Error && reason.message) || 'Deterministic parser failed.' }
+    return { parserError: messageOf(reason) || 'Deterministic parser failed.' }
   }
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { createDraftFromReferenceExample } from '../examples/createDraftFromReferenceExample.ts'
 import type { ReferenceExample } from '../examples/exampleRecord.ts'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
 import { EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
-import { sayWhy } from './sayWhy.ts'
 
 interface Start {
   /** What the user started from: its own button is busy meanwhile, no other. */
@@ -38,7 +38,7 @@ export function useDraftStart(onStarted?: () => void) {
       onStarted?.()
       void navigate(suite.navigateToEditor(draft.id))
     } catch (reason) {
-      setError(sayWhy(reason, failure))
+      setError(messageOf(reason) || failure)
     } finally {
       setBusyIds(ids => ids.filter(busy => busy !== id))
     }

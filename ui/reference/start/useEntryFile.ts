@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { messageOf } from '#ui/records/messageOf.ts'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
-import { sayWhy } from './sayWhy.ts'
 
 interface ChosenFile {
   name: string
@@ -55,7 +55,7 @@ export function useEntryFile({ suite, sourceType, isUsable = () => true, nothing
       const { parsed } = await readEntry(next)
       say(setPreview, shownNameOf(parsed) || next.name)
     } catch (reason) {
-      say(onError, sayWhy(reason, 'Could not parse this file.'))
+      say(onError, messageOf(reason) || 'Could not parse this file.')
     }
   }
 
