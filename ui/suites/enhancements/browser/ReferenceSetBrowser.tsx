@@ -41,6 +41,10 @@ export function ReferenceSetBrowser({ stock, ownNames, onClone, onInspect }: Ref
       toast.success(
         `Cloned "${original}" as "${renamed}" - ${copy.enhancements.length} enhancement(s) loaded with safe renaming`,
       )
+      const listed = copy.boostSet.BoostLists.flatMap(({ Boosts }) => Boosts)
+      const missing = listed.length - copy.enhancements.length
+      if (missing > 0)
+        toast.warning(`${missing} enhancement(s) could not be read. The copy lists the game's own instead.`)
     },
     onError: (_, { Name }) => toast.error(`Failed to load enhancements for ${Name}`),
   })
