@@ -1,6 +1,7 @@
 import { joinBytes } from '../bytes/joinBytes.ts'
 import { viewOf } from '../bytes/viewOf.ts'
-import { type EntrySource, MAX_INDEXED_ASSETS, type PiggEntry, describeAsset } from '../entries/assetEntry.ts'
+import { type EntrySource, MAX_INDEXED_ASSETS, type PiggEntry } from '../entries/assetEntry.ts'
+import { describeKind } from '../entries/assetTypes.ts'
 import { sortEntries } from '../entries/sortEntries.ts'
 import { STRING_TABLE_HEADER, STRING_TABLE_MARKER, readPiggStringTable } from './readPiggStringTable.ts'
 
@@ -81,27 +82,38 @@ function readEntry(
   names: readonly string[],
   path: string,
   options: PiggReadOptions,
-) {
+): PiggEntry {
   const field = (place: number) => records.getUint32(position * RECORD_SIZE + place, true)
   const uncompressedSize = field(8)
   const timestamp = field(12)
   const storedSize = field(44)
   const relativePath = names[field(4)] || names[position] || `unknown/${position}`
   const name = relativePath.slice(relativePath.lastIndexOf('/') + 1) || `entry_${position}`
-  // The shared fields come last: in front, they would make each of a hundred thousand entries ten times as slow.
+  const kind = describeKind(relativePath, name)
+  // All fields in one place: put together from parts, a hundred thousand entries take twice as long.
   return {
+    id: `${position}-${relativePath}`,
+    index: position,
+    name,
+    relativePath,
+    extension: kind.extension,
+    assetType: kind.assetType,
+    previewSupportStatus: kind.previewSupportStatus,
+    previewSupported: kind.previewSupported,
     offset: field(16),
     storedSize: storedSize || uncompressedSize,
     uncompressedSize,
     isCompressed: storedSize > 0 && uncompressedSize > 0 && storedSize !== uncompressedSize,
-    sourceKind: 'pigg' as const,
+    sourceKind: 'pigg',
     sourcePath: path,
     timestamp,
     modifiedTimeMs: timestamp * 1000 || null,
+    sourceId: options.sourceId ?? null,
+    sourceLabel: options.sourceLabel ?? null,
+    sourceType: options.sourceType ?? null,
     piggFileName: options.piggFileName,
     piggFilePath: options.piggFilePath,
     piggRelativePath: options.piggRelativePath,
-    ...describeAsset(position, relativePath, name, options),
   }
 }
 

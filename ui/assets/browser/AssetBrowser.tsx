@@ -49,6 +49,7 @@ const NothingIndexed = ({ progress }: Pick<ReturnType<typeof useAssetIndex>, 'pr
     </div>
   ) : (
     <EmptyState
+      className="m-3"
       title="Nothing indexed yet"
       description="Index a source, or open an archive or a folder, to see what it holds."
     />
@@ -131,6 +132,7 @@ function Browser({ selection }: AssetBrowserProps) {
             selectedEntry={selected.entry}
             previewData={selected.model}
             previewStatus={selected.status}
+            onFailed={selected.say}
             switches={switches}
             onSwitch={setSwitches}
           />

@@ -11,19 +11,24 @@ function toneOf({ sourceStatus }: AssetIndex) {
   return sourceStatus === 'unknown' ? 'text-muted' : 'text-danger'
 }
 
-function noteOf({ enabled, source, entries }: AssetIndex): ReactNode {
+function noteOf({ enabled, source, sourceStatus, entries }: AssetIndex): ReactNode {
   if (enabled.length === 0) {
     return 'No configured Asset Sources yet. Add them in Settings > Asset Sources, or use manual Open PIGG/Open Asset Root.'
   }
   const ids = new Set(entries.map(entry => entry.sourceId).filter(Boolean))
   const isElsewhere = entries.length === 0 || (ids.size > 0 && !ids.has(source?.id ?? ''))
-  if (!source || !isElsewhere) return undefined
+  const mayBeThere = sourceStatus === 'available' || sourceStatus === 'unknown'
+  if (!source || !isElsewhere || !mayBeThere) return undefined
   return (
     <>
       Selected source is available but not currently indexed in this view. Click <b>Index Source</b> to refresh.
     </>
   )
 }
+
+/** Which archives could not be read, and why. */
+const failuresOf = (archives: AssetIndex['piggMetadata']) =>
+  archives.flatMap(({ name, error }) => (error === undefined ? [] : [`${name}: ${error}`])).join('\n')
 
 /** How the source stands, and what was found in it. */
 export function IndexStatus({ index, mayLeave }: { index: AssetIndex; mayLeave: boolean }) {
@@ -48,7 +53,9 @@ export function IndexStatus({ index, mayLeave }: { index: AssetIndex; mayLeave: 
             <span>Scanned: {totalAvailable.toLocaleString()}</span>
             {piggMetadata.length > 0 && <span>PIGG Files: {piggMetadata.length.toLocaleString()}</span>}
             {scanErrorCount > 0 && (
-              <span className="text-warning">Scan warnings: {scanErrorCount.toLocaleString()}</span>
+              <span className="text-warning" title={failuresOf(piggMetadata)}>
+                Scan warnings: {scanErrorCount.toLocaleString()}
+              </span>
             )}
             {truncated && <span className="text-warning">Index truncated at 25,000 files.</span>}
           </>

@@ -1,4 +1,4 @@
-import { type AssetType, classifyAssetType, extensionOf, previewSupportFor } from './assetTypes.ts'
+import { type AssetKind, describeKind } from './assetTypes.ts'
 
 /** No index holds more, however many files a source has. */
 export const MAX_INDEXED_ASSETS = 25_000
@@ -10,18 +10,13 @@ export interface EntrySource {
   sourceType?: string | null
 }
 
-interface IndexedAsset extends Required<EntrySource> {
+interface IndexedAsset extends AssetKind, Required<EntrySource> {
   /** Unique within one archive or one folder listing. */
   id: string
   index: number
   name: string
   /** With `/` between its parts. */
   relativePath: string
-  /** With its dot, in lower case. */
-  extension: string
-  assetType: AssetType
-  previewSupportStatus: 'previewable' | 'hex-only'
-  previewSupported: boolean
   /** The file on the disk: the asset itself, or the archive that holds it. */
   sourcePath: string
   modifiedTimeMs: number | null
@@ -52,20 +47,14 @@ export interface DirectoryEntry extends IndexedAsset {
 export type AssetEntry = PiggEntry | DirectoryEntry
 
 /** What every entry has, told by its place and path. */
-export function describeAsset(index: number, relativePath: string, name: string, source: EntrySource) {
-  const assetType = classifyAssetType(relativePath)
-  const { previewSupportStatus, previewSupported } = previewSupportFor(assetType)
-  return {
-    id: `${index}-${relativePath}`,
-    index,
-    name,
-    relativePath,
-    extension: extensionOf(name),
-    assetType,
-    previewSupportStatus,
-    previewSupported,
-    sourceId: source.sourceId ?? null,
-    sourceLabel: source.sourceLabel ?? null,
-    sourceType: source.sourceType ?? null,
-  }
-}
+export const describeAsset = (index: number, relativePath: string, name: string, source: EntrySource) => ({
+  id: `${index}-${relativePath}`,
+  index,
+  name,
+  relativePath,
+  sourceId: source.sourceId ?? null,
+  sourceLabel: source.sourceLabel ?? null,
+  sourceType: source.sourceType ?? null,
+  // Last: what is spread in front makes an object ten times as slow, and a folder has thousands of files.
+  ...describeKind(relativePath, name),
+})

@@ -38,3 +38,28 @@ const PREVIEWABLE = { previewSupportStatus: 'previewable', previewSupported: tru
 const HEX_ONLY = { previewSupportStatus: 'hex-only', previewSupported: false } as const
 
 export const previewSupportFor = (type: AssetType) => (type === 'unknown' ? HEX_ONLY : PREVIEWABLE)
+
+/** What a path tells of an asset. */
+export interface AssetKind {
+  /** With its dot, in lower case. */
+  extension: string
+  assetType: AssetType
+  previewSupportStatus: 'previewable' | 'hex-only'
+  previewSupported: boolean
+}
+
+/** Made once: an archive has a hundred thousand files of a few kinds. */
+const KNOWN_KINDS = new Map<string, AssetKind>(
+  Array.from(TYPE_OF_EXTENSION, ([ending, assetType]) => [
+    ending,
+    { extension: `.${ending}`, assetType, ...previewSupportFor(assetType) },
+  ]),
+)
+
+export function describeKind(path: string, name: string): AssetKind {
+  const dot = path.lastIndexOf('.')
+  const known = dot < 0 ? undefined : KNOWN_KINDS.get(path.slice(dot + 1))
+  if (known) return known
+  const assetType = classifyAssetType(path)
+  return { extension: extensionOf(name), assetType, ...previewSupportFor(assetType) }
+}

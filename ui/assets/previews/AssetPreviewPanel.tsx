@@ -15,11 +15,13 @@ import './previews.css'
 interface AssetPreviewPanelProps extends ModelPreviewProps {
   selectedEntry: AssetEntry | undefined
   previewStatus: string
+  /** Told why there is nothing to see. */
+  onFailed: (reason: string) => void
 }
 
-export function AssetPreviewPanel({ selectedEntry, previewStatus, ...model }: AssetPreviewPanelProps) {
+export function AssetPreviewPanel({ selectedEntry, previewStatus, onFailed, ...model }: AssetPreviewPanelProps) {
   if (!selectedEntry) return <PreviewMessage title={previewStatus || 'Select an asset to preview.'} />
-  if (selectedEntry.assetType !== 'geo') return <LoadedPreview entry={selectedEntry} />
+  if (selectedEntry.assetType !== 'geo') return <LoadedPreview entry={selectedEntry} onFailed={onFailed} />
   return model.previewData ? <ModelPreview {...model} /> : <PreviewMessage title={previewStatus} />
 }
 
@@ -32,8 +34,8 @@ const LOADING_TEXTS: Readonly<Partial<Record<AssetType, string>>> = {
   shader: 'Loading text preview...',
 }
 
-function LoadedPreview({ entry }: { entry: AssetEntry }) {
-  const { data, error } = usePreview(entry)
+function LoadedPreview({ entry, onFailed }: { entry: AssetEntry; onFailed: (reason: string) => void }) {
+  const { data, error } = usePreview(entry, onFailed)
   const { assetType, name, extension } = entry
   if (error) {
     return (

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { type PreviewData, loadPreview } from './loadPreview.ts'
 
@@ -10,8 +10,13 @@ interface Preview {
 const giveBack = ({ url }: PreviewData) => url && URL.revokeObjectURL(url)
 
 /** Loads what an asset's preview needs. What arrives after another asset was selected is dropped, its failure too. */
-export function usePreview(entry: AssetEntry): Preview {
+export function usePreview(entry: AssetEntry, onFailed: (reason: string) => void): Preview {
   const [loaded, setLoaded] = useState<Preview & { entry: AssetEntry }>()
+
+  const fail = useEffectEvent((error: string) => {
+    setLoaded({ entry, error })
+    onFailed(error)
+  })
 
   useEffect(() => {
     let isWanted = true
@@ -22,7 +27,7 @@ export function usePreview(entry: AssetEntry): Preview {
         held = data
         return setLoaded({ entry, data })
       },
-      (error: Error) => isWanted && setLoaded({ entry, error: error.message }),
+      (error: Error) => isWanted && fail(error.message),
     )
     return () => {
       isWanted = false
