@@ -44,15 +44,17 @@ function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecovery
   }
 
   return (
-    <div role="status" className="flex-1">
+    <div role="status" className="flex-1 basis-96">
       <Notice tone="warning">
         <div className="tm-row">
-          <div className="mr-auto">
-            <p className="font-medium">Unsaved draft found</p>
-            <p className="text-sm text-muted">Last saved: {localTime(draft.lastSaved)}</p>
-          </div>
-          <Button onClick={recover}>Restore Draft</Button>
-          <IconButton label="Discard draft" onClick={discard}>
+          <p className="mr-auto">
+            <span className="font-medium">Unsaved draft found</span>{' '}
+            <span className="text-sm text-muted">Last saved: {localTime(draft.lastSaved)}</span>
+          </p>
+          <Button size="small" onClick={recover}>
+            Restore Draft
+          </Button>
+          <IconButton label="Discard draft" size="small" onClick={discard}>
             <X aria-hidden />
           </IconButton>
         </div>
