@@ -2,16 +2,12 @@ import type { ComponentType, ReactNode } from 'react'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { ChangeRecord, FormRows } from '#ui/kit/form/fieldRows.ts'
+import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { EntityRecords, RecordStamps } from '#ui/records/entityRecord.ts'
 import type { Finding } from '#ui/records/finding.ts'
-import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
-import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 
-/** What the form of each kind edits. Single inherent powers and whole mechanics are stored alike, and have a form each. */
-export interface EditedRecords extends EntityRecords {
-  InherentPower: InherentPower
-  InherentMechanic: InherentMechanicRecord
-}
+/** What the form of each kind edits: animations and enhancement sets have writers of their own. */
+export type EditedRecords = ContentTypes & Pick<EntityRecords, Exclude<ContentKindName, ContentType>>
 
 export type EditedKind = ContentKindName
 
