@@ -1,3 +1,4 @@
+import { createSocket } from 'node:dgram'
 import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { COMMUNITY_INVITE_LINK } from '#bridge/links.ts'
@@ -29,6 +30,15 @@ test.describe('the page stays where it is', () => {
       },
       'Denied will-navigate: URL scheme is not allowed.',
     ],
+    [
+      'a form for a new window',
+      address => {
+        const form = Object.assign(document.createElement('form'), { action: address, target: '_blank' })
+        document.body.append(form)
+        form.submit()
+      },
+      'Denied window-open: URL host is not allowed.',
+    ],
     ['another path of its own', () => location.assign('/assets/')],
     [
       'a document of its own making',
@@ -37,11 +47,15 @@ test.describe('the page stays where it is', () => {
   ]
   for (const [what, leave, logged] of ways) {
     test(what, async ({ page, program }) => {
+      const opened: string[] = []
+      page.context().on('page', other => opened.push(other.url()))
+      const before = program.log().length
       await page.evaluate(leave, FOREIGN_ADDRESS)
-      if (logged) await expect.poll(program.log).toContain(logged)
+      if (logged) await expect.poll(() => program.log().slice(before)).toContain(logged)
       // Where the page was replaced for a moment, it comes back with its splash.
       await expect(page.getByRole('banner')).toBeVisible()
       expect(page.url()).toMatch(/^https:\/\/tessmark\.localhost\/(#|$)/)
+      expect(opened, 'windows that were there for a moment').toEqual([])
     })
   }
 })
@@ -72,6 +86,24 @@ test('a permission is refused without a question, and logged', async ({ page, pr
   await expect.poll(program.log).toContain('[SECURITY] Denied permission request: notifications')
   const capture = page.evaluate(() => navigator.mediaDevices.getDisplayMedia())
   await expect(capture).rejects.toThrow('disallowed by permissions policy')
+})
+
+test('nothing leaves by datagrams either', async ({ page }) => {
+  const listener = createSocket('udp4')
+  let heard = 0
+  listener.on('message', () => (heard += 1))
+  await new Promise<void>(resolve => listener.bind(0, '127.0.0.1', resolve))
+  await page.evaluate(async port => {
+    const connection = new RTCPeerConnection({ iceServers: [{ urls: `stun:127.0.0.1:${port}` }] })
+    connection.createDataChannel('data')
+    const gathered = new Promise(resolve => {
+      connection.onicegatheringstatechange = () => connection.iceGatheringState === 'complete' && resolve(undefined)
+    })
+    await connection.setLocalDescription()
+    await gathered
+  }, listener.address().port)
+  listener.close()
+  expect(heard).toBe(0)
 })
 
 test('calls and answers of many megabytes arrive whole', async ({ page, program }) => {

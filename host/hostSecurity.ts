@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { binnerCommandFile } from './launcher/binnerCommandFile.ts'
+import { isProgramFile } from './programFiles.ts'
 import { validateLauncherScriptPath } from './launcherPolicy.ts'
 import { validateExternalUrl } from './linkPolicy.ts'
 import { realPathOf } from './realPath.ts'
@@ -11,6 +12,9 @@ export type HostSecurity = ReturnType<typeof createHostSecurity>
 
 /** The folder of a packaged build's resources that holds its loose files. */
 const UNPACKED_FILES = 'app-files'
+
+/** The folders that ship with the program and hold what it starts by name. */
+const STARTED_FOLDERS = ['scripts', 'Tessmark Merge Tool']
 
 export const thisMachine = (): Machine => ({
   platform: process.platform,
@@ -29,7 +33,13 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
 
   /** Whoever writes this file runs programs, so no call of the page may name it, or a folder made in its place. */
   const keptFile = binnerCommandFile(shell.userDataFolder)
-  const isKept = (path: string) => policy.isPathInsideRoot(realPathOf(path), realPathOf(keptFile))
+  const isInside = (path: string, folder: string) => policy.isPathInsideRoot(realPathOf(path), realPathOf(folder))
+  const isKept = (path: string) => isInside(path, keptFile)
+
+  /** Whoever writes there runs programs too: what the program consists of, and its browser's settings. */
+  const isOwn = (path: string) =>
+    isInside(path, join(shell.userDataFolder, 'browser')) ||
+    (!isInside(path, shell.userDataFolder) && ownFolders().some(folder => isInside(path, folder)))
 
   function denySecurityOperation(operation: string, target: unknown, reason: string) {
     warn(`Denied ${operation} for ${policy.safePathForLog(target)}: ${reason}`)
@@ -50,6 +60,11 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
   function registerTrustedPath(rawPath: unknown) {
     if (hasText(rawPath)) registerTrustedRoot(rawPath)
   }
+
+  const ownFolders = () => [
+    shell.programFolder,
+    ...STARTED_FOLDERS.map(folder => security.resolveBundledAppPath(folder)),
+  ]
 
   const security = {
     policy,
@@ -72,11 +87,32 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
         : access
     },
 
+    /** For a file or folder that a call of the page is about to make, change or remove. */
+    assertPathWritable(rawPath: unknown, operation: string) {
+      const access = security.assertPathAllowed(rawPath, operation)
+      return access.ok && isOwn(access.path)
+        ? denySecurityOperation(operation, rawPath, "Tessmark's own files can't be changed from here.")
+        : access
+    },
+
     /** A path below an approved folder, links on the way included. A refusal is logged for `operation`. */
     resolveChildPath(root: string, rawChild: unknown, operation: string, accessOperation = operation) {
       const child = policy.resolveChildPath(root, rawChild)
       if (!child.ok) return denySecurityOperation(operation, rawChild, child.error)
       return security.assertPathAllowed(child.path, accessOperation)
+    },
+
+    /** The place of a file that a call of the page writes below an approved folder. */
+    resolveWrittenFile(root: string, rawChild: unknown, operation: string, accessOperation = operation) {
+      const child = security.resolveChildPath(root, rawChild, operation, accessOperation)
+      if (!child.ok) return child
+      if (policy.isPathInsideRoot(root, child.path)) {
+        return denySecurityOperation(operation, rawChild, 'Relative path must name a file.')
+      }
+      if (isProgramFile(child.path)) {
+        return denySecurityOperation(operation, rawChild, "Programs and scripts can't be written from here.")
+      }
+      return security.assertPathWritable(child.path, accessOperation)
     },
 
     validateLauncherScriptPath: (rawPath: unknown) => validateLauncherScriptPath(policy, rawPath, scope),

@@ -70,6 +70,28 @@ const CHILD_CALLS: Calls = {
   'launcher:stage-to-content-to-deploy': (subfolder, sound) => ({ sourceRoot: sound, destRoot: sound, subfolder }),
 }
 
+/** Each channel that writes or removes something in a folder that the page names. */
+const WRITING_CALLS: Calls = {
+  'asset-viewer:copy-file-to-directory': (destinationRoot, sound) => ({
+    sourceFilePath: join(sound, 'a.txt'),
+    destinationRoot,
+  }),
+  'asset-viewer:write-base64-to-directory': destinationRoot => ({
+    destinationRoot,
+    relativePath: 'a.txt',
+    dataBase64: 'AAAA',
+  }),
+  'server-content:write-json': folderPath => ({ folderPath, relPath: 'profile.json', data: 1 }),
+  'server-content:delete-file': folderPath => ({ folderPath, relPath: 'changes/a.json' }),
+  'server-content:write-export': folderPath => ({ folderPath, files: [{ relativePath: 'a', content: 'a' }] }),
+  'server-content:delete-profile': folderPath => ({ folderPath }),
+  'support:write-issue': inboxRoot => ({ inboxRoot, issue: {} }),
+  'support:write-fix-pack': inboxRoot => ({ inboxRoot, fileName: 'a.md', content: 'a' }),
+  'launcher:create-folder-confirmed': path => ({ path: join(path, 'new') }),
+  'launcher:write-pipeline-config': (ouroRoot, sound) => ({ ouroRoot, creationsRoot: sound }),
+  'launcher:stage-to-content-to-deploy': (destRoot, sound) => ({ sourceRoot: sound, destRoot }),
+}
+
 const HOSTILE_PATHS: readonly [name: string, path: (folder: string) => string][] = [
   ['an outside path', folder => join(folder, 'outside')],
   ['dot-dot', folder => `${folder}/program/../outside`],
@@ -194,4 +216,37 @@ test("no call of the page touches the line that starts the server's binner", asy
     expect(await handleCall(handlers, channel, { ...theirs, ...payload }), channel).toMatchObject({ ok: false })
   }
   expect(readFileSync(join(userDataFolder, file), 'utf8')).toBe('mine')
+})
+
+test.each(['installed', 'installed/build/host', 'program/scripts', 'user-data/browser'])(
+  "no call of the page changes the program's own files in %s",
+  async own => {
+    const { handlers, folder, sound, write } = createTrap()
+    write({ [`${own}/main.mjs`]: 'ours', [`${own}/profile.json`]: '{}', [`${own}/changes/a.json`]: '{}' })
+    const look = () => readdirSync(join(folder, own), { recursive: true })
+    const before = look()
+    for (const [channel, makeInput] of Object.entries(WRITING_CALLS)) {
+      const answer = await handleCall(handlers, channel, makeInput(join(folder, own), sound))
+      expect(answer, channel).toMatchObject({ ok: false, error: "Tessmark's own files can't be changed from here." })
+    }
+    expect(look()).toEqual(before)
+  },
+)
+
+test.each([
+  ['client.bat', "Programs and scripts can't be written from here."],
+  ['pipeline-cli.JS', "Programs and scripts can't be written from here."],
+  ['.', 'Relative path must name a file.'],
+  ['a/..', 'Relative path must name a file.'],
+])('a file called %j is not written', async (name, error) => {
+  const { handlers, sound } = createTrap()
+  const before = readdirSync(sound)
+  const file = { destinationRoot: sound, relativePath: name }
+  const sourceFilePath = join(sound, 'a.txt')
+  const refusal = { ok: false, error }
+  expect(await handlers['asset-viewer:write-base64-to-directory']({ ...file, dataBase64: 'AAAA' })).toEqual(refusal)
+  expect(await handlers['asset-viewer:copy-file-to-directory']({ ...file, sourceFilePath })).toEqual(refusal)
+  const files = [{ relativePath: name, content: 'a' }]
+  expect(await handlers['server-content:write-export']({ folderPath: sound, files })).toEqual(refusal)
+  expect(readdirSync(sound)).toEqual(before)
 })

@@ -1,13 +1,20 @@
-import type { HostSecurity } from './hostSecurity.ts'
+import type { HostNotice } from '#bridge/hostNotice.ts'
+import { messageOf } from './answer.ts'
+import type { HostServices } from './services.ts'
 
-/** Asks the user for a path and approves it. Null when the dialog was cancelled, or could not be shown. */
-export async function pickPath(security: HostSecurity, choose: () => Promise<string | null>): Promise<string | null> {
+/** Asks the user for a path and approves it. Null when the dialog was cancelled, or could not be shown: the user is told why. */
+export async function pickPath(
+  { security, shell }: Pick<HostServices, 'security' | 'shell'>,
+  choose: () => Promise<string | null>,
+): Promise<string | null> {
   try {
     const path = await choose()
     security.registerTrustedPath(path)
     return path
   } catch (error) {
     console.error('[DEBUG_LOG] Failed to show a dialog', error)
+    const notice: HostNotice = { about: 'dialog', text: messageOf(error, 'The dialog could not be shown.') }
+    void shell.send('host:notice', notice)
     return null
   }
 }

@@ -17,9 +17,12 @@ export interface SentEvent {
 export function createTestHost(flavor: Flavor = 'public') {
   const folder = realpathSync(mkdtempSync(join(tmpdir(), 'tessmark-host-')))
   onTestFinished(() => rmSync(folder, { recursive: true, force: true }))
+  /** Where the program was started: approved, and the page may write there. */
   const programFolder = join(folder, 'program')
+  /** The program's own files, which the page may only read. */
+  const installedFolder = join(folder, 'installed')
   const userDataFolder = join(folder, 'user-data')
-  for (const made of [programFolder, userDataFolder]) mkdirSync(made)
+  for (const made of [programFolder, installedFolder, userDataFolder]) mkdirSync(made)
 
   const events: SentEvent[] = []
   const opened: string[] = []
@@ -33,7 +36,7 @@ export function createTestHost(flavor: Flavor = 'public') {
 
   const shell: Shell = {
     userDataFolder,
-    programFolder,
+    programFolder: installedFolder,
     resourcesFolder: undefined,
     openWindow: () => Promise.resolve(),
     send: async (event, data) => void events.push({ event, data }),
@@ -54,11 +57,13 @@ export function createTestHost(flavor: Flavor = 'public') {
   return {
     folder,
     programFolder,
+    installedFolder,
     userDataFolder,
     events,
     opened,
     picks,
     security,
+    shell,
     handlers: createHandlers({ shell, flavor, security }),
 
     /** Makes files with their folders; a name that ends with a slash makes an empty folder. */

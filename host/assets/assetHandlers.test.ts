@@ -77,6 +77,7 @@ test.each([
   [{ path: 'data', requiredExtensions: ['.PIGG'] }, 'invalid', 'No files with extensions .PIGG found in directory.'],
   [{ path: 'data', expectedPathKind: 'directory', requiredExtensions: ['.pigg'] }, 'available', 'Path is available.'],
   [{ path: 'data/sub', requiredExtensions: ['.pigg'] }, 'available', 'Path is available.'],
+  [{ path: '/' }, 'invalid', 'A filesystem/drive root cannot be registered as a trusted root. Choose another folder.'],
 ])('the source %j is %s', async (input, status, message) => {
   const { handlers } = createAssets({ 'program/data/x.txt': '', 'program/data/sub/a.pigg': '' })
   expect(await handlers['asset-viewer:validate-source-path'](input)).toMatchObject({ status, message })

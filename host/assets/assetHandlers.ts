@@ -23,7 +23,7 @@ export function assetHandlers({ security, shell }: HostServices): HandlersOf<Ass
 
   /** The place of a new file below an approved folder, with its folders made. */
   async function makeRoom(destination: string, relativePath: string, operation: string, accessOperation: string) {
-    const { path } = granted(security.resolveChildPath(destination, relativePath, operation, accessOperation))
+    const { path } = granted(security.resolveWrittenFile(destination, relativePath, operation, accessOperation))
     await mkdir(dirname(path), { recursive: true })
     return path
   }
@@ -40,7 +40,7 @@ export function assetHandlers({ security, shell }: HostServices): HandlersOf<Ass
 
   return {
     'asset-viewer:pick-pigg-file': () =>
-      pickPath(security, () =>
+      pickPath({ security, shell }, () =>
         shell.chooseFile({
           filters: [
             { name: 'PIGG Files', extensions: ['pigg'] },
@@ -49,7 +49,7 @@ export function assetHandlers({ security, shell }: HostServices): HandlersOf<Ass
         }),
       ),
 
-    'asset-viewer:pick-asset-root': () => pickPath(security, () => shell.chooseFolder()),
+    'asset-viewer:pick-asset-root': () => pickPath({ security, shell }, () => shell.chooseFolder()),
 
     'asset-viewer:list-directory': listDirectory,
 

@@ -61,6 +61,8 @@ export async function validateSourcePath(policy: SecurityPolicy, payload: Payloa
     const kind = status.isDirectory() ? 'directory' : status.isFile() ? 'file' : 'other'
     const fault = await faultOf(resolved.path, kind, payload)
     if (fault) return refuse('invalid', fault, kind)
+    const root = policy.validateTrustedRootCandidate(resolved.path)
+    if (!root.ok) return refuse('invalid', `${root.error} Choose another folder.`, kind)
     return { ok: true, status: 'available', message: 'Path is available.', pathKind: kind }
   } catch (error) {
     return statusFailure(error)

@@ -2,6 +2,7 @@ import { stat } from 'node:fs/promises'
 import { extname, join } from 'node:path'
 import { type Payload, readPayload, readText } from '../answer.ts'
 import { hasControlCharacter } from '../controlCharacters.ts'
+import { isProgramFile } from '../programFiles.ts'
 import type { Check } from '../securityPolicy.ts'
 import { copyFileWhole, writeFileWhole } from '../writeFile.ts'
 
@@ -24,7 +25,9 @@ export function sanitizeFileName(rawName: unknown): Check<{ name: string }> {
     return refuse('Attachment name contains invalid characters.')
   }
   const name = trimmed.replaceAll(/[^a-zA-Z0-9._ -]/g, '_').trim()
-  return name === '.' ? refuse('Attachment name is not usable after sanitization.') : { ok: true, name }
+  if (name === '.') return refuse('Attachment name is not usable after sanitization.')
+  // A double click in the inbox must show an attached script, not run it.
+  return { ok: true, name: isProgramFile(name) ? `${name}.txt` : name }
 }
 
 /** The name itself, or with a number before its ending when an earlier attachment has it already. */

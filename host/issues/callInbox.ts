@@ -17,12 +17,12 @@ export const findInbox = ({ shell }: HostServices, payload: Payload): string =>
 export function openInbox({ security }: HostServices, inbox: string, operation: string, issueId?: unknown): string {
   if (!inbox) throw new Error('No support inbox root available.')
   security.registerTrustedRoot(inbox)
-  const { path } = granted(security.assertPathAllowed(inbox, operation))
+  const { path } = granted(security.assertPathWritable(inbox, operation))
   const folders = ISSUE_STATUSES.map(status =>
     isIssueId(issueId) ? resolveIssueFolder(path, status, issueId) : statusFolder(path, status),
   )
   for (const folder of [...folders, join(path, RELEASE_NOTES_FOLDER)]) {
-    granted(security.assertPathAllowed(folder, operation))
+    granted(security.assertPathWritable(folder, operation))
   }
   return path
 }

@@ -21,7 +21,7 @@ export function issueDeveloperHandlers(services: HostServices): HandlersOf<Suppo
         throw new Error('Inbox root, file name, and content are required.')
       }
       const folder = join(openInbox(services, inbox, operation), folderName)
-      const { path } = granted(security.resolveChildPath(folder, fileName, operation))
+      const { path } = granted(security.resolveWrittenFile(folder, fileName, operation))
       await mkdir(folder, { recursive: true })
       await writeFileWhole(path, payload.content)
       return { path }

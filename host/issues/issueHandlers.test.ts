@@ -158,6 +158,7 @@ test.each([
 
 test.each([
   ['report.zip', 'report.zip'],
+  ['restart.BAT', 'restart.BAT.txt'],
   [' my report (1).zip ', 'my report _1_.zip'],
   ['a/b.txt', 'Attachment name contains invalid characters.'],
   ['...', 'Attachment name contains invalid characters.'],

@@ -29,7 +29,7 @@ export function issueHandlers(services: HostServices): HandlersOf<SupportChannel
 
     'support:pick-inbox-folder': input => {
       const defaultPath = readText(readPayload(input).defaultPath) || undefined
-      return pickPath(security, () => shell.chooseFolder({ defaultPath }))
+      return pickPath(services, () => shell.chooseFolder({ defaultPath }))
     },
 
     'support:write-issue': answer(async payload => {

@@ -21,7 +21,7 @@ export function folderHandlers(services: HostServices) {
 
   function pickDirectory(input: unknown): Promise<string | null> {
     const defaultPath = readText(readPayload(input).defaultPath)
-    return pickPath(security, () => shell.chooseFolder(defaultPath ? { defaultPath } : {}))
+    return pickPath(services, () => shell.chooseFolder(defaultPath ? { defaultPath } : {}))
   }
 
   async function openPath(payload: Payload) {
@@ -50,7 +50,7 @@ export function folderHandlers(services: HostServices) {
   async function createFolder(payload: Payload) {
     security.registerTrustedRoots(payload.trustedRoots)
     const sent = requireText(readText(payload.path), 'Folder path is required.')
-    const { path } = granted(security.assertPathAllowed(sent, 'create-folder-confirmed'))
+    const { path } = granted(security.assertPathWritable(sent, 'create-folder-confirmed'))
     await mkdir(path, { recursive: true })
     return { path }
   }

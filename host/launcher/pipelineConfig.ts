@@ -63,7 +63,7 @@ export function pipelineConfigHandlers({ security }: HostServices) {
     security.registerTrustedRoots(payload.trustedRoots)
     const ouroRoot = granted(security.assertPathAllowed(folders.ouroRoot, 'pipeline-config-ouro-root')).path
     const file = join(binRootOf(ouroRoot), 'tm-config.bat')
-    const { path } = granted(security.assertPathAllowed(file, 'pipeline-config-file'))
+    const { path } = granted(security.assertPathWritable(file, 'pipeline-config-file'))
     await mkdir(dirname(path), { recursive: true })
     await writeFileWhole(path, pipelineConfigText(folders))
     return { path }

@@ -16,7 +16,7 @@ export function quarantineHandlers({ security }: HostServices) {
       operation: 'clear-quarantine',
       reason: 'Quarantine folder must be inside the configured Tessmark quarantine root.',
     })
-    const { path } = granted(security.assertPathAllowed(sent.quarantineRoot, 'clear-quarantine-folder'))
+    const { path } = granted(security.assertPathWritable(sent.quarantineRoot, 'clear-quarantine-folder'))
     await rm(path, { recursive: true, force: true })
     return { path }
   }

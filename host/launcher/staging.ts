@@ -65,7 +65,7 @@ export function stagingHandlers({ security, shell }: HostServices) {
     const dest = granted(security.assertPathAllowed(sent.dest, 'stage-dest')).path
     const subfolder = readText(payload.subfolder) || 'Tessmark Custom Creations'
     const child = security.resolveChildPath(dest, subfolder, 'stage-subfolder', 'stage-dest')
-    const stageTarget = granted(child).path
+    const stageTarget = granted(child.ok ? security.assertPathWritable(child.path, 'stage-dest') : child).path
     if (!security.isPathInside(dest, stageTarget)) throw new Error('Resolved path is outside the approved root.')
     refuseOverlap(security, source, stageTarget, shell.userDataFolder)
     return { source, stageTarget }

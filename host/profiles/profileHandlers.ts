@@ -27,6 +27,9 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
     return granted(security.assertPathAllowed(folder, operation)).path
   }
 
+  const changedFolder = (payload: Payload, operation: string) =>
+    granted(security.assertPathWritable(profileFolder(payload, operation), operation)).path
+
   const profileFile = (payload: Payload, operation: ProfileOperation) =>
     resolveProfileJsonPath(security, profileFolder(payload, operation.scope), payload.relPath, operation)
 
@@ -46,13 +49,13 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
       'Profile file could not be read.',
     ),
 
-    'server-content:write-json': answer(
-      async payload => writeJsonFile(profileFile(payload, WRITE), payload.data),
-      'Profile file could not be written.',
-    ),
+    'server-content:write-json': answer(async payload => {
+      changedFolder(payload, WRITE.scope)
+      await writeJsonFile(profileFile(payload, WRITE), payload.data)
+    }, 'Profile file could not be written.'),
 
     'server-content:delete-file': answer(async payload => {
-      const folder = profileFolder(payload, DELETE.scope)
+      const folder = changedFolder(payload, DELETE.scope)
       if (!withSlashes(payload.relPath).startsWith('changes/')) {
         refuse(security, DELETE.denial, payload.relPath, 'Only files under changes/ may be deleted.')
       }
@@ -69,19 +72,19 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
     }, 'Profile changes could not be listed.'),
 
     'server-content:write-export': answer(async payload => {
-      const folder = profileFolder(payload, EXPORT.scope)
+      const folder = changedFolder(payload, EXPORT.scope)
       const files: readonly unknown[] = Array.isArray(payload.files) ? payload.files : []
       await writeExportTree(
         folder,
         files,
         (exportFolder, relativePath) =>
-          granted(security.resolveChildPath(exportFolder, relativePath, EXPORT.denial, EXPORT.scope)).path,
+          granted(security.resolveWrittenFile(exportFolder, relativePath, EXPORT.denial, EXPORT.scope)).path,
       )
       return { written: files.length }
     }, 'Export fragments could not be written.'),
 
     'server-content:delete-profile': answer(
-      async payload => deleteProfile(profileFolder(payload, 'server-content-delete-profile')),
+      async payload => deleteProfile(changedFolder(payload, 'server-content-delete-profile')),
       'Profile could not be deleted.',
     ),
   }

@@ -15,8 +15,12 @@ export interface BrowserStart {
   extra: string
 }
 
-/** Nothing listens there: the browser can reach no network, also not by ways that pass no page. */
-const NO_NETWORK = ['--proxy-server=http://127.0.0.1:9', '--proxy-bypass-list=<-loopback>']
+/** Nothing listens there: the browser can reach no network, also not by ways that pass no page, nor by datagrams. */
+const NO_NETWORK = [
+  '--proxy-server=http://127.0.0.1:9',
+  '--proxy-bypass-list=<-loopback>',
+  '--webrtc-ip-handling-policy=disable_non_proxied_udp',
+]
 
 /**
  * The window opens on the program's own address, so that the process made for it can stay. This first request comes to

@@ -7,9 +7,14 @@ test('a folder dialog starts in its folder', () => {
   expect(kdialog?.args).toEqual(['--title', 'Pick', '--getexistingdirectory', '/a b'])
 })
 
-test('a file dialog finds its files in both letter cases', () => {
-  const [zenity] = dialogCommands({ kind: 'file', filters: [{ name: 'Archives', extensions: ['pigg'] }] }, 'linux')
-  expect(zenity?.args).toEqual(['--file-selection', '--file-filter=Archives | *.pigg *.PIGG'])
+test('a file dialog finds its files in both letter cases, and all files whatever their name', () => {
+  const filters = [
+    { name: 'Archives', extensions: ['pigg'] },
+    { name: 'All Files', extensions: ['*'] },
+  ]
+  const [zenity, kdialog] = dialogCommands({ kind: 'file', filters }, 'linux')
+  expect(zenity?.args.slice(1)).toEqual(['--file-filter=Archives | *.pigg *.PIGG', '--file-filter=All Files | *'])
+  expect(kdialog?.args.at(-1)).toBe('*.pigg *.PIGG|Archives\n*|All Files')
 })
 
 test("on macOS a path is the script's argument, never its text", () => {

@@ -8,9 +8,11 @@ export interface DialogCommand {
   args: readonly string[]
 }
 
-/** Dialog programs tell apart letter cases where people's files do not. */
+/** Dialog programs tell apart letter cases where people's files do not. The extension `*` also means names without one. */
 const patterns = (extensions: readonly string[]) =>
-  extensions.flatMap(extension => [`*.${extension.toLowerCase()}`, `*.${extension.toUpperCase()}`]).join(' ')
+  extensions
+    .flatMap(extension => (extension === '*' ? '*' : [`*.${extension.toLowerCase()}`, `*.${extension.toUpperCase()}`]))
+    .join(' ')
 
 function zenity(request: DialogRequest): DialogCommand {
   const args = ['--file-selection']

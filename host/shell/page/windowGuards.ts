@@ -31,6 +31,23 @@ function keepLinkInside(event: MouseEvent, leave: Leave) {
   if (!isOwn) leave(link.href, isWindow ? 'window-open' : 'will-navigate')
 }
 
+const staysInside = (target: string) => ['', '_self', '_top', '_parent'].includes(target)
+
+/** A form for a new window would open one, empty, for as long as it takes to close it. */
+function keepFormsInside(leave: Leave) {
+  addEventListener('submit', event => {
+    const { target: form, submitter } = event
+    if (!(form instanceof HTMLFormElement) || staysInside(submitter?.getAttribute('formtarget') ?? form.target)) return
+    event.preventDefault()
+    leave(form.action, 'window-open')
+  })
+  const submit: unknown = Reflect.get(HTMLFormElement.prototype, 'submit')
+  HTMLFormElement.prototype.submit = function () {
+    if (!staysInside(this.target)) leave(this.action, 'window-open')
+    else if (typeof submit === 'function') Reflect.apply(submit, this, [])
+  }
+}
+
 /** Makes the browser's window a program's: none of its keys, menus and drops leads away from the page. */
 export function guardWindow(leave: Leave) {
   addEventListener(
@@ -51,6 +68,7 @@ export function guardWindow(leave: Leave) {
     if (address) leave(new URL(address, location.href).href, 'window-open')
     return null
   }
+  keepFormsInside(leave)
   addEventListener('dragover', keepPageOnDrop)
   addEventListener('drop', keepPageOnDrop)
 }
