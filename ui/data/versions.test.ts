@@ -1,9 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { newAttribMod } from '#ui/records/attribMod.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
-import { powersetRepository, versionRepository } from './repositories.ts'
+import { archetypeRepository, powersetRepository, versionRepository } from './repositories.ts'
 import { revertRecord } from './revertRecord.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { snapshotOf } from './snapshots.ts'
 import { saveRecord } from './saveRecord.ts'
 import { storageManager } from './storageManager.ts'
 import { openTestStorage } from './testStorage.ts'
@@ -113,6 +116,22 @@ test('twenty-five large powersets fit, each edited, and none of their versions h
     await saveRecord(rules, { ...makeLargeSet(set), displayName: 'Edited' }, id)
   }
   expect(await versionRepository.list()).toHaveLength(50)
+})
+
+test('a version leaves out a class file that its stock class can make again', async () => {
+  const save = (baseArchetypeId: string) =>
+    saveRecord(
+      { entityType: 'Archetype', check: () => [] },
+      { ...newArchetype('Mage'), baseArchetypeId, defFileContent: 'Class' },
+      null,
+    )
+  const [cloned, imported] = [await save('PC_Blaster'), await save('')]
+  const keptOf = async ({ id }: { id: string }) => {
+    const version = await versionRepository.findLatest('Archetype', id)
+    return fieldsOf(version && snapshotOf(version)).defFileContent
+  }
+  expect([await keptOf(cloned), await keptOf(imported)]).toEqual([undefined, 'Class'])
+  expect(await archetypeRepository.get(cloned.id)).toMatchObject({ defFileContent: 'Class' })
 })
 
 test('a template version compares generated texts too', async () => {

@@ -1,3 +1,4 @@
+import { withoutMadeClass } from '#ui/records/archetypes/archetype.ts'
 import { type EntityRecord, STAMPED_FIELDS } from '#ui/records/entityRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
@@ -34,7 +35,8 @@ export async function recordVersion(request: VersionRequest): Promise<Version> {
 
 /** The part of `recordVersion` that touches the store; it can be stored together with the record itself. */
 export function fileVersion(request: VersionRequest, author: Author): Version {
-  const { entityType, entityId, snapshot, action = 'update' } = request
+  const { entityType, entityId, action = 'update' } = request
+  const snapshot = entityType === 'Archetype' ? withoutMadeClass(request.snapshot) : request.snapshot
   const previous = latestVersion(storageManager.localProvider.list('Version'), entityType, entityId)
   return replaceCurrent(previous, {
     entityType,

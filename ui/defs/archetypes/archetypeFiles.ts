@@ -4,8 +4,9 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
-import { type ArchetypeCatalogEntry, REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
+import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
 import { archetypeIconName, classMessages, classNameOf, classStemOf } from './archetypeNames.ts'
+import { baseClassOf, type FindStockClass } from './baseClass.ts'
 import { writeClassDef } from './classFile.ts'
 import { buildClassFromReference, type HeaderOverrides } from './classFromReference.ts'
 import { GENERATED_HEADER, oneLine, quoteDefString } from '../text/defText.ts'
@@ -18,9 +19,6 @@ import { writePowerCategoryBlock } from '../text/stockBlocks.ts'
 import { powersFragment } from '../merge/stockFragments.ts'
 
 type Archetype = Loose<ArchetypeRecord>
-
-/** The catalog of stock classes is large, so whoever writes archetypes loads it and hands in how to ask it. */
-export type FindStockClass = (id: string) => ArchetypeCatalogEntry | undefined
 
 /** A field that the user left empty stays as the stock class has it. */
 const own = (value: string | null | undefined) => textOf(value).trim() || undefined
@@ -46,19 +44,15 @@ function ownHeader(archetype: Archetype): HeaderOverrides {
 /** The class file: the whole stock class, or the class that was imported, with the user's changes in it. */
 export function serializeArchetypeClassDef(archetype: Archetype, findStockClass: FindStockClass): ExportFile {
   const baseId = textOf(archetype.baseArchetypeId)
-  const stem = classStemOf(archetype)
-  const write = (source: ArchetypeCatalogEntry, header: HeaderOverrides) => ({
-    filename: `${stem}.def`,
-    content: writeClassDef(buildClassFromReference(source, header, stem, archetype.statOverrides)),
-  })
-
-  const stock = baseId ? findStockClass(baseId) : undefined
-  if (stock) return write(stock, ownHeader(archetype))
-  const imported = baseId ? undefined : findImportedClass(archetype)
-  if (imported) {
-    const kept = keptMessageKeys(archetype, imported)
-    return { ...write(imported, { ...ownHeader(archetype), ...kept }), inheritedPStrings: Object.values(kept) }
+  const base = baseClassOf(archetype, findStockClass)
+  if (base) {
+    const stem = classStemOf(archetype)
+    const kept = baseId ? {} : keptMessageKeys(archetype, base)
+    const entry = buildClassFromReference(base, { ...ownHeader(archetype), ...kept }, stem, archetype.statOverrides)
+    const keys = Object.values(kept)
+    return { filename: `${stem}.def`, content: writeClassDef(entry), ...(!baseId && { inheritedPStrings: keys }) }
   }
+
   const standalone = writeStandaloneClassDef(archetype)
   if (!baseId) return standalone
   const warning = [
@@ -67,6 +61,12 @@ export function serializeArchetypeClassDef(archetype: Archetype, findStockClass:
   ]
   return { ...standalone, content: warning.join('') + standalone.content }
 }
+
+/** The text that an imported class came with, under the names that its archetype has now. Others are made when needed. */
+export const importedClassText = (archetype: Archetype): string | undefined =>
+  !archetype.baseArchetypeId && findImportedClass(archetype)
+    ? serializeArchetypeClassDef({ ...archetype, statOverrides: null }, () => undefined).content
+    : undefined
 
 function includeFragment(manifest: string, archetypes: readonly Archetype[]): ExportFile[] {
   if (archetypes.length === 0) return []

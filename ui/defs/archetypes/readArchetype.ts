@@ -4,6 +4,7 @@ import { stripLineComments } from '../text/defComments.ts'
 import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
 import { readDefField } from '../text/defFields.ts'
 import { namedHeader } from '../text/defHeaders.ts'
+import { splitCommaList } from '../text/defText.ts'
 import { type DefSpan, textOfSpan, wholeText } from '../text/defSpan.ts'
 
 const KEYWORDS = ['ClassDef', 'Class', 'Archetype']
@@ -32,7 +33,8 @@ const withoutPrefix = (name: string) =>
 
 /** Heroes and villains have their classes in different lists, and only some files say whose theirs is. */
 function factionOf(blockName: string, restrictions: string): string {
-  const isVillain = blockName.toUpperCase().startsWith('V_') || restrictions.toLowerCase() === 'villain'
+  const sides = splitCommaList(restrictions.toLowerCase())
+  const isVillain = blockName.toUpperCase().startsWith('V_') || (sides.includes('villain') && !sides.includes('hero'))
   return isVillain ? 'Villain' : 'Hero'
 }
 

@@ -3,6 +3,7 @@ import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { filesOfArchetype, validateArchetypeBundle } from './archetypes/archetypeBundle.ts'
 import { toDefSafeName } from './defNames.ts'
 import { listMechanicFiles, validateMechanicBundle } from './inherent-powers/mechanicBundle.ts'
 import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
@@ -36,6 +37,10 @@ const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]>
       const naming = namingOf(powerset)
       return naming.ok ? required(...Object.values(filesOfNaming(naming))) : []
     },
+  },
+  Archetype: {
+    check: validateArchetypeBundle,
+    expectedFiles: archetype => required(...Object.values(filesOfArchetype(archetype))),
   },
   TemporaryPower: {
     check: (_, files, entityType) => validatePowerBundle(entityType, files),

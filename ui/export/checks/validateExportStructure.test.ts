@@ -46,12 +46,11 @@ test.each<[what: string, type: string, record: object, issues: string[]]>([
   ],
   ['stock keys that the game has', 'InherentPower', { name: 'Quick', displayName: 'Quick' }, []],
   [
-    'a type whose files are made and not checked, with invented numbers',
+    'a class with invented numbers',
     'Archetype',
     { name: 'Mage', baseArchetypeId: 'PC_Blaster' },
     [
       "info: The numbers of PC_Blaster are stand-ins for the game's own. Rebuild the archetype catalog from your server's class files: npm run archetype-catalog -- path/to/data/defs/classes [PC_Mage.def]",
-      'warning: No structural validator is registered for entity type "Archetype".',
     ],
   ],
   [

@@ -1,3 +1,4 @@
+import { splitCommaList } from '#ui/defs/text/defText.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { AnyFieldRow } from './fieldRows.ts'
 import { Input } from './Input.tsx'
@@ -19,13 +20,7 @@ interface RowControlProps {
   isCell?: boolean | undefined
 }
 
-const tokensOf = (value: unknown): string[] =>
-  Array.isArray(value)
-    ? value.map(textOf)
-    : textOf(value)
-        .split(',')
-        .map(token => token.trim())
-        .filter(Boolean)
+const tokensOf = (value: unknown): string[] => (Array.isArray(value) ? value.map(textOf) : splitCommaList(value))
 
 /** The control of a form row. */
 export function RowControl({ row, label, value, options, placeholder, onChange, isCell }: RowControlProps) {

@@ -1,6 +1,6 @@
 import type { AssetReference } from '../assetReference.ts'
 import type { Loose } from '../loose.ts'
-import { textOf } from '../looseValue.ts'
+import { fieldsOf, textOf } from '../looseValue.ts'
 import type { ReferenceSeed } from '../referenceSeed.ts'
 
 /** What an archetype changes of its stock class's numbers. All others are the stock class's own. */
@@ -77,6 +77,15 @@ export const ARCHETYPE_DRAFT_DEFAULTS: Readonly<ArchetypeRecord> = newArchetype(
 export function isVillainArchetype({ faction, baseArchetypeId }: Loose<ArchetypeRecord>): boolean {
   const side = textOf(faction).trim().toLowerCase()
   return side === 'villain' || (side !== 'hero' && textOf(baseArchetypeId).startsWith('V_PC_'))
+}
+
+/**
+ * An archetype without its class file, a hundred times its own size, where its stock class can make that again. The text
+ * of an imported class stands nowhere else.
+ */
+export function withoutMadeClass<R extends object>(archetype: R): R {
+  const { defFileContent: _made, ...rest } = fieldsOf(archetype)
+  return 'baseArchetypeId' in archetype && archetype.baseArchetypeId ? (rest as R) : archetype
 }
 
 export const countStatOverrides = (overrides: Loose<StatOverrides> | null | undefined): number =>

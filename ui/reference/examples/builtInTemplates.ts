@@ -51,6 +51,7 @@ const TEMPLATE_ROWS: readonly TemplateRow[] = [
       name: 'StarterArchetype',
       displayName: 'Starter Archetype',
       description: 'A basic archetype starter template.',
+      baseArchetypeId: 'PC_Blaster',
       primaryCategory: 'Starter_Primary',
       secondaryCategory: 'Starter_Secondary',
       hitPoints: 1200,

@@ -1,4 +1,10 @@
 import { expect, test } from 'vitest'
+import { SAMPLE_STOCK_CLASS } from '#ui/defs/archetypes/archetypeSample.ts'
+import { writeClassDef } from '#ui/defs/archetypes/classFile.ts'
+import { buildClassFromReference } from '#ui/defs/archetypes/classFromReference.ts'
+import { parseArchetypeDef } from '#ui/defs/archetypes/readArchetype.ts'
+import { readClassFile } from '#ui/defs/archetypes/readClassFile.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { copyOf } from './duplicateRecord.ts'
 import { nextCopyName } from '#ui/records/nextCopyName.ts'
 
@@ -30,4 +36,16 @@ test.each<[record: object, copy: object, shownName: string]>([
   [{ displayName: '' }, { name: 'Entity_Copy1', displayName: 'Entity (Copy)' }, 'Entity (Copy)'],
 ])('%j is copied', (record, copy, shownName) => {
   expect(copyOf('Powerset', record, [])).toEqual({ copy, shownName })
+})
+
+test('the copy of an imported class keeps its tables, under its own name', () => {
+  const text = writeClassDef(buildClassFromReference(SAMPLE_STOCK_CLASS, {}, 'V_PC_Tinkerer'))
+  const imported = { ...parseArchetypeDef(text), defFileContent: text, statOverrides: { attribBase: { ToHit: 2 } } }
+  const { copy } = copyOf('Archetype', imported, [])
+  const copied = readClassFile('', textOf(fieldsOf(copy).defFileContent))
+  expect(copied?.header).toMatchObject({ Name: 'Class_Tinkerer_Copy1', DisplayName: 'P_Class_Tinkerer_Copy1_Name' })
+  expect(copied?.attribTables).toEqual(SAMPLE_STOCK_CLASS.attribTables)
+  expect(copyOf('Archetype', { ...imported, baseArchetypeId: 'PC_Blaster' }, []).copy).not.toHaveProperty(
+    'defFileContent',
+  )
 })

@@ -2,7 +2,9 @@ import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { isEntityType } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { editPageOf } from '#ui/kit/contentKinds.ts'
+import { importedClassText } from '#ui/defs/archetypes/archetypeFiles.ts'
 import { withoutStamps } from '#ui/records/entityRecord.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { nextCopyName } from '#ui/records/nextCopyName.ts'
 import { renamedFields } from '#ui/records/renamedFields.ts'
@@ -10,7 +12,7 @@ import { renamedFields } from '#ui/records/renamedFields.ts'
 /** What tells one record from another of the same content. */
 const OWN_FIELDS: readonly string[] = ['created_by', 'defFileContent']
 
-/** The copy of a record, to be stored as a new one among those with the taken names. */
+/** The copy of a record, with the tables of a class that stand nowhere else, to be stored as a new one among those with the taken names. */
 export function copyOf(entityType: string, record: object, taken: readonly string[]) {
   const { name, displayName } = namedRecord(entityType, record)
   const shownName = `${displayName || name || 'Entity'} (Copy)`
@@ -19,7 +21,9 @@ export function copyOf(entityType: string, record: object, taken: readonly strin
     ...Object.fromEntries(kept),
     ...renamedFields(entityType, record, nextCopyName(name || displayName || 'Entity', taken), shownName),
   }
-  return { copy, shownName }
+  const { defFileContent } = fieldsOf(record)
+  const classText = entityType === 'Archetype' && importedClassText({ ...copy, defFileContent: textOf(defFileContent) })
+  return { copy: classText ? { ...copy, defFileContent: classText } : copy, shownName }
 }
 
 /** Stores a copy of a record under names of its own. */

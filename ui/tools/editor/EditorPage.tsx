@@ -56,7 +56,7 @@ function StoredRecordEditor<T extends EditedKind>({ suite, id, onSaved }: Stored
   if (!data) return <RecordNotFound kind={suite.kind} />
   return (
     <PageContainer size="wide">
-      <RecordEditor suite={suite} id={id} initial={data} onSaved={onSaved} />
+      <RecordEditor suite={suite} id={id} initial={suite.whenOpened?.(data) ?? data} onSaved={onSaved} />
     </PageContainer>
   )
 }

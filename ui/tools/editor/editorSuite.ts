@@ -59,6 +59,8 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   staysOpen?: true
   /** Takes many evenings, and is stored however far it has come. Only the export asks for all of it. */
   savesUnfinished?: true
+  /** What the form makes of a stored record. */
+  whenOpened?: (record: R) => R
   /** What becomes of the form's record when it is stored. */
   whenStored?: (record: R) => R
 }

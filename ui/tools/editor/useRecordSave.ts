@@ -21,7 +21,7 @@ export function useRecordSave<T extends EditedKind>(
   return useMutation({
     // The form has been through its checks before, each with words of its own.
     mutationFn: ({ record, files, versionNote }: SavedForm<EditedRecords[T]>) =>
-      saveEditedRecord(kind, { ...whenStored(record), versionNote, ...storedTextOf(kind, files) }, id, {
+      saveEditedRecord(kind, { ...whenStored(record), versionNote, ...storedTextOf(kind, files, record) }, id, {
         entityName: nameOf(record),
         summary: versionNote,
       }),

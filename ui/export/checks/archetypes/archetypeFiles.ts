@@ -1,17 +1,42 @@
+import { baseClassOf } from '#ui/defs/archetypes/baseClass.ts'
 import { EXPORTERS } from '#ui/defs/exporters.ts'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { textOf } from '#ui/records/looseValue.ts'
-import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
+import { type ArchetypeCatalogEntry, REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
 import type { GeneratedFiles } from '../../makeFiles.ts'
+import { EXPORT_FOLDERS } from '../../write/exportFolders.ts'
 import { makeIssue } from '../validationIssue.ts'
+
+/** Where a file goes, by the first name that fits. */
+const SECTIONS: readonly [filename: RegExp, section: string][] = [
+  [/^(?:villain_)?classes_FRAGMENT\.def$/, EXPORT_FOLDERS.classesRoot],
+  [/^Class_.*\.ms$/, EXPORT_FOLDERS.classStrings],
+  [/\.categories$/, EXPORT_FOLDERS.categories],
+  [/\.ms$/, EXPORT_FOLDERS.strings],
+]
+
+const archetypeFileSection = (filename: string) =>
+  SECTIONS.find(([fits]) => fits.test(filename))?.[1] ?? EXPORT_FOLDERS.archetypes
+
+const GROUP = 'Archetype Structure'
+
+const baseMissing = ({ baseArchetypeId }: Loose<ArchetypeRecord>) =>
+  baseArchetypeId ? `Reference archetype "${baseArchetypeId}" not found.` : 'Select a base archetype before finishing.'
+
+function standInIssue({ id, isStandIn }: ArchetypeCatalogEntry, fileName?: string) {
+  if (!isStandIn) return undefined
+  const message = `The numbers of ${id || 'the imported class'} are stand-ins for the game's own. Rebuild the archetype catalog from your server's class files: ${REBUILD_CATALOG_COMMAND}`
+  return makeIssue('info', 'Archetype Stats', message, { fileName })
+}
 
 /** The files of an archetype, with a word about numbers that no server should run on. */
 export function generateArchetypeFiles(archetype: Loose<ArchetypeRecord>): GeneratedFiles {
-  const files = EXPORTERS.Archetype(archetype, getArchetypeById)
-  const stock = getArchetypeById(textOf(archetype.baseArchetypeId))
-  if (!stock?.isStandIn) return { files, issues: [] }
-  const message = `The numbers of ${stock.id} are stand-ins for the game's own. Rebuild the archetype catalog from your server's class files: ${REBUILD_CATALOG_COMMAND}`
-  return { files, issues: [makeIssue('info', 'Archetype Stats', message, { fileName: files[0]?.filename })] }
+  const files = EXPORTERS.Archetype(archetype, getArchetypeById).map(file => ({
+    ...file,
+    section: archetypeFileSection(file.filename),
+  }))
+  const base = baseClassOf(archetype, getArchetypeById)
+  const issue = base ? standInIssue(base, files[0]?.filename) : makeIssue('error', GROUP, baseMissing(archetype))
+  return { files, issues: issue ? [issue] : [] }
 }

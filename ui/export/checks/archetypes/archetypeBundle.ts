@@ -1,0 +1,84 @@
+import { classMessages, classNameOf, classStemOf } from '#ui/defs/archetypes/archetypeNames.ts'
+import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes/archetype.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
+import { collectMessageStoreKeys, readFirstFieldValue } from '../defProbes.ts'
+import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
+import { validateClassDef } from './classDefRules.ts'
+import { validateArchetypeStatOverrides } from './statOverrideRules.ts'
+
+type Archetype = Loose<ArchetypeRecord>
+
+const ARCHETYPE_ICON_PATTERN = /^(?:v_)?archetypeicon_\w+\.(?:tga|texture)$/i
+
+/** The list in which the game looks for the classes of a side. */
+const manifestOf = (archetype: Archetype) => (isVillainArchetype(archetype) ? 'villain_classes.def' : 'classes.def')
+
+/** The files without which no archetype works: its class, its place in the game's list, and its texts. */
+export const filesOfArchetype = (archetype: Archetype) => ({
+  classDef: `${classStemOf(archetype)}.def`,
+  includes: manifestOf(archetype).replace('.def', '_FRAGMENT.def'),
+  strings: `Class_${classNameOf(archetype)}.ms`,
+})
+
+function checkIncludes({ filename, content }: ExportFile, archetype: Archetype): ValidationIssue[] {
+  const include = `include defs/classes/${classStemOf(archetype)}.def`
+  if (content.includes(include)) return []
+  const message = `${manifestOf(archetype)} is missing ${include}`
+  return [makeIssue('error', 'Archetype Includes', message, { fileName: filename })]
+}
+
+function checkStrings({ filename, content }: ExportFile, archetype: Archetype): ValidationIssue[] {
+  const keys = collectMessageStoreKeys(content)
+  return Object.values(classMessages(archetype))
+    .map(({ key }) => key)
+    .filter(key => !keys.has(key))
+    .map(key => `Archetype string table is missing expected key ${key}.`)
+    .map(message => makeIssue('warning', 'String Table Linkage', message, { fileName: filename }))
+}
+
+/** A category of the user's own is as good, once its sets are exported. */
+function checkCategories(archetype: Archetype): ValidationIssue[] {
+  const known = new Set(
+    listArchetypes().flatMap(({ header }) =>
+      [header.PrimaryCategory, header.SecondaryCategory].map(category => category?.toLowerCase()),
+    ),
+  )
+  return (['primaryCategory', 'secondaryCategory'] as const).flatMap(field => {
+    const category = textOf(archetype[field]).trim()
+    if (!category || known.has(category.toLowerCase())) return []
+    const label = field === 'primaryCategory' ? 'PrimaryCategory' : 'SecondaryCategory'
+    const message = `${label} "${category}" does not match any category in the reference index. This is fine for a brand-new custom category, but the archetype inherits no powersets unless a matching .categories file is exported.`
+    return makeIssue('warning', 'Archetype Categories', message, { field })
+  })
+}
+
+function checkIcon(archetype: Archetype, classDef: string): ValidationIssue[] {
+  const icon = textOf(archetype.icon).trim() || readFirstFieldValue(classDef, 'Icon')
+  if (!icon || ARCHETYPE_ICON_PATTERN.test(icon)) return []
+  const message = `Icon "${icon}" does not follow the canonical archetypeicon_<n>.tga / v_archetypeicon_<n>.tga convention.`
+  return [makeIssue('warning', 'Archetype Icon', message, { field: 'icon' })]
+}
+
+/** Whether the files of an archetype are there, whole, and lead to one another. */
+export function validateArchetypeBundle(archetype: Archetype, files: readonly ExportFile[]): ValidationIssue[] {
+  const names = filesOfArchetype(archetype)
+  const fileOf = (name: string) => files.find(({ filename }) => filename === name)
+  const classDef = fileOf(names.classDef)
+  const includes = fileOf(names.includes)
+  const strings = fileOf(names.strings)
+  return [
+    ...Object.values(names)
+      .filter(name => !fileOf(name))
+      .map(name => ({ name, message: `Missing expected archetype export file "${name}".` }))
+      .map(({ name, message }) => makeIssue('error', 'Archetype Structure', message, { fileName: name })),
+    ...(classDef ? validateClassDef(classDef.content, classStemOf(archetype), classDef.filename) : []),
+    ...(includes ? checkIncludes(includes, archetype) : []),
+    ...(strings ? checkStrings(strings, archetype) : []),
+    ...checkCategories(archetype),
+    ...checkIcon(archetype, classDef?.content ?? ''),
+    ...validateArchetypeStatOverrides(archetype),
+  ]
+}
