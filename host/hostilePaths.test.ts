@@ -13,6 +13,7 @@ const PATH_CALLS: Calls = {
   'asset-viewer:list-directory': rootPath => ({ rootPath }),
   'asset-viewer:discover-pigg-files': directoryPath => ({ directoryPath }),
   'asset-viewer:read-file-base64': filePath => ({ filePath }),
+  'asset-viewer:give-file': filePath => ({ filePath, inputId: 'a' }),
   'asset-viewer:read-file-slice-base64': filePath => ({ filePath, offset: 0, length: 9 }),
   'asset-viewer:read-pigg-entry-base64': piggPath => ({ piggPath, offset: 0, storedSize: 9 }),
   'asset-viewer:reveal-in-folder': path => ({ path }),

@@ -84,7 +84,11 @@ function Browser({ selection }: AssetBrowserProps) {
 
   // The choices and the text are answered at once; a long list follows when there is time.
   const shown = useDeferredValue(filters)
-  const entries = useMemo(() => filterEntries(index.entries, shown), [index.entries, shown])
+  const { type, kind, archive } = shown
+  const entries = useMemo(
+    () => filterEntries(index.entries, { type, kind, archive }),
+    [index.entries, type, kind, archive],
+  )
   const tree = useMemo(() => buildAssetTree(entries), [entries])
   const matches = useMemo(() => searchEntries(entries, shown.text), [entries, shown.text])
 

@@ -57,7 +57,14 @@ export function IndexStatus({ index, mayLeave }: { index: AssetIndex; mayLeave: 
                 Scan warnings: {scanErrorCount.toLocaleString()}
               </span>
             )}
-            {truncated && <span className="text-warning">Index truncated at 25,000 files.</span>}
+            {truncated && (
+              <span
+                className="text-warning"
+                title="Archives share the index evenly. Open one by itself to see more of it."
+              >
+                Index truncated at 25,000 files.
+              </span>
+            )}
           </>
         )}
       </p>

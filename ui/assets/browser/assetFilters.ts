@@ -38,7 +38,7 @@ export const QUICK_FILTERS: readonly (readonly [label: string, filter: QuickFilt
 ]
 
 /** The entries that the choices let through. The text is another matter: what it finds stands in a list of its own. */
-export const filterEntries = (entries: readonly AssetEntry[], { type, kind, archive }: AssetFilters) =>
+export const filterEntries = (entries: readonly AssetEntry[], { type, kind, archive }: Omit<AssetFilters, 'text'>) =>
   type === 'all' && kind === 'all' && archive === 'all'
     ? entries
     : entries.filter(

@@ -1,10 +1,8 @@
 import { startTransition, useEffect, useState } from 'react'
 import { toast } from 'sonner'
 import { messageOf } from '#ui/records/messageOf.ts'
-import { listArchive } from '../archives/listArchive.ts'
-import { pickAssetRoot, pickPiggFile } from '../disk/assetViewerBridge.ts'
 import { setAssetIndexSnapshot } from '../index/assetIndexSnapshot.ts'
-import { type AssetIndexResult, indexAssetSource, indexFolder } from '../index/indexAssetSource.ts'
+import { indexAssetSource } from '../index/indexAssetSource.ts'
 import type { AssetSource, SourceValidation } from '../sources/assetSource.ts'
 import { getAssetSourceTypeInfo } from '../sources/assetSourceTypes.ts'
 import { useAssetSources } from '../sources/useAssetSources.ts'
@@ -15,6 +13,7 @@ import {
   assetViewerPageState,
   keepAssetViewerPageState,
 } from './assetViewerPageState.ts'
+import { MANUAL_FOLDER, MANUAL_PIGG, type ManualLoad } from './manualLoads.ts'
 import { NOTHING_SELECTED } from './useSelectedAsset.ts'
 
 /** What the status line says of a source. One that is gone or disabled leaves the path as it was. */
@@ -55,6 +54,8 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
   useEffect(() => setAssetIndexSnapshot(state.entries), [state.entries])
 
   function finish(patch: Partial<AssetViewerPageState>, status: string) {
+    // Whoever left the page meanwhile finds the index at the next visit.
+    keepAssetViewerPageState({ ...assetViewerPageState(), ...patch })
     // A large index takes its time to be drawn, while the page goes on answering.
     startTransition(() => {
       change(patch)
@@ -94,11 +95,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
   }
 
   /** Loads what the user picks by hand. A failure leaves the index as it was. */
-  async function openByHand(
-    pick: () => Promise<string | null>,
-    load: (path: string) => Promise<AssetIndexResult>,
-    { empty, failed }: { empty: string; failed: string },
-  ) {
+  async function openByHand({ pick, load, empty, failed }: ManualLoad) {
     try {
       const path = await pick()
       if (path === null) return
@@ -127,21 +124,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     },
     chooseWorkspace: (id: string) => change({ selectedWorkspaceSourceId: id || workspaces[0]?.id || '' }),
     indexSource,
-    openPigg: () =>
-      openByHand(
-        pickPiggFile,
-        async path => ({
-          ...(await listArchive(path, { sourceLabel: 'Manual PIGG', sourceType: 'manual_pigg' })),
-          scanErrorCount: 0,
-          piggMetadata: [],
-        }),
-        { empty: 'No entries found in this PIGG file.', failed: 'Failed to load PIGG' },
-      ),
-    openAssetRoot: () =>
-      openByHand(
-        pickAssetRoot,
-        path => indexFolder(path, { sourceLabel: 'Manual Folder', sourceType: 'manual_directory' }),
-        { empty: 'No asset files found in this folder.', failed: 'Failed to load directory' },
-      ),
+    openPigg: () => openByHand(MANUAL_PIGG),
+    openAssetRoot: () => openByHand(MANUAL_FOLDER),
   }
 }

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { isSameEntry } from '../entries/entryKey.ts'
 import { AssetTreeEntryRow } from './AssetTreeEntryRow.tsx'
+import { MoreRow } from './MoreRow.tsx'
 import { RowWindow, type RowWindowHandle } from './RowWindow.tsx'
 
 const ASSET_SEARCH_PAGE_SIZE = 300
@@ -46,15 +47,9 @@ export function AssetSearchList({ entries, selectedEntry, onSelectEntry }: Asset
               onSelect={onSelectEntry}
             />
           ) : (
-            <button
-              type="button"
-              className="tm-row-button"
-              data-more
-              tabIndex={tabIndex}
-              onClick={() => setPage({ entries, size: size + ASSET_SEARCH_PAGE_STEP })}
-            >
+            <MoreRow tabIndex={tabIndex} onClick={() => setPage({ entries, size: size + ASSET_SEARCH_PAGE_STEP })}>
               Show more ({hidden.toLocaleString()} more matches)…
-            </button>
+            </MoreRow>
           )
         }}
       </RowWindow>

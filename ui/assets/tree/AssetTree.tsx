@@ -5,7 +5,7 @@ import { AssetSearchList } from './AssetSearchList.tsx'
 import { AssetTreeDirectoryNode } from './AssetTreeDirectoryNode.tsx'
 import { AssetTreeEntryRow } from './AssetTreeEntryRow.tsx'
 import type { AssetTreeNode } from './buildAssetTree.ts'
-import { indent } from './indent.ts'
+import { MoreRow } from './MoreRow.tsx'
 import { RowWindow, type RowWindowHandle } from './RowWindow.tsx'
 import { type TreeState, expandFolders, foldersAbove, showMore, toggleFolder, treeRows } from './treeRows.ts'
 import './tree.css'
@@ -55,16 +55,9 @@ export function AssetTree({ treeNodes, flatEntries, loadNonce, selectedEntry, on
         if (!row) return null
         if (row.kind === 'more') {
           return (
-            <button
-              type="button"
-              className="tm-row-button"
-              data-more
-              tabIndex={tabIndex}
-              style={indent(row.depth)}
-              onClick={() => setState(showMore(state, row.folder))}
-            >
+            <MoreRow depth={row.depth} tabIndex={tabIndex} onClick={() => setState(showMore(state, row.folder))}>
               Show more ({row.hidden.toLocaleString()} hidden)…
-            </button>
+            </MoreRow>
           )
         }
         const { node, depth } = row
