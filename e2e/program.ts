@@ -107,6 +107,15 @@ async function attach(portFile: string): Promise<Page> {
   return page
 }
 
+/** Asks the program to end at its first word, when its browser is only starting. Answers its exit code. */
+export async function startAndEnd(folder: string) {
+  const env = environment(folder, makeDesktopStandIns(folder).path)
+  const child = spawn(process.execPath, [hostScript()], { env, stdio: ['ignore', 'pipe', 'inherit'] })
+  process.once('exit', () => child.kill('SIGKILL'))
+  child.stdout.once('data', () => child.kill('SIGTERM'))
+  return ended(child)
+}
+
 /** Starts the program on a folder, where it finds what an earlier start has left. */
 export async function startProgram(folder: string) {
   const desktop = makeDesktopStandIns(folder)

@@ -2,7 +2,7 @@ import { createSocket } from 'node:dgram'
 import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { COMMUNITY_INVITE_LINK } from '#bridge/links.ts'
-import { expect, makeFolder, startProgram, test } from './program.ts'
+import { expect, makeFolder, startAndEnd, startProgram, test } from './program.ts'
 
 const FOREIGN_ADDRESS = 'https://elsewhere.example/page'
 
@@ -127,6 +127,12 @@ test('a second start shows the first window and ends', async ({ page, program })
 
   expect(await program.startAgain()).toContain('Tessmark is already open.')
   await expect.poll(state).toBe('normal')
+})
+
+test('a program that is asked to end while it starts ends', async () => {
+  const folder = makeFolder()
+  expect(await startAndEnd(folder)).toBe(0)
+  rmSync(folder, { recursive: true })
 })
 
 /** One wrong byte in the middle: the browser then drops whole stretches of its store without a word. */

@@ -6,6 +6,9 @@ import { fileURLToPath } from 'node:url'
 /** Spelled so that a Node that is too old gets as far as being told so. */
 export const ROOT = fileURLToPath(new URL('..', import.meta.url))
 
+/** Whoever asks for no other flavor gets the program that everybody gets. */
+process.env.APP_FLAVOR ??= 'public'
+
 const SOURCES = [
   'bridge',
   'host',
@@ -20,11 +23,15 @@ const SOURCES = [
   'vite.bridge.config.ts',
   'vite.pipeline.config.ts',
 ]
-/** Build folders with their configurations. Each is made aside and then moved into place, whole. */
+/** Build folders with their configurations, and a file of the last one. Each is made aside and then moved into place, whole. */
 const TARGETS = [
-  { folder: 'dist', configs: ['vite.config.ts'] },
-  { folder: 'build/host', configs: ['vite.host.config.ts', 'vite.bridge.config.ts'] },
-  { folder: 'Tessmark Merge Tool/dist', configs: ['vite.pipeline.config.ts'] },
+  { folder: 'dist', last: 'index.html', configs: ['vite.config.ts'] },
+  { folder: 'build/host', last: 'page.js', configs: ['vite.host.config.ts', 'vite.bridge.config.ts'] },
+  {
+    folder: 'Tessmark Merge Tool/dist',
+    last: 'tools/merge/pipeline-cli.js',
+    configs: ['vite.pipeline.config.ts'],
+  },
 ]
 const STAMP = join(ROOT, 'build', 'stamp.json')
 const LOCK = join(ROOT, 'build', 'lock')
@@ -41,7 +48,7 @@ function latestChange(path) {
 
 const currentStamp = () => ({
   change: Math.max(...SOURCES.map(name => latestChange(join(ROOT, name)))),
-  flavor: process.env.APP_FLAVOR ?? '',
+  flavor: process.env.APP_FLAVOR,
 })
 
 function builtFrom() {
@@ -54,7 +61,7 @@ function builtFrom() {
 
 function isFresh(stamp) {
   const built = builtFrom()
-  const complete = TARGETS.every(({ folder }) => existsSync(join(ROOT, folder)))
+  const complete = TARGETS.every(({ folder, last }) => existsSync(join(ROOT, folder, last)))
   return complete && built.change === stamp.change && built.flavor === stamp.flavor
 }
 
