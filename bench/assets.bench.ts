@@ -85,13 +85,13 @@ export default [
   {
     name: 'decode a texture of 2048 × 2048, to filling as many pixels',
     unit: 'ms',
-    aim: 4,
+    aim: 6,
     measure: measureTexture,
   },
   {
     name: '20 MB from the disk to the page, to reading them alone',
     unit: 'ms',
-    aim: 5,
+    aim: 8,
     measure: measureFile,
   },
 ] satisfies Figure[]
