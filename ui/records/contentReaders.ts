@@ -1,7 +1,7 @@
 import { newArchetype } from './archetypes/archetype.ts'
 import { readEnhancementSet } from './enhancements/readEnhancementSet.ts'
 import type { EntityRecords } from './entityRecord.ts'
-import { newIncarnatePower } from './incarnates/incarnatePower.ts'
+import { normalizeIncarnateDraft } from './incarnates/incarnatePower.ts'
 import { newIncarnateSlot } from './incarnates/incarnateSlot.ts'
 import { readStoredInherentPower } from './inherent-powers/readStoredInherentPower.ts'
 import { getInspirationFamilyKeys, newInspiration } from './inspirations/inspiration.ts'
@@ -30,9 +30,6 @@ export type StoredContent =
   | 'IncarnateSlot'
   | 'IncarnatePower'
 
-/** Fields that hold whatever keys a file has: an empty record's must not be laid under them. */
-const incarnatePower = () => ({ ...newIncarnatePower(), fields: {} })
-
 /**
  * How a stored record of each kind is read: an older or damaged one comes back in the form that its pages rely on, with
  * everything that they don't know.
@@ -60,5 +57,5 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
   Recipe: stored => readLike(newRecipe(), stored),
   EnhancementSet: readEnhancementSet,
   IncarnateSlot: stored => readLike(newIncarnateSlot(), stored),
-  IncarnatePower: stored => readLike(incarnatePower(), stored),
+  IncarnatePower: normalizeIncarnateDraft,
 }

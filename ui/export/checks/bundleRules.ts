@@ -5,6 +5,7 @@ import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower
 import type { Loose } from '#ui/records/loose.ts'
 import { filesOfArchetype, validateArchetypeBundle } from './archetypes/archetypeBundle.ts'
 import { toDefSafeName } from './defNames.ts'
+import { listIncarnateFiles, validateIncarnateBundle } from './incarnates/incarnateBundle.ts'
 import { listMechanicFiles, validateMechanicBundle } from './inherent-powers/mechanicBundle.ts'
 import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
 import { validateNpcBundle } from './npcs/npcBundle.ts'
@@ -65,6 +66,10 @@ const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]>
   InherentMechanic: {
     check: validateMechanicBundle,
     expectedFiles: listMechanicFiles,
+  },
+  IncarnatePower: {
+    check: validateIncarnateBundle,
+    expectedFiles: power => required(...listIncarnateFiles(power)),
   },
   NPC: {
     check: (_, files) => validateNpcBundle(files),

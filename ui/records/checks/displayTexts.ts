@@ -4,7 +4,8 @@ import { type EditorValidationIssue, type Fields, warning } from './editorCheck.
 /** The texts that stand in quotes in definition files. */
 const DISPLAY_FIELDS = ['displayName', 'displayShortHelp', 'displayHelp', 'description', 'categoryDisplayName'] as const
 
-function faultOf(text: string): string | undefined {
+/** What would become of a text on its way to the players. */
+export function textFaultOf(text: string): string | undefined {
   if (text.includes('//'))
     return 'Definition files take everything behind "//" for a comment: players would not see it.'
   const depths = Array.from(text.matchAll(/[{}]/g), ([brace]) => (brace === '{' ? 1 : -1))
@@ -16,6 +17,6 @@ function faultOf(text: string): string | undefined {
 /** Whether the texts for players come out of a definition file as they went in. */
 export const checkDisplayTexts = (record: Fields): EditorValidationIssue[] =>
   DISPLAY_FIELDS.flatMap(field => {
-    const fault = faultOf(textOf(record[field]))
+    const fault = textFaultOf(textOf(record[field]))
     return fault ? warning(field, fault) : []
   })

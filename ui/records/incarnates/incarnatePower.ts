@@ -6,7 +6,7 @@ import {
   incarnateStamps,
   numberOrEmpty,
 } from './incarnateStamps.ts'
-import { fieldsOf, textOf, textsOf } from '../looseValue.ts'
+import { fieldsOf, textOf, textsOf, toNumberOr } from '../looseValue.ts'
 
 /** An `AttribMod` block whose values may be anything that the field editor makes. */
 export interface IncarnateAttribMod {
@@ -28,6 +28,8 @@ export interface IncarnatePower {
   assets: { iconRef: string; animationRefs: string[]; pfxRefs: string[]; sfxRefs: string[] }
   extras: { unknownTopLevelFields: IncarnateFields; unknownBlocks: unknown[]; rawSource: string }
   schemaVersion: number
+  /** In a new form, until somebody types a path: it is made of slot and name. */
+  pathFollows?: boolean
   /** What the file of its powerset says about the slot, where the record brings it along. */
   slotDisplayName?: string
   slotDisplayNameKey?: string
@@ -91,19 +93,18 @@ export function normalizeAttribModBlock(value: unknown): IncarnateAttribMod {
 }
 
 /**
- * Completes a power as it comes from the store or a form. The default fields always lie under its own: a key that is
- * not wanted is given an empty text, for a missing one comes back.
+ * A power from the store, a template or a file in the form that its pages rely on. The default fields always lie under
+ * its own: a key that is not wanted is given an empty text, for a missing one comes back.
  */
-export function normalizeIncarnatePower(value: unknown, fresh: FreshStamps): IncarnatePower & IncarnateStamps {
+export function normalizeIncarnateDraft(value: unknown): IncarnatePower {
   const given = fieldsOf(value)
   const assets = fieldsOf(given.assets)
   const extras = fieldsOf(given.extras)
   return {
     ...given,
-    ...incarnateStamps(given, fresh),
-    powerPath: textOf(given.powerPath).trim(),
-    displayName: textOf(given.displayName).trim(),
-    slotKey: textOf(given.slotKey).trim(),
+    powerPath: textOf(given.powerPath),
+    displayName: textOf(given.displayName),
+    slotKey: textOf(given.slotKey),
     tier: numberOrEmpty(given.tier, 1),
     fields: { ...DEFAULT_INCARNATE_POWER.fields, ...applyDefFieldAliases(given.fields) },
     attribMods: Array.isArray(given.attribMods) ? given.attribMods.map(normalizeAttribModBlock) : [],
@@ -118,5 +119,18 @@ export function normalizeIncarnatePower(value: unknown, fresh: FreshStamps): Inc
       unknownBlocks: Array.isArray(extras.unknownBlocks) ? extras.unknownBlocks : [],
       rawSource: textOf(extras.rawSource),
     },
+    schemaVersion: toNumberOr(given.schemaVersion, 0) || INCARNATE_SCHEMA_VERSION,
+  }
+}
+
+/** The power as it is stored. */
+export function normalizeIncarnatePower(value: unknown, fresh: FreshStamps): IncarnatePower & IncarnateStamps {
+  const power = normalizeIncarnateDraft(value)
+  return {
+    ...power,
+    ...incarnateStamps(fieldsOf(value), fresh),
+    powerPath: power.powerPath.trim(),
+    displayName: power.displayName.trim(),
+    slotKey: power.slotKey.trim(),
   }
 }
