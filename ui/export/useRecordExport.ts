@@ -36,7 +36,9 @@ export function useRecordExport(kind: ContentKindName, record: object) {
   const run = useMutation({
     mutationFn: () =>
       exportWithContract(contract, record, inspectExport(kind, record).files.map(withSection), {
-        ...(archive && { zipNameStem: buildZipNameStem(archive, record) }),
+        ...(archive && {
+          zipNameStem: typeof archive === 'function' ? archive(record) : buildZipNameStem(archive, record),
+        }),
       }),
     onSuccess: result => tellResult(result, exported),
   })

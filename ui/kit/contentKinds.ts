@@ -1,5 +1,6 @@
 import type { ContentType } from '#ui/records/contentTypes.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
+import { incarnateZipStem } from '#ui/records/incarnates/incarnatePath.ts'
 import type { AnyPageName, PageName } from './pages.ts'
 
 /** Every kind of content that a user makes. Some have writers of their own in their suites. */
@@ -37,8 +38,8 @@ export interface ContentKind {
   /** On the button that exports, and in the words that follow: "Exported Temporary_Powers to ...". */
   exportButton: string
   exported: string
-  /** What the names of its archives begin with, where that isn't the contract's name. */
-  archive?: string
+  /** What the names of its archives begin with, where that isn't the contract's name; or the whole name but for the time. */
+  archive?: string | ((record: object) => string)
 }
 
 export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
@@ -118,7 +119,8 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     example: 'incarnate',
     contract: 'IncarnatePower',
     exportButton: 'Export Incarnate Files',
-    exported: 'Incarnate',
+    exported: 'Incarnate power',
+    archive: incarnateZipStem,
   },
   NPC: {
     word: 'NPC',

@@ -1,3 +1,5 @@
+import { CircleAlert } from 'lucide-react'
+
 export interface StepTitle {
   title: string
   blurb?: string
@@ -6,28 +8,34 @@ export interface StepTitle {
 interface StepStripProps {
   steps: readonly StepTitle[]
   currentStep: number
+  /** What is still to be mended, and on which step. */
+  faults?: readonly { step: number; message: string }[]
   onGoTo: (step: number) => void
 }
 
 /** The steps of a form by name: each of them can be opened at any time. */
-export const StepStrip = ({ steps, currentStep, onGoTo }: StepStripProps) => (
+export const StepStrip = ({ steps, currentStep, faults = [], onGoTo }: StepStripProps) => (
   <ol className="tm-step-strip">
-    {steps.map(({ title, blurb }, step) => (
-      <li key={title}>
-        <button
-          type="button"
-          aria-current={step === currentStep ? 'step' : undefined}
-          data-state={step < currentStep ? 'done' : step === currentStep ? 'current' : 'later'}
-          title={blurb}
-          onClick={() => onGoTo(step)}
-        >
-          <b>{step + 1}</b>
-          <span>
-            {title}
-            {blurb && <small>{blurb}</small>}
-          </span>
-        </button>
-      </li>
-    ))}
+    {steps.map(({ title, blurb }, step) => {
+      const toMend = faults.filter(fault => fault.step === step)
+      return (
+        <li key={title}>
+          <button
+            type="button"
+            aria-current={step === currentStep ? 'step' : undefined}
+            data-state={step < currentStep ? 'done' : step === currentStep ? 'current' : 'later'}
+            title={toMend[0]?.message ?? blurb}
+            onClick={() => onGoTo(step)}
+          >
+            <b>{step + 1}</b>
+            <span>
+              {title}
+              {blurb && <small>{blurb}</small>}
+            </span>
+            {toMend.length > 0 && <CircleAlert aria-label={`${toMend.length} to fix`} className="text-danger" />}
+          </button>
+        </li>
+      )
+    })}
   </ol>
 )

@@ -1,27 +1,32 @@
 import { sanitizeIdentifier } from '../identifier.ts'
-import type { IncarnatePower } from './incarnatePower.ts'
+import { normalizeIncarnateDraft } from './incarnatePower.ts'
 
 /** The name, or the first of it with 2, 3 and so on that is free. */
-function firstFree(name: string, joint: string, isTaken: (name: string) => boolean): string {
+function firstFree(name: string, joint: string, taken: readonly string[]): string {
+  const isTaken = new Set(taken.map(other => other.toLowerCase()))
   let free = name
-  for (let number = 2; isTaken(free); number++) free = `${name}${joint}${number}`
+  for (let number = 2; isTaken.has(free.toLowerCase()); number++) free = `${name}${joint}${number}`
   return free
 }
 
-type Named = Pick<IncarnatePower, 'powerPath' | 'displayName' | 'slotKey'>
-
-/**
- * What the copy of a power is called among the stored ones: `Ion_Copy` and "Ion Copy". Unlike other kinds, players must
- * be able to tell the two apart in their list.
- */
-export function incarnateCopyNames({ powerPath, displayName, slotKey }: Named, stored: readonly Named[]) {
+/** The path and name of a power's copy: `Ion_Copy` and "Ion Copy". Players tell powers apart by the latter alone. */
+export function incarnateCopyNames(power: object, stored: readonly object[]) {
+  const { powerPath, displayName, slotKey } = normalizeIncarnateDraft(power)
+  const others = stored.map(normalizeIncarnateDraft)
   const path = powerPath || `Incarnate.${slotKey || 'Custom'}.${displayName || 'Power'}`
   const segments = path.split('.').filter(Boolean)
   const name = sanitizeIdentifier(`${segments.at(-1) ?? 'Power'}_Copy`)
-  const paths = new Set(stored.map(other => other.powerPath.toLowerCase()))
-  const shown = new Set(stored.map(other => other.displayName.toLowerCase()))
+  const shown = `${displayName || name} Copy`
   return {
-    powerPath: firstFree([...segments.slice(0, -1), name].join('.'), '_', free => paths.has(free.toLowerCase())),
-    displayName: firstFree(`${displayName || name} Copy`, ' ', free => shown.has(free.toLowerCase())),
+    name: firstFree(
+      [...segments.slice(0, -1), name].join('.'),
+      '_',
+      others.map(other => other.powerPath),
+    ),
+    displayName: firstFree(
+      shown,
+      ' ',
+      others.map(other => other.displayName),
+    ),
   }
 }

@@ -29,14 +29,18 @@ export function ReviewSection<T extends EditedKind>({ suite, editor, onSaveTempl
           />
         </Field>
       )}
-      <ExportPanel
-        kind={suite.kind}
-        record={record}
-        isExporting={isExporting}
-        onExport={startExport}
-        isSecond
-        faults={editor.ownFaults}
-      />
+      {suite.Leaving ? (
+        <suite.Leaving {...editor} />
+      ) : (
+        <ExportPanel
+          kind={suite.kind}
+          record={record}
+          isExporting={isExporting}
+          onExport={startExport}
+          isSecond
+          faults={editor.ownFaults}
+        />
+      )}
       <Button className="justify-self-start" onClick={onSaveTemplate}>
         <BookmarkPlus aria-hidden />
         Save as Template

@@ -15,7 +15,7 @@ export function StepsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
       totalSteps={suite.sections.length}
       canGoNext={current.isComplete?.(editor.record)}
       isLoading={editor.isSaving}
-      strip={suite.isFree && { steps: suite.sections, onGoTo: setSection }}
+      strip={suite.isFree && { steps: suite.sections, faults: editor.faults, onGoTo: setSection }}
       onPrev={() => setSection(step - 1)}
       onNext={() => setSection(step + 1)}
       onFinish={editor.save}

@@ -31,6 +31,18 @@ interface Heading {
   subtitle: string
 }
 
+/** What a form knows and does for the part of it that lets the record leave. */
+export interface LeavingProps<R> {
+  /** Null for a record that is not stored yet. */
+  id: string | null
+  record: R
+  issues: readonly Finding[]
+  setSection: (section: number) => void
+  isSaving: boolean
+  /** Stores the record. What is to be done with it next is done before the form closes, and tells the user itself. */
+  save: (next?: (stored: R) => Promise<void>) => void
+}
+
 /** Everything in which the editor of one kind differs from the others. */
 export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   kind: T
@@ -38,6 +50,8 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   frame: 'steps' | 'tabs' | 'page'
   /** Steps: each of them can be opened at any time. */
   isFree?: true
+  /** On which of the free steps a finding is mended. It is marked there, and a save that it stops opens the step. */
+  stepOf?: (finding: Finding) => number
   /** Everybody sees all fields: there is no Beginner and no Expert mode. */
   hasOneMode?: true
   creating: Heading
@@ -55,6 +69,8 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   check?: (record: R) => readonly Finding[]
   /** More ways to begin a new record, beside its templates. */
   Starts?: ComponentType<{ onChange: ChangeRecord<R> }>
+  /** Takes the place of the export panel, where a kind leaves in ways of its own. */
+  Leaving?: ComponentType<LeavingProps<R>>
   /** Work goes on after a save; otherwise the saved record's page opens. */
   staysOpen?: true
   /** Takes many evenings, and is stored however far it has come. Only the export asks for all of it. */

@@ -17,6 +17,12 @@ interface FinishAnswer {
   warning?: string
 }
 
+/** The errors of a form, in the order of the steps on which they are mended. */
+export const faultsByStep = (issues: readonly Finding[], stepOf: (finding: Finding) => number) =>
+  splitIssuesBySeverity(issues)
+    .errors.map(fault => ({ ...fault, step: stepOf(fault) }))
+    .toSorted((one, other) => one.step - other.step)
+
 /** Whether a record may be kept as far as it has come: it needs a name that it can be found by. */
 export function checkBeforeKeeping(
   kind: ContentKindName,

@@ -6,7 +6,7 @@ import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
-import { checkBeforeFinish, checkBeforeKeeping } from './finishCheck.ts'
+import { checkBeforeFinish, checkBeforeKeeping, faultsByStep } from './finishCheck.ts'
 import { useRecordSave } from './useRecordSave.ts'
 import { useTakenName } from './useTakenName.ts'
 
@@ -29,6 +29,10 @@ export function useRecordEditor<T extends EditedKind>(
   const structure = inspectExport(kind, record)
   const ownIssues = useMemo(() => [...takenName, ...(suite.check?.(record) ?? [])], [record, takenName, suite])
   const editor = useMemo(() => [...validateEditorEntity(kind, record), ...ownIssues], [kind, record, ownIssues])
+
+  const issues = useMemo(() => [...editor, ...structure.issues], [editor, structure])
+  const { stepOf } = suite
+  const faults = useMemo(() => (stepOf ? faultsByStep(issues, stepOf) : []), [issues, stepOf])
 
   const isChanged = record !== stored
   useUnsavedWarning(isChanged)
@@ -58,19 +62,26 @@ export function useRecordEditor<T extends EditedKind>(
     setSection,
     versionNote,
     setVersionNote,
-    issues: [...editor, ...structure.issues],
+    issues,
+    /** What stops a save, where the suite says on which step each of it is mended. */
+    faults,
     /** What only the form knows, and no report counts. */
     ownFaults: splitIssuesBySeverity(ownIssues).errors,
     draft,
     isSaving: save.isPending,
-    save: () => {
+    save: (next?: (stored: EditedRecord<T>) => Promise<void>) => {
+      const [fault] = faults
+      if (fault) {
+        setSection(fault.step)
+        return toast.error(fault.message)
+      }
       const { stop, isUnnamed, warning } = suite.savesUnfinished
         ? checkBeforeKeeping(kind, record, editor, suite.unnamed)
         : checkBeforeFinish(kind, record, { editor, structure }, suite.unnamed)
       if (isUnnamed) setSection(0)
       if (stop) return toast.error(stop)
       if (warning) toast.warning(warning)
-      if (!save.isPending) save.mutate({ record, files: structure.files, versionNote })
+      if (!save.isPending) save.mutate({ record, files: structure.files, versionNote, next })
     },
   }
 }

@@ -6,10 +6,12 @@ import { nameOf } from '#ui/records/recordNames.ts'
 import { saveEditedRecord } from './editedRecords.ts'
 import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
 
-interface SavedForm<R> {
+interface SavedForm<R, Stored> {
   record: R
   files: readonly ExportFile[]
   versionNote: string
+  /** Done while the form is still there. It tells the user itself what came of it. */
+  next: ((stored: Stored) => Promise<void>) | undefined
 }
 
 /** Stores the record of a form, with what its kind keeps of its files. */
@@ -20,13 +22,14 @@ export function useRecordSave<T extends EditedKind>(
 ) {
   return useMutation({
     // The form has been through its checks before, each with words of its own.
-    mutationFn: ({ record, files, versionNote }: SavedForm<EditedRecords[T]>) =>
-      saveEditedRecord(kind, { ...whenStored(record), versionNote, ...storedTextOf(kind, files, record) }, id, {
-        entityName: nameOf(record),
-        summary: versionNote,
-      }),
-    onSuccess: (stored, { record }) => {
-      toast.success(`"${nameOf(stored)}" is saved. Export it to put its files into a folder.`)
+    mutationFn: async ({ record, files, versionNote, next }: SavedForm<EditedRecords[T], EditedRecord<T>>) => {
+      const form = { ...whenStored(record), versionNote, ...storedTextOf(kind, files, record) }
+      const stored = await saveEditedRecord(kind, form, id, { entityName: nameOf(record), summary: versionNote })
+      await next?.(stored)
+      return stored
+    },
+    onSuccess: (stored, { record, next }) => {
+      if (!next) toast.success(`"${nameOf(stored)}" is saved. Export it to put its files into a folder.`)
       onSaved(stored, record)
     },
     onError: error => toast.error(`Not saved: ${error.message}`),

@@ -7,7 +7,6 @@ import { fileVersion } from '#ui/data/versions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { applyRenameReferences, type RenamePlan, scanRenameReferences } from './renameReferences.ts'
 
-/** The types whose records can be renamed. */
 const RENAMED_TYPES = [
   'Powerset',
   'Archetype',
@@ -20,6 +19,9 @@ const RENAMED_TYPES = [
   'Recipe',
   'Template',
 ] as const satisfies EntityType[]
+
+/** Whether the records of a type can be renamed together with all that names them. */
+export const canRename = (entityType: string) => RENAMED_TYPES.some(type => type === entityType)
 
 export interface Renaming {
   entityType: string

@@ -12,12 +12,15 @@ import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
 import { useDuplicateEntity } from '../duplicate/useDuplicateEntity.ts'
 import { HistoryButton } from '../history/HistoryButton.tsx'
 import { editPageOf } from '#ui/kit/contentKinds.ts'
+import { canRename } from '../rename/renameRecord.ts'
 import { RenameDialog } from '../rename/RenameDialog.tsx'
 
 interface RecordActionsProps {
   entityType: EntityType
   record: { id: string }
   badges?: readonly string[] | undefined
+  /** Where to go when the record is deleted. */
+  listPage: string
   onCheck: () => void
   showsHistory: boolean
   onToggleHistory: () => void
@@ -28,6 +31,7 @@ export function RecordActions({
   entityType,
   record,
   badges = [],
+  listPage,
   onCheck,
   showsHistory,
   onToggleHistory,
@@ -54,17 +58,23 @@ export function RecordActions({
         <CopyPlus aria-hidden />
         {isDuplicating ? 'Duplicating...' : 'Duplicate'}
       </Button>
-      <Button onClick={() => setRenames(true)}>
-        <TextCursorInput aria-hidden />
-        Rename
-      </Button>
+      {canRename(entityType) && (
+        <Button onClick={() => setRenames(true)}>
+          <TextCursorInput aria-hidden />
+          Rename
+        </Button>
+      )}
       {editPage && (
         <ButtonLink to={pagePath(`${editPage}?id=${record.id}`)}>
           <Pencil aria-hidden />
           Edit
         </ButtonLink>
       )}
-      <DeleteRecordButton entityType={entityType} entity={record} onDeleted={() => navigate('/', { replace: true })} />
+      <DeleteRecordButton
+        entityType={entityType}
+        entity={record}
+        onDeleted={() => navigate(listPage, { replace: true })}
+      />
       <ButtonLink to="/">
         <House aria-hidden />
         Home

@@ -7,6 +7,7 @@ import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { type PageName, pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { CompileCheckDialog } from '../check/CompileCheckDialog.tsx'
 import { VersionHistory } from '../history/VersionHistory.tsx'
@@ -21,6 +22,8 @@ export interface PageSuite<T extends EditedKind> {
   kind: T
   /** A few words beside the title. */
   badges?: (record: EditedRecord<T>) => readonly string[]
+  /** Where all of the kind are listed, if they have a page for it. */
+  listPage?: PageName
   detailsTitle: string
   details: readonly FactRow<EditedRecord<T>>[]
   /** What no fact can say, below them. */
@@ -60,6 +63,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
         entityType={storedAs}
         record={record}
         badges={suite.badges?.(record)}
+        listPage={suite.listPage ? pagePath(suite.listPage) : '/'}
         onCheck={() => setChecksFor('export')}
         showsHistory={showsHistory}
         onToggleHistory={() => setShowsHistory(!showsHistory)}

@@ -1,0 +1,22 @@
+import { incarnateCopyNames } from './incarnates/incarnateCopyNames.ts'
+import { nextCopyName } from './nextCopyName.ts'
+import { namedRecord } from './recordNames.ts'
+
+type CopyNames = ReturnType<typeof namedRecord>
+
+/** The kinds whose copies are named in a way of their own. */
+const OWN_WAYS: ReadonlyMap<string, (record: object, stored: readonly object[]) => CopyNames> = new Map([
+  ['IncarnatePower', incarnateCopyNames],
+])
+
+/** What the copy of a record is called among the stored ones. */
+export function copyNames(entityType: string, record: object, stored: readonly object[]): CopyNames {
+  const ownWay = OWN_WAYS.get(entityType)
+  if (ownWay) return ownWay(record, stored)
+  const { name, displayName } = namedRecord(entityType, record)
+  const taken = stored.map(other => namedRecord(entityType, other).name)
+  return {
+    name: nextCopyName(name || displayName || 'Entity', taken),
+    displayName: `${displayName || name || 'Entity'} (Copy)`,
+  }
+}
