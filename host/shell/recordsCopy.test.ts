@@ -69,17 +69,18 @@ test('a damaged copy gives back what can be read in it, and is kept beside the n
   const copy = await openCopy()
   copy.replaceAll([
     ['one', 'a "text"\nof two lines'],
-    ['two', 'b'],
-    ['three', 'c'],
+    ['two', '[{"id":"b"},{"id":"c"}]'],
+    ['three', 'a "long" text'],
   ])
   await copy.close()
-  const damaged = readFileSync(path(), 'utf8').replace('"two","b"', '"two","b').slice(0, -3)
+  const damaged = readFileSync(path(), 'utf8').replace('\\"b\\"', '"b\\"').slice(0, -10)
   writeFileSync(path(), damaged)
 
   const next = await openCopy()
   const readable = [
     ['one', 'a "text"\nof two lines'],
-    ['three', 'c'],
+    ['two', '[{"id":"b"},{"id":"c"}]'],
+    ['three', 'a "long" '],
   ]
   expect(next.forPage()).toBe(JSON.stringify(readable))
   next.replaceAll(readable)

@@ -47,11 +47,29 @@ function readCopy(text: string): StoredCopy | undefined {
   }
 }
 
-const readLines = (text: string): readonly Entry[] =>
-  text
-    .split('\n')
-    .map(line => parse(line.replace(/,$/, '')))
-    .filter(isEntry)
+const ESCAPES = new Map([
+  ['n', '\n'],
+  ['r', '\r'],
+  ['t', '\t'],
+  ['b', '\b'],
+  ['f', '\f'],
+])
+
+/** A line that is cut off or has a wrong character still holds most of its text: the page reads what is whole in it. */
+function readTornLine(line: string): Entry | undefined {
+  const [, key, torn] = /^\["([^"\\]+)","(.*?)(?:"\],?)?$/.exec(line) ?? []
+  const value = torn?.replaceAll(/\\(?:u([\da-f]{4})|(.))/gi, (_, code?: string, character = '') =>
+    code ? String.fromCharCode(Number.parseInt(code, 16)) : (ESCAPES.get(character) ?? character),
+  )
+  return key && value !== undefined ? [key, value] : undefined
+}
+
+function readLines(text: string): readonly Entry[] {
+  return text.split('\n').flatMap(line => {
+    const entry = parse(line.replace(/,$/, '')) ?? readTornLine(line)
+    return isEntry(entry) ? [entry] : []
+  })
+}
 
 /** The file that holds the host's copy of the page's records. */
 export async function openRecordsFile(path: string) {

@@ -146,6 +146,21 @@ describe('writing', () => {
   })
 })
 
+test('in a damaged list every record that is still whole is found, and the rest is put aside', () => {
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+  for (const id of ['a', 'b', 'c', 'd'])
+    store.create('AnimationPreset', { id, powers: [{ name: `"${id}" {` }, { id }] })
+  const key = 'sqlite_fallback_animationpresets'
+  const text = storage.getItem(key) ?? ''
+  storage.setItem(key, text.replace('"id":"b"', '"id:"b"').slice(0, -20))
+  expect(store.list('AnimationPreset').map(({ id }) => id)).toEqual(['a', 'c'])
+
+  store.create('AnimationPreset', { id: 'e' })
+  expect(store.list('AnimationPreset').map(({ id }) => id)).toEqual(['a', 'c', 'e'])
+  const [aside = ''] = Object.keys(storage.texts()).filter(name => name.startsWith(`${key}.unreadable.`))
+  expect(storage.getItem(aside)).toMatch(/^\[,\{"id:"b".*,\{"id":"d"/)
+})
+
 test.each(['{"id":', '{"id":"a"}', 'null'])(
   'a text that cannot be read, %j, is put aside before it is replaced',
   text => {

@@ -11,6 +11,7 @@ import {
 } from './entityRows.ts'
 import { ENTITY_TABLES, isShared, getFallbackStorageKey } from './entityTables.ts'
 import { localStore } from './localStore.ts'
+import { readableRecords } from './readableRecords.ts'
 import { readRecord } from './recordReaders.ts'
 import { writeMakingRoom } from './storageRoom.ts'
 
@@ -18,7 +19,8 @@ interface Table {
   /** The stored text that the rows were read from, by which a change from elsewhere is noticed. */
   text: string | null
   rows: readonly Row[]
-  isReadable: boolean
+  /** What is no record any more. It is put aside before the store is written. */
+  damaged: string
 }
 
 /** What a change in progress will store, and the stores whose text it has compared: once is enough. */
@@ -144,14 +146,14 @@ export class LocalEntityStore {
     const texts = new Map([...changed].map(([store, rows]) => [getFallbackStorageKey(store), textOf(rows)]))
     const putAside = new Map(
       [...changed.keys()].flatMap(store => {
-        const { text, isReadable } = this.#table(store)
-        return text && !isReadable ? [[`${getFallbackStorageKey(store)}.unreadable.${Date.now()}`, text]] : []
+        const { damaged } = this.#table(store)
+        return damaged ? [[`${getFallbackStorageKey(store)}.unreadable.${Date.now()}`, damaged]] : []
       }),
     )
     writeMakingRoom(new Map([...texts, ...putAside]))
     for (const key of putAside.keys()) console.error(`[Storage] A stored text cannot be read. It is kept as "${key}".`)
     for (const [store, rows] of changed) {
-      this.#tables.set(store, { text: texts.get(getFallbackStorageKey(store)) ?? null, rows, isReadable: true })
+      this.#tables.set(store, { text: texts.get(getFallbackStorageKey(store)) ?? null, rows, damaged: '' })
     }
   }
 
@@ -183,7 +185,10 @@ const textOf = (rows: readonly Row[]) => `[${rows.map(row => row.text).join(',')
 
 function readFallbackTable(store: string, text: string | null, entityType: string): Table {
   const entries = parseList(text)
-  if (!entries) return { text, rows: [], isReadable: !text }
+  if (!entries) {
+    const { records, rest } = readableRecords(text ?? '')
+    return { text, rows: records.map(record => entryRow(record).row), damaged: rest }
+  }
 
   const read = entries.map(entryRow)
   const rows = read.map(({ row }) => row)
@@ -192,7 +197,7 @@ function readFallbackTable(store: string, text: string | null, entityType: strin
   }
   const repaired = read.some(({ isRepaired }) => isRepaired) ? textOf(rows) : text
   const isStored = repaired === text || localStore.tryWrite(getFallbackStorageKey(store), repaired ?? '')
-  return { text: isStored ? repaired : text, rows, isReadable: true }
+  return { text: isStored ? repaired : text, rows, damaged: '' }
 }
 
 function parseList(text: string | null): unknown[] | undefined {

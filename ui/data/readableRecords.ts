@@ -1,0 +1,52 @@
+type Fields = Readonly<Record<string, unknown>>
+
+/** Where the object that starts there ends; 0 when it does not. */
+function endOfObject(text: string, start: number): number {
+  let depth = 0
+  for (let at = start; at < text.length; at++) {
+    const character = text[at]
+    if (character === '"') {
+      at = endOfText(text, at)
+      if (at < 0) return 0
+    } else if (character === '{') depth += 1
+    else if (character === '}' && --depth === 0) return at + 1
+  }
+  return 0
+}
+
+/** The closing quote of a text in quotes, or -1. */
+function endOfText(text: string, start: number): number {
+  for (let at = start + 1; at < text.length; at++) {
+    if (text[at] === '\\') at += 1
+    else if (text[at] === '"') return at
+  }
+  return -1
+}
+
+/** Only what the store has stamped is a record of its own, not a part of a broken one. */
+function readStamped(text: string): Fields | undefined {
+  try {
+    const record: Fields = JSON.parse(text)
+    return typeof record.id === 'string' && typeof record.created_date === 'string' ? record : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** The records that are still whole in the text of a damaged list, and the text that is left without them. */
+export function readableRecords(text: string): { records: Fields[]; rest: string } {
+  const records: Fields[] = []
+  let rest = ''
+  let restStart = 0
+  for (let start = text.indexOf('{'); start >= 0;) {
+    const end = endOfObject(text, start)
+    const record = readStamped(text.slice(start, end))
+    if (record) {
+      records.push(record)
+      rest += text.slice(restStart, start)
+      restStart = end
+    }
+    start = text.indexOf('{', record ? end : start + 1)
+  }
+  return { records, rest: rest + text.slice(restStart) }
+}
