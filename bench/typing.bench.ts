@@ -2,6 +2,7 @@ import { rmSync } from 'node:fs'
 import type { Locator, Page } from '@playwright/test'
 import { makeFolder, startProgram } from '#e2e/program.ts'
 import { type Figure, sideBySide } from './figure.ts'
+import { makeLargePowerset } from './largePowerset.ts'
 
 const ROUNDS = 7
 const KEYSTROKES = 15
@@ -29,14 +30,13 @@ async function typeInto(field: Locator): Promise<number> {
   return field.page().evaluate<number>('times.splice(0).toSorted((a, b) => a - b)[7]')
 }
 
-async function measure() {
+/** Types into a field of the running program, and into the bare one. */
+async function measureField(openField: (page: Page, goTo: (route: string) => Promise<void>) => Promise<Locator>) {
   const folder = makeFolder()
   const program = await startProgram(folder)
   await program.pastSplash()
-  await program.goTo('/CreateTemporaryPower')
   const { page } = program
-  const field = page.getByLabel('Display Name *')
-  await field.fill('EMP Glove')
+  const field = await openField(page, program.goTo)
   await prepare(page)
   const times = await sideBySide(
     ROUNDS,
@@ -48,6 +48,30 @@ async function measure() {
   return times
 }
 
+const inSmallForm = () =>
+  measureField(async (page, goTo) => {
+    await goTo('/CreateTemporaryPower')
+    const field = page.getByLabel('Display Name *')
+    await field.fill('EMP Glove')
+    return field
+  })
+
+const inLargeSet = () =>
+  measureField(async (page, goTo) => {
+    const stored = JSON.stringify([makeLargePowerset()])
+    await page.evaluate(text => localStorage.setItem('sqlite_fallback_powersets', text), stored)
+    await goTo('/CreatePowerset?id=large')
+    await page.getByRole('tab', { name: 'Powers', exact: true }).click()
+    await page.getByRole('tab', { name: 'Torch Burst' }).click()
+    return page.getByLabel('Display Name')
+  })
+
 export default [
-  { name: 'a keystroke in a form until it is painted, beside a bare field', unit: 'ms', aim: 2.2, measure },
+  {
+    name: 'a keystroke in a form until it is painted, beside a bare field',
+    unit: 'ms',
+    aim: 2.2,
+    measure: inSmallForm,
+  },
+  { name: 'the same in a set of forty powers with ten modifiers each', unit: 'ms', aim: 2, measure: inLargeSet },
 ] satisfies Figure[]

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { memo, useEffect, useRef } from 'react'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { CopyButton } from './CopyButton.tsx'
 
@@ -25,12 +25,48 @@ export function FilesPreview({ files }: { files: readonly ExportFile[] }) {
             <CopyButton text={content} />
           </header>
           {/* Takes the focus so that it can be scrolled by keyboard. */}
-          <pre tabIndex={0}>{content}</pre>
+          <pre tabIndex={0}>
+            {piecesOf(content).map((piece, index) => (
+              <Piece key={index} text={piece} />
+            ))}
+          </pre>
         </div>
       ))}
     </section>
   )
 }
+
+const END_OF_BLOCK = '\n}\n'
+
+/** A file cut behind its outer blocks, so that a change of one leaves the others as they are. */
+function piecesOf(text: string): string[] {
+  const pieces: string[] = []
+  let from = 0
+  for (let at = text.indexOf(END_OF_BLOCK); at >= 0; at = text.indexOf(END_OF_BLOCK, from)) {
+    const to = at + END_OF_BLOCK.length
+    pieces.push(text.slice(from, to))
+    from = to
+  }
+  return [...pieces, text.slice(from)]
+}
+
+/** So few lines are laid out anew at once. */
+const LINES_TOGETHER = 24
+
+const Piece = memo(function Piece({ text }: { text: string }) {
+  const lines = text.split('\n')
+  const parts = Array.from({ length: Math.ceil(lines.length / LINES_TOGETHER) }, (_, part) =>
+    lines.slice(part * LINES_TOGETHER, (part + 1) * LINES_TOGETHER),
+  )
+  return parts.map((part, index) => {
+    const isLast = index === parts.length - 1
+    return (
+      <span key={index} style={{ '--lines': part.length - (isLast ? 1 : 0) }}>
+        {part.join('\n') + (isLast ? '' : '\n')}
+      </span>
+    )
+  })
+})
 
 type Files = readonly ExportFile[]
 

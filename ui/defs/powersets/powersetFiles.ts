@@ -9,6 +9,7 @@ import { GENERATED_HEADER, oneLine, quoteDefPath, quoteDefString } from '../text
 import { collectPStringKeys } from '../messages/messageStore.ts'
 import { serializePowerBlock } from './powerBlock.ts'
 import { powersOf } from './powersOf.ts'
+import { rememberByPower } from './rememberByPower.ts'
 import { POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
 import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
 
@@ -52,12 +53,16 @@ const ENTRY_ROWS: readonly BlockRow<EntrySource>[] = [
 /** The header of a power that was written out in its set looks like a line of the set. */
 const KEYS_OF_ROWS: ReadonlySet<string> = new Set([...SET_ROWS.map(([key]) => key), ...POWERSET_ENTRY_KEYS, 'Power'])
 
+/** What a set says of one of its powers. */
+const setEntry = rememberByPower((category, setName, power) => {
+  const path = `${category}.${setName}.${sanitizeIdentifier(power.name)}`
+  return writeRows(ENTRY_ROWS, { power, path }, { keyWidth: 14 })
+})
+
 function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
   const setName = sanitizeIdentifier(powerset.name)
   const path = `${category}.${setName}`
-  const entries = powersOf(powerset).map(power =>
-    writeRows(ENTRY_ROWS, { power, path: `${path}.${sanitizeIdentifier(power.name)}` }, { keyWidth: 14 }),
-  )
+  const entries = powersOf(powerset).map(power => setEntry(category, setName, power))
   return [
     `PowerSet ${oneLine(path)}\n{\n`,
     writeRows(SET_ROWS, { powerset, category, setName }, { keyWidth: 16 }),
@@ -74,10 +79,12 @@ function fileWithStockKeys(filename: string, content: string): ExportFile {
   return keys.size === 0 ? { filename, content } : { filename, content, inheritedPStrings: [...keys] }
 }
 
+const powerBlock = rememberByPower((category, setName, power) => serializePowerBlock(category, setName, power))
+
 /** The `.powers` file of one powerset: the blocks of all its powers. */
 export function serializePowersFile(category: string, powerset: Loose<Powerset>): ExportFile {
   const setName = sanitizeIdentifier(powerset.name)
-  const blocks = powersOf(powerset).map(power => serializePowerBlock(category, setName, power))
+  const blocks = powersOf(powerset).map(power => powerBlock(category, setName, power))
   return fileWithStockKeys(`${category}_${setName}.powers`, `${GENERATED_HEADER}\n${blocks.join('')}`)
 }
 

@@ -9,6 +9,7 @@ import { serializeMessageStore } from '../messages/messageStore.ts'
 import { firstText, ownText, textFromNames } from '../messages/ownText.ts'
 import { categoryNameKey } from './powersetFiles.ts'
 import { powersOf } from './powersOf.ts'
+import { rememberByPower } from './rememberByPower.ts'
 import { reusableMessageKey } from '../messages/storedMessageKey.ts'
 
 type Shown = Loose<Power> | Loose<Powerset>
@@ -35,29 +36,39 @@ function readMessages(record: Shown, path: string): Message[] {
   ]
 }
 
+type Line = readonly [key: string, text: string]
+
+/** The texts of a record under keys of our own, and under the stock keys that it goes on using. */
+function linesOf(category: string, record: Shown, path: string, keyPath: string): Line[] {
+  const messages = readMessages(record, path)
+  return [
+    ...messages.map(({ kind, text }): Line => [buildMessageKey(category, keyPath, kind), text]),
+    ...messages.flatMap(({ field, own }): Line[] => (own ? [[reusableMessageKey(record, field), own]] : [])),
+  ]
+}
+
+const linesOfPower = rememberByPower((category, setName, power) =>
+  linesOf(
+    category,
+    power,
+    textOf(power.referencePath) || textOf(power.powerPath),
+    `${setName}_${sanitizeIdentifier(power.name)}`,
+  ),
+)
+
 /**
  * The string table of a category's powersets. A stock key gets a line only with a text of the record's own: the others
  * keep the text that the game has for them.
  */
 export function serializePowerMessageStore(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
-  const texts = new Map<string, string>()
-  const add = (key: string, text: string) => {
-    if (key !== '' && !texts.has(key)) texts.set(key, text)
-  }
-  const addRecord = (record: Shown, path: string, keyPath: string) => {
-    const messages = readMessages(record, path)
-    for (const { kind, text } of messages) add(buildMessageKey(category, keyPath, kind), text)
-    for (const { field, own } of messages) if (own) add(reusableMessageKey(record, field), own)
-  }
-
-  add(categoryNameKey(category), category)
-  for (const powerset of powersets) {
+  const lines = powersets.flatMap(powerset => {
     const setName = sanitizeIdentifier(powerset.name)
-    addRecord(powerset, textOf(powerset.powersetPath), setName)
-    for (const power of powersOf(powerset)) {
-      const path = textOf(power.referencePath) || textOf(power.powerPath)
-      addRecord(power, path, `${setName}_${sanitizeIdentifier(power.name)}`)
-    }
-  }
+    return [
+      ...linesOf(category, powerset, textOf(powerset.powersetPath), setName),
+      ...powersOf(powerset).flatMap(power => linesOfPower(category, setName, power)),
+    ]
+  })
+  const texts = new Map<string, string>([[categoryNameKey(category), category]])
+  for (const [key, text] of lines) if (key !== '' && !texts.has(key)) texts.set(key, text)
   return { filename: `Player_${category}.ms`, content: serializeMessageStore(texts) }
 }

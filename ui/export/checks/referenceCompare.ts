@@ -21,18 +21,17 @@ const isSame = (wanted: unknown, found: unknown) =>
 const isWithin = (wanted: unknown, found: unknown) =>
   normalizeMatchKey(wanted) !== '' && normalizeMatchKey(found).includes(normalizeMatchKey(wanted))
 
-/** How well an example suits a record of its kind, on top of its rank. */
-type Suits = (record: object, example: StarterExample) => number
+/** How well each example suits a record of its kind, on top of its rank. */
+type Suits = (record: object) => (example: StarterExample) => number
 
-const suitsPowerset: Suits = (record, { archetypeLabel, archetypeName, targetName, powerCount }) => {
+const suitsPowerset: Suits = record => {
   const { archetypeTarget, powers } = fieldsOf(record)
-  const { categoryKey } = namingOf(record)
+  const category = namingOf(record).categoryKey.toLowerCase()
   const count = Array.isArray(powers) ? listOf(powers).length : 0
-  return (
+  return ({ archetypeLabel, archetypeName, targetName, powerCount }) =>
     (isSame(archetypeTarget, archetypeLabel || archetypeName) ? 80 : 0) +
-    (categoryKey && targetName.toLowerCase().startsWith(categoryKey.toLowerCase()) ? 60 : 0) +
+    (category && targetName.toLowerCase().startsWith(category) ? 60 : 0) +
     Math.max(0, 20 - 3 * Math.abs((powerCount || 0) - count))
-  )
 }
 
 /** The kinds that are compared with examples, by the workflow that has them. */
@@ -45,19 +44,26 @@ const COMPARED: ReadonlyMap<string | undefined, WorkflowType> = new Map([
 
 const SUITS: { readonly [W in WorkflowType]?: Suits } = {
   powerset: suitsPowerset,
-  archetype: (record, { archetypeName, title }) => (isWithin(fieldsOf(record).name, archetypeName || title) ? 80 : 0),
-  incarnate: (record, { summary }) => (isSame(fieldsOf(record).slotKey, summary?.slotKey) ? 60 : 0),
-  npc: (record, { targetName, title }) => {
+  archetype: record => {
+    const { name } = fieldsOf(record)
+    return ({ archetypeName, title }) => (isWithin(name, archetypeName || title) ? 80 : 0)
+  },
+  incarnate: record => {
+    const { slotKey } = fieldsOf(record)
+    return ({ summary }) => (isSame(slotKey, summary?.slotKey) ? 60 : 0)
+  },
+  npc: record => {
     const { name, displayName } = fieldsOf(record)
-    return isWithin(name || displayName, targetName || title) ? 40 : 0
+    return ({ targetName, title }) => (isWithin(name || displayName, targetName || title) ? 40 : 0)
   },
 }
 
 /** The example that a record resembles most. Of equals the first is taken. */
 export function pickReferenceExample(workflowType: WorkflowType, record: object): StarterExample | undefined {
+  const suits = SUITS[workflowType]?.(record)
   let best: { example: StarterExample; score: number } | undefined
   for (const example of listStarterExamples({ workflowType })) {
-    const score = (example.rankScore || 0) + (SUITS[workflowType]?.(record, example) ?? 0)
+    const score = (example.rankScore || 0) + (suits?.(example) ?? 0)
     if (!best || score > best.score) best = { example, score }
   }
   return best?.example

@@ -1,10 +1,10 @@
-import { ArrowDown, ArrowUp, ChevronDown, CircleAlert, Copy, Trash2 } from 'lucide-react'
+import { ChevronDown, CircleAlert } from 'lucide-react'
 import { memo, useId, useMemo, useState } from 'react'
 import type { Finding } from '#ui/records/finding.ts'
-import { IconButton } from '../IconButton.tsx'
 import type { AnyListRows, ChangeRecord, Fields } from './fieldRows.ts'
+import { ItemTools } from './ItemTools.tsx'
 import { FieldsForm } from './RecordForm.tsx'
-import { itemChanger } from './RecordList.tsx'
+import { itemChanger } from './useRecordItems.ts'
 
 interface ListItemProps {
   row: AnyListRows
@@ -52,34 +52,14 @@ export const ListItem = memo(
             )}
             {!isOpen && row.summary && <small>{row.summary(item)}</small>}
           </button>
-          {row.isOrdered && (
-            <>
-              <IconButton
-                label={`Move ${title} up`}
-                size="small"
-                disabled={index === 0}
-                onClick={() => props.onMove(index, index - 1)}
-              >
-                <ArrowUp aria-hidden />
-              </IconButton>
-              <IconButton
-                label={`Move ${title} down`}
-                size="small"
-                disabled={index === count - 1}
-                onClick={() => props.onMove(index, index + 1)}
-              >
-                <ArrowDown aria-hidden />
-              </IconButton>
-            </>
-          )}
-          {copy && (
-            <IconButton label={`Copy ${title}`} size="small" onClick={() => props.onCopy(copy)}>
-              <Copy aria-hidden />
-            </IconButton>
-          )}
-          <IconButton label={`Remove ${title}`} size="small" onClick={() => props.onRemove(index)}>
-            <Trash2 aria-hidden />
-          </IconButton>
+          <ItemTools
+            title={title}
+            index={index}
+            count={count}
+            onMove={row.isOrdered && props.onMove}
+            onCopy={copy && (() => props.onCopy(copy))}
+            onRemove={props.onRemove}
+          />
         </div>
         {isOpen && (
           <div id={bodyId} className="tm-list-body">

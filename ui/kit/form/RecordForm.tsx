@@ -67,7 +67,7 @@ function FormRow({ row, form }: { row: AnyRow; form: FormProps<Fields> }) {
     )
   if ('group' in row)
     return (
-      <fieldset className="tm-group">
+      <fieldset className="tm-group" data-dense={row.isDense}>
         <legend>{follow(row.group, record)}</legend>
         {row.note && <p>{follow(row.note, record)}</p>}
         <FieldsForm rows={row.rows} {...form} />

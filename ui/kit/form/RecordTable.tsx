@@ -3,7 +3,7 @@ import { IconButton } from '../IconButton.tsx'
 import type { AnyFieldRow, AnyListRows, AnyRow, Fields } from './fieldRows.ts'
 import { type FieldsFormProps, wordsOf } from './RecordForm.tsx'
 import { RecordField } from './RecordField.tsx'
-import { itemChanger } from './RecordList.tsx'
+import { itemChanger } from './useRecordItems.ts'
 
 type RecordTableProps = Omit<FieldsFormProps, 'rows'> & {
   row: AnyListRows

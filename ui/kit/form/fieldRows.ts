@@ -136,6 +136,8 @@ interface FoldedRows<R, Row> extends Shown<R> {
 /** Rows under a heading. */
 interface GroupedRows<R, Row> extends Shown<R> {
   group: Follows<R, string>
+  /** Short fields, as many in a line as there is room for. */
+  isDense?: true
   note?: Follows<R, ReactNode>
   rows: readonly Row[]
 }
@@ -166,8 +168,13 @@ export interface ListRows<R, Field, Item, Row> extends Shown<R> {
   copy?: (item: Item, items: readonly Item[]) => Item
   /** Their order means something, and can be changed. */
   isOrdered?: true
-  /** Small records are the lines of a table, and the rows its columns. */
-  look?: 'table'
+  /**
+   * Small records are the lines of a table, and the rows its columns. Of many large ones the names stand beside the
+   * fields of the one that is chosen.
+   */
+  look?: 'table' | 'beside'
+  /** Stands before a name: what one tells the items apart by. */
+  mark?: (item: Item) => ReactNode
 }
 
 type ItemOf<Value> = NonNullable<Value> extends readonly (infer Item)[] ? Item : never

@@ -149,7 +149,7 @@ export const POWER_FIELDS: Rows = [
       { label: 'Attack Type', field: 'attackTypes', control: 'tokens', options: ATTACK_TYPES },
     ],
   },
-  { group: 'Numbers', rows: NUMBERS },
+  { group: 'Numbers', isDense: true, rows: NUMBERS },
   {
     label: 'Icon Name',
     field: 'iconName',

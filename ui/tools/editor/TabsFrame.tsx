@@ -11,7 +11,8 @@ export function TabsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
   const { section, setSection } = editor
   return (
     <StepForm step={section} onSubmit={editor.save}>
-      <Tabs value={String(section)} onValueChange={value => setSection(Number(value))}>
+      {/* A tab that is opened passes the focus on to its first field, so the arrow keys alone open none. */}
+      <Tabs activationMode="manual" value={String(section)} onValueChange={value => setSection(Number(value))}>
         <TabsList>
           {[...suite.sections.map(({ title }) => title), 'Review & Export'].map((title, index) => (
             <TabsTrigger key={title} value={String(index)}>

@@ -1,0 +1,20 @@
+import type { Loose } from '#ui/records/loose.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
+
+type MakeOfPower<Made> = (category: string, setName: string, power: Loose<Power>) => Made
+
+/**
+ * A form asks for its files at each keystroke, and one power of forty has changed. Records are never changed in place, so
+ * what was made of a power holds as long as the power stands in the same set.
+ */
+export function rememberByPower<Made>(make: MakeOfPower<Made>): MakeOfPower<Made> {
+  const known = new WeakMap<object, { set: string; made: Made }>()
+  return (category, setName, power) => {
+    const set = `${category}.${setName}`
+    const before = known.get(power)
+    if (before?.set === set) return before.made
+    const made = make(category, setName, power)
+    known.set(power, { set, made })
+    return made
+  }
+}
