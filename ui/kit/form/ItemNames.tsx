@@ -1,5 +1,5 @@
 import { CircleAlert } from 'lucide-react'
-import { type DragEvent, type KeyboardEvent, memo, type ReactNode, useState } from 'react'
+import { type DragEvent, type KeyboardEvent, memo, type ReactNode, useEffect, useRef, useState } from 'react'
 import type { Finding } from '#ui/records/finding.ts'
 import type { AnyListRows, Fields } from './fieldRows.ts'
 import { Input } from './Input.tsx'
@@ -117,8 +117,13 @@ interface ItemNameProps {
 
 const ItemName = memo(function ItemName(props: ItemNameProps) {
   const { place, title, mark, hasFault, isChosen, panelId, isMovable, drop } = props
+  const button = useRef<HTMLButtonElement>(null)
+  useEffect(() => {
+    if (isChosen) button.current?.scrollIntoView({ block: 'nearest' })
+  }, [isChosen, place])
   return (
     <button
+      ref={button}
       type="button"
       role="tab"
       data-place={place}

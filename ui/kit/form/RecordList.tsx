@@ -32,18 +32,19 @@ function RecordsBelow({ row, ...form }: RecordListProps) {
         <h3 id={headingId}>
           {row.label} <small>{items.length}</small>
         </h3>
-        <div className="tm-row">
-          {row.starts?.map(({ label, title, create }) => (
-            <Button key={label} size="small" variant="quiet" title={title} onClick={() => add(items.length, create)}>
-              <Plus aria-hidden />
-              {label}
-            </Button>
-          ))}
-          <Button size="small" onClick={() => add(items.length, row.create)}>
-            <Plus aria-hidden />
-            Add {row.itemLabel}
-          </Button>
-        </div>
+        {row.starts && (
+          <div className="tm-starts">
+            {row.starts.map(({ label, title, create }) => (
+              <Button key={label} size="small" variant="quiet" title={title} onClick={() => add(items.length, create)}>
+                {label}
+              </Button>
+            ))}
+          </div>
+        )}
+        <Button size="small" onClick={() => add(items.length, row.create)}>
+          <Plus aria-hidden />
+          Add {row.itemLabel}
+        </Button>
       </header>
       {items.length === 0 && row.note && <p className="tm-list-empty">{row.note}</p>}
       {row.look === 'table' ? (

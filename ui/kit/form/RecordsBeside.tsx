@@ -1,6 +1,8 @@
 import { Plus } from 'lucide-react'
 import { type KeyboardEvent, useId, useMemo, useRef, useState } from 'react'
+import { textOf } from '#ui/records/looseValue.ts'
 import { Button } from '../Button.tsx'
+import { announceLookedAt } from '../lookedAt.ts'
 import { issuesWithin } from './issuesWithin.ts'
 import { ItemNames } from './ItemNames.tsx'
 import { ItemTools } from './ItemTools.tsx'
@@ -26,6 +28,7 @@ export function RecordsBeside({ row, ...form }: RecordListProps) {
   const choose = (next: number) => {
     setChosen(next)
     setAdded(undefined)
+    announceLookedAt(textOf(items[next]?.name))
   }
   const add = (at: number, make: MakeItem) => {
     insert(at, make)

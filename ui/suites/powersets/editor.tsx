@@ -22,6 +22,7 @@ export const POWERSET_EDITOR: EditorSuite<'Powerset'> = {
   review: REVIEW,
   savesUnfinished: true,
   whenStored: placePowers,
+  opensAt: ({ powers }) => (powers.length > 0 ? 1 : 0),
   sections: [
     { title: 'Identity', rows: SET_FIELDS },
     {

@@ -60,21 +60,27 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
       </div>
       <div className="tm-beside-files">
         <Panel className="grid gap-4">
-          <header>
-            <h1 className="text-xl font-semibold">{title}</h1>
-            {/* Has its room from the start, so that the form below stays where it is when the status comes. */}
-            <div className="min-h-5 text-sm text-muted">
-              {subtitle} <AutosaveStatus status={editor.draft.saveStatus} lastSaveTime={editor.draft.lastSaveTime} />
+          <header className="flex flex-wrap items-start gap-x-2 gap-y-4">
+            <div className="mr-auto">
+              <h1 className="text-xl font-semibold">{title}</h1>
+              {/* Has its room from the start, so that the form below stays where it is when the status comes. */}
+              <div className="min-h-5 text-sm text-muted">
+                {subtitle} <AutosaveStatus status={editor.draft.saveStatus} lastSaveTime={editor.draft.lastSaveTime} />
+              </div>
             </div>
-            {Summary && <Summary record={editor.record} issues={editor.issues} />}
+            {id && (
+              <StoredRecordTools
+                entityType={CONTENT_KINDS[kind].storedAs}
+                entity={{ ...editor.stored, id }}
+                onReverted={editor.takeReverted}
+              />
+            )}
+            {Summary && (
+              <div className="basis-full">
+                <Summary record={editor.record} issues={editor.issues} />
+              </div>
+            )}
           </header>
-          {id && (
-            <StoredRecordTools
-              entityType={CONTENT_KINDS[kind].storedAs}
-              entity={{ ...editor.stored, id }}
-              onReverted={editor.takeReverted}
-            />
-          )}
           <Frame suite={suite} editor={editor} isExpert={isExpert} onSaveTemplate={() => setSavesTemplate(true)} />
         </Panel>
         <RecordFiles entityType={kind} record={editor.record} />

@@ -18,7 +18,11 @@ export function StoredRecordTools({ entityType, entity, onReverted }: StoredReco
         <HistoryButton isOpen={showsHistory} onToggle={() => setShowsHistory(!showsHistory)} />
         <BranchButton entityType={entityType} entity={entity} />
       </div>
-      {showsHistory && <VersionHistory entityType={entityType} entityId={entity.id} onReverted={onReverted} />}
+      {showsHistory && (
+        <div className="basis-full">
+          <VersionHistory entityType={entityType} entityId={entity.id} onReverted={onReverted} />
+        </div>
+      )}
     </>
   )
 }

@@ -59,6 +59,8 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   /** What a new form holds, given the query of the page's address. */
   start: (query: URLSearchParams) => R
   sections: readonly EditorSection<R>[]
+  /** The section that a record opens at, counted from 0; the first, if nothing is said. */
+  opensAt?: (record: R) => number
   /** Stands under the title, whatever section is open. */
   Summary?: ComponentType<{ record: R; issues: readonly Finding[] }>
   /** The record in a few words, at the end. */

@@ -22,7 +22,7 @@ export function useRecordEditor<T extends EditedKind>(
   const { kind } = suite
   const [stored, setStored] = useState(initial)
   const [record, setRecord] = useState(stored)
-  const [section, setSection] = useState(0)
+  const [section, setSection] = useState(() => suite.opensAt?.(initial) ?? 0)
   const [versionNote, setVersionNote] = useState('')
 
   const takenName = useTakenName(kind, id, record, stored)

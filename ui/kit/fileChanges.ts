@@ -1,0 +1,44 @@
+import type { ExportFile } from '#ui/records/exportFile.ts'
+
+type Files = readonly ExportFile[]
+
+const textsIn = (area: HTMLElement) => [...area.querySelectorAll('pre')]
+
+/** Scrolls the files until a line, counted from 0, is in sight. */
+function bringIntoSight(area: HTMLElement, text: HTMLElement, line: number) {
+  const lineHeight = Number.parseFloat(getComputedStyle(text).lineHeight)
+  const top = text.offsetTop + line * lineHeight
+  const isInSight = top > area.scrollTop + 2 * lineHeight && top < area.scrollTop + area.clientHeight - 2 * lineHeight
+  if (!isInSight) area.scrollTop = top - area.clientHeight / 3
+}
+
+/** Marks the first line of each file that a change has touched. */
+export function showChanges(area: HTMLElement, before: Files, after: Files) {
+  const marked = textsIn(area).flatMap((text, index) => {
+    const line = changedLine(before[index]?.content ?? '', after[index]?.content ?? '')
+    if (line < 0) text.style.removeProperty('--changed-line')
+    else text.style.setProperty('--changed-line', String(line))
+    return line < 0 ? [] : { text, line }
+  })
+  const [first] = marked
+  if (first) bringIntoSight(area, first.text, first.line)
+}
+
+/** The first line that is new or different, counted from 0, or -1. */
+function changedLine(before: string, after: string): number {
+  if (before === after) return -1
+  const old = before.split('\n')
+  const lines = after.split('\n')
+  const first = lines.findIndex((line, index) => line !== old[index])
+  // Only a line has gone, and the next one stands in its place.
+  return lines.length < old.length && lines[first] === old[first + 1] ? -1 : first
+}
+
+/** Shows the block of a power, or of whatever else has that internal name. */
+export function showBlock(area: HTMLElement, files: Files, name: string) {
+  const header = new RegExp(`^\\w+ (?:\\S+\\.)?${name.replace(/\W/g, '')}\\r?\\n\\{`, 'm')
+  const index = files.findIndex(({ content }) => header.test(content))
+  const before = files[index]?.content.slice(0, header.exec(files[index].content)?.index)
+  const text = textsIn(area)[index]
+  if (name && text && before !== undefined) bringIntoSight(area, text, before.split('\n').length - 1)
+}
