@@ -1,3 +1,4 @@
+import { wasCancelled } from '#ui/data/saveFile.ts'
 import { recordExportResult } from '#ui/data/sessionDiagnostics.ts'
 import { buildExportContractJson } from '../contracts/contractFile.ts'
 import type { ContractOrKey } from '../contracts/contractLookup.ts'
@@ -144,7 +145,9 @@ export async function exportCreationFiles(
 
   if (preferDirectory) {
     // Whatever keeps the folder from being written, a cancelled picker included, the archive still reaches the user.
-    const written = await exportToFolder(job, forceDirectoryPicker).catch(wordsOf)
+    const written = await exportToFolder(job, forceDirectoryPicker).catch((error: unknown) =>
+      wasCancelled(error) ? null : wordsOf(error),
+    )
     if (typeof written === 'object' && written) return written
     if (written) folderFault = written
   }
