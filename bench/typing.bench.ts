@@ -1,6 +1,6 @@
 import { rmSync } from 'node:fs'
 import type { Locator, Page } from '@playwright/test'
-import { makeFolder, startProgram } from '#e2e/program.ts'
+import { makeFolder, type Program, startProgram } from '#e2e/program.ts'
 import { type Figure, sideBySide } from './figure.ts'
 import { makeLargePowerset } from './largePowerset.ts'
 
@@ -31,12 +31,12 @@ async function typeInto(field: Locator): Promise<number> {
 }
 
 /** Types into a field of the running program, and into the bare one. */
-async function measureField(openField: (page: Page, goTo: (route: string) => Promise<void>) => Promise<Locator>) {
+async function measureField(openField: (program: Program) => Promise<Locator>) {
   const folder = makeFolder()
   const program = await startProgram(folder)
   await program.pastSplash()
   const { page } = program
-  const field = await openField(page, program.goTo)
+  const field = await openField(program)
   await prepare(page)
   const times = await sideBySide(
     ROUNDS,
@@ -49,18 +49,18 @@ async function measureField(openField: (page: Page, goTo: (route: string) => Pro
 }
 
 const inSmallForm = () =>
-  measureField(async (page, goTo) => {
-    await goTo('/CreateTemporaryPower')
+  measureField(async ({ page, ...program }) => {
+    await program.goTo('/CreateTemporaryPower')
     const field = page.getByLabel('Display Name *')
     await field.fill('EMP Glove')
     return field
   })
 
 const inLargeSet = () =>
-  measureField(async (page, goTo) => {
+  measureField(async ({ page, ...program }) => {
     const stored = JSON.stringify([makeLargePowerset()])
     await page.evaluate(text => localStorage.setItem('sqlite_fallback_powersets', text), stored)
-    await goTo('/CreatePowerset?id=large')
+    await program.goTo('/CreatePowerset?id=large')
     await page.getByRole('tab', { name: 'Powers', exact: true }).click()
     await page.getByRole('tab', { name: 'Torch Burst' }).click()
     return page.getByLabel('Display Name')
