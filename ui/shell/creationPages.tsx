@@ -1,3 +1,4 @@
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { CreationSuiteHub } from '#ui/suites/hub/CreationSuiteHub.tsx'
 import { SuiteWizard } from '#ui/suites/hub/SuiteWizard.tsx'
@@ -5,6 +6,10 @@ import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
 
 /** The questions that lead into each suite: a suite adds its line. */
 export const SUITE_WIZARDS: SuiteWizards = {
+  inherentPowers: async () => {
+    await loadArchetypeCatalog()
+    return (await import('#ui/suites/inherent-powers/wizard.ts')).inherentPowerWizard()
+  },
   inspirations: async () => (await import('#ui/suites/inspirations/wizard.ts')).INSPIRATION_WIZARD,
   enhancements: async () => (await import('#ui/suites/enhancements/wizard.ts')).ENHANCEMENT_SET_WIZARD,
   icons: async () => (await import('#ui/suites/icons/wizard.ts')).ICON_WIZARD,

@@ -2,6 +2,7 @@ import { type ComponentType, lazy } from 'react'
 import type { PageName } from '#ui/kit/pages.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { loadReferenceIndex } from '#ui/reference/library/referenceEntries.ts'
+import { loadStockPowerPaths } from '#ui/reference/stockPowerPaths.ts'
 import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { Layout } from './layout/Layout.tsx'
 
@@ -32,6 +33,17 @@ export const pagesConfig: PageConfig = {
       await loadStarterExamples()
       return (await import('#ui/suites/powersets/ViewPowerset.tsx')).ViewPowerset
     }),
+    CreateInherentPower: page(async () => {
+      await Promise.all([loadArchetypeCatalog(), loadStockPowerPaths()])
+      return (await import('#ui/suites/inherent-powers/CreateInherentPower.tsx')).CreateInherentPower
+    }),
+    ViewInherentPower: page(async () => {
+      await Promise.all([loadArchetypeCatalog(), loadStockPowerPaths()])
+      return (await import('#ui/suites/inherent-powers/ViewInherentPower.tsx')).ViewInherentPower
+    }),
+    InherentPowerEditor: page(
+      async () => (await import('#ui/suites/inherent-powers/InherentPowerEditor.tsx')).InherentPowerEditor,
+    ),
     CreateTemporaryPower: page(async () => {
       await loadStarterExamples()
       return (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower

@@ -83,10 +83,16 @@ interface TokensRow<R, Field> extends ValueWords<R> {
   most?: number
 }
 
-/** A record that holds whatever keys a file has takes a row for any of them. */
+/**
+ * A record that holds whatever keys a file has takes a row for any of them. A field that may hold a number or a text
+ * takes the rows of both.
+ */
 type FieldOf<R, V> = string extends keyof R
   ? string
-  : { [F in keyof R]-?: NonNullable<R[F]> extends V ? F : never }[keyof R] & string
+  : {
+      [F in keyof R]-?: NonNullable<R[F]> extends V ? F : V extends NonNullable<R[F]> ? F : never
+    }[keyof R] &
+      string
 
 type ControlRow<R, Texts, Numbers, Switches, Tokens> = Shown<R> &
   (

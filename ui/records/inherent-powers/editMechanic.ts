@@ -1,7 +1,9 @@
 import { toInternalName } from '../identifier.ts'
+import { fieldsOf } from '../looseValue.ts'
 import { createInherentMechanic, type InherentMechanic, type MechanicParameter } from './inherentMechanic.ts'
+import { createAttribModRecord } from './mechanics/mechanicAttribMod.ts'
 import type { MechanicScope } from './mechanics/mechanicEnumerations.ts'
-import { normalizeMechanicPower, type PowerRecord } from './mechanics/mechanicPower.ts'
+import { createPowerRecord, normalizeMechanicPower, type PowerRecord } from './mechanics/mechanicPower.ts'
 import {
   createMechanicFromTemplate,
   getMechanicTemplate,
@@ -63,6 +65,22 @@ export const setIcon = (mechanic: InherentMechanic, icon: string): InherentMecha
   ),
 })
 
+/** An emptied field has no line in the file, like one that was never filled. */
+const clearEmptied = <R extends object>(usual: R, record: R): R => ({
+  ...record,
+  ...Object.fromEntries(
+    Object.entries(usual).flatMap(([field, value]) =>
+      value === null && fieldsOf(record)[field] === '' ? [[field, null]] : [],
+    ),
+  ),
+})
+
+const readEdited = (power: PowerRecord) =>
+  normalizeMechanicPower({
+    ...clearEmptied(createPowerRecord(), power),
+    attribMods: power.attribMods.map(mod => clearEmptied(createAttribModRecord(), mod)),
+  })
+
 /** Changes one power of the chain by hand. */
 export const updatePower = (
   mechanic: InherentMechanic,
@@ -70,5 +88,5 @@ export const updatePower = (
   update: (power: PowerRecord) => PowerRecord,
 ): InherentMechanic => ({
   ...mechanic,
-  powers: mechanic.powers.map((power, at) => (at === index ? normalizeMechanicPower(update(power)) : power)),
+  powers: mechanic.powers.map((power, at) => (at === index ? readEdited(update(power)) : power)),
 })

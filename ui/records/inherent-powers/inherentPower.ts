@@ -1,5 +1,6 @@
 import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
 import type { PowerExtras } from '../powersets/powerExtras.ts'
+import { type CreationStart, seedOf } from '../referenceSeed.ts'
 
 /** A single power that characters simply have. */
 export interface InherentPower {
@@ -66,3 +67,54 @@ export const newInherentPower = (name = ''): InherentPower => ({
 })
 
 export const DEFAULT_INHERENT_POWER: Readonly<InherentPower> = newInherentPower()
+
+export const ACTIVATION_TYPES: readonly string[] = ['Passive', 'Auto', 'Toggle', 'Click']
+export const TARGET_KINDS: readonly string[] = ['Self', 'Ally', 'Enemy', 'AoE', 'Cone']
+
+type Aim = Pick<InherentPower, 'entsAffected' | 'entsAutoHit' | 'effectArea'>
+
+const aim = (ents: string, effectArea?: string): Aim => ({
+  entsAffected: ents,
+  entsAutoHit: ents,
+  ...(effectArea && { effectArea }),
+})
+
+const AIMS: ReadonlyMap<string, Aim> = new Map([
+  ['Self', aim('kCaster')],
+  ['Ally', aim('kFriend')],
+  ['Enemy', aim('kFoe')],
+  ['AoE', aim('kFoe', 'kSphere')],
+  ['Cone', aim('kFoe', 'kCone')],
+])
+
+/** What the user said before the form opened. */
+export interface InherentPowerRequest {
+  displayName: string
+  internalName: string
+  effectType: string
+  targetType: string
+  referenceEntryId: string
+  mode: CreationStart
+}
+
+/** The power that the form opens with. Whom it affects follows from the first target type; a later one leaves that alone. */
+export function createInherentPowerEntity(request: InherentPowerRequest): InherentPower {
+  const { displayName, internalName, referenceEntryId, mode } = request
+  const targetType = TARGET_KINDS.includes(request.targetType) ? request.targetType : 'Self'
+  return {
+    ...newInherentPower(internalName),
+    displayName,
+    displayShortHelp: displayName,
+    displayHelp: '',
+    effectType: ACTIVATION_TYPES.includes(request.effectType) ? request.effectType : 'Passive',
+    targetType,
+    target: '',
+    ...AIMS.get(targetType),
+    animation: '',
+    color: '',
+    style: '',
+    referenceEntryId,
+    mode,
+    extras: { referenceSeed: seedOf(mode, referenceEntryId) },
+  }
+}

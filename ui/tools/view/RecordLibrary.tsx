@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { Eye, Pencil, Plus } from 'lucide-react'
-import { type ReactNode, useDeferredValue, useState } from 'react'
+import { type ComponentType, type ReactNode, useDeferredValue, useState } from 'react'
 import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
@@ -34,6 +34,8 @@ export interface LibraryWords<T extends ListedKind> {
   wizard?: string
   /** A few words on each card. */
   badges?: (record: EntityRecord<T>) => readonly string[]
+  /** Drawn on each card, under its text. */
+  Picture?: ComponentType<{ record: EntityRecord<T> }>
   /** More ways to get a record, beside the buttons for an import and a new one. */
   Actions?: () => ReactNode
 }
@@ -111,7 +113,7 @@ function StoredRecords<T extends ListedKind>({ kind, words, search, order }: Sto
   return (
     <ul className="tm-cards">
       {listed.map(record => (
-        <RecordCard key={record.id} kind={kind} record={record} badges={words.badges?.(record) ?? []} />
+        <RecordCard key={record.id} kind={kind} record={record} words={words} />
       ))}
     </ul>
   )
@@ -120,21 +122,23 @@ function StoredRecords<T extends ListedKind>({ kind, words, search, order }: Sto
 interface RecordCardProps<T extends ListedKind> {
   kind: T
   record: EntityRecord<T>
-  badges: readonly string[]
+  words: LibraryWords<T>
 }
 
-function RecordCard<T extends ListedKind>({ kind, record, badges }: RecordCardProps<T>) {
+function RecordCard<T extends ListedKind>({ kind, record, words }: RecordCardProps<T>) {
   const { editPage, viewPage } = CONTENT_KINDS[kind]
+  const { Picture } = words
   const name = nameOf(record)
   return (
     <li>
       <h2>
         {name}
-        {badges.map(badge => (
+        {words.badges?.(record).map(badge => (
           <StatusPill key={badge}>{badge}</StatusPill>
         ))}
       </h2>
       <p>{textOf(fieldsOf(record).description) || 'No description.'}</p>
+      {Picture && <Picture record={record} />}
       <div className="tm-row">
         {viewPage !== editPage && (
           <ButtonLink to={pagePath(`${viewPage}?id=${record.id}`)} aria-label={`View ${name}`}>

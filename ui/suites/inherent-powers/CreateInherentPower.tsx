@@ -1,0 +1,17 @@
+import { useSearchParams } from 'react-router'
+import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { isInherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import { EditorPage } from '#ui/tools/editor/EditorPage.tsx'
+import { MECHANIC_EDITOR } from './mechanicEditor.tsx'
+import { SINGLE_POWER_EDITOR } from './singlePowerEditor.tsx'
+
+/** Whole mechanics and single powers are stored together: each opens in the editor that made it. */
+export function CreateInherentPower() {
+  const [query] = useSearchParams()
+  const id = query.get('id')
+  const { data, isLoading } = useStoredRecord('InherentPower', id)
+  if (id && isLoading) return <LoadingState label="Reading the record" />
+  const isMechanic = id ? isInherentMechanicRecord(data) : query.get('tab') !== 'legacy'
+  return isMechanic ? <EditorPage suite={MECHANIC_EDITOR} /> : <EditorPage suite={SINGLE_POWER_EDITOR} />
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import { useNavigate, useSearchParams } from 'react-router'
+import { ExportPanel } from '#ui/export/ExportPanel.tsx'
+import { RecordFiles } from '#ui/export/RecordFiles.tsx'
+import { useRecordExport } from '#ui/export/useRecordExport.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
+import { Switch } from '#ui/kit/form/Switch.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import { startSinglePower } from './singlePowerEditor.tsx'
+import { SINGLE_POWER_FIELDS } from './singlePowerFields.ts'
+
+const KIND = 'InherentPower'
+
+/** One inherent power from the page's address to its files. It lives as long as the page, and is never stored. */
+export function InherentPowerEditor() {
+  const [query] = useSearchParams()
+  const navigate = useNavigate()
+  const [power, setPower] = useState(() => startSinglePower(query))
+  const [isAdvanced, setAdvanced] = useState(false)
+  const { isExporting, startExport } = useRecordExport(KIND, power)
+  return (
+    <PageContainer size="wide" className="grid gap-4">
+      <header className="flex flex-wrap items-center gap-4">
+        <Button variant="quiet" onClick={() => void navigate(pagePath('CreationSuiteHub'))}>
+          Back
+        </Button>
+        <div className="mr-auto">
+          <h1 className="text-2xl font-semibold">{power.displayName || 'New Inherent Power'}</h1>
+          <p className="text-muted">Source-faithful inherent power editor</p>
+        </div>
+        <label className="flex items-center gap-2 rounded-lg border border-line px-3 py-2">
+          Advanced
+          <Switch checked={isAdvanced} onChange={setAdvanced} />
+        </label>
+      </header>
+      <Tabs defaultValue="editor">
+        <TabsList>
+          <TabsTrigger value="editor">Editor</TabsTrigger>
+          <TabsTrigger value="preview">Preview DEF</TabsTrigger>
+          <TabsTrigger value="export">Export</TabsTrigger>
+        </TabsList>
+        <TabsContent value="editor">
+          <Panel>
+            <RecordForm
+              rows={SINGLE_POWER_FIELDS}
+              record={power}
+              onChange={setPower}
+              isExpert={isAdvanced}
+              issues={[]}
+              entityType={KIND}
+            />
+          </Panel>
+        </TabsContent>
+        <TabsContent value="preview">
+          <RecordFiles entityType={KIND} record={power} />
+        </TabsContent>
+        <TabsContent value="export">
+          <ExportPanel kind={KIND} record={power} isExporting={isExporting} onExport={startExport} />
+        </TabsContent>
+      </Tabs>
+    </PageContainer>
+  )
+}

@@ -1,0 +1,103 @@
+import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
+import { NumberInput } from '#ui/kit/form/NumberInput.tsx'
+import { Switch } from '#ui/kit/form/Switch.tsx'
+import { setParameter } from '#ui/records/inherent-powers/editMechanic.ts'
+import type { MechanicParameter } from '#ui/records/inherent-powers/inherentMechanic.ts'
+import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import type { TemplateParameter } from '#ui/records/inherent-powers/mechanics/mechanicParameters.ts'
+import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { getTemplateParameterGroups } from './parameterGroups.ts'
+import { useMechanicForm } from './useMechanicForm.ts'
+
+/** The numbers of the template. */
+export function ParametersStep(form: OwnRowProps<InherentMechanicRecord>) {
+  const { mechanic, change } = useMechanicForm(form)
+  const groups = getTemplateParameterGroups(mechanic.templateId)
+  if (groups.length === 0) return <p className="col-span-full text-muted">Choose a template first.</p>
+  return groups.map(({ title, parameters }) => (
+    <fieldset key={title} className="tm-group">
+      <legend>{title}</legend>
+      <div className="form-grid">
+        {parameters.map(parameter => (
+          <TemplateParameterField
+            key={parameter.key}
+            parameter={parameter}
+            value={mechanic.parameters[parameter.key]}
+            onChange={value => change(now => setParameter(now, parameter.key, value))}
+          />
+        ))}
+      </div>
+    </fieldset>
+  ))
+}
+
+const describeDefault = (value: MechanicParameter): string => {
+  if (Array.isArray(value)) return value.length === 0 ? 'canonical built-in set' : `${value.length} mods`
+  return textOf(value) || '(empty)'
+}
+
+/** The range is a hint: any number is taken. */
+const rangeOf = ({ min, max }: TemplateParameter) =>
+  min === undefined && max === undefined ? '' : ` (range ${min ?? '-∞'} to ${max ?? '+∞'})`
+
+interface ParameterFieldProps {
+  parameter: TemplateParameter
+  value: MechanicParameter | undefined
+  onChange: (value: MechanicParameter) => void
+}
+
+function TemplateParameterField({ parameter, value, onChange }: ParameterFieldProps) {
+  const { label, type, help = '', default: usual } = parameter
+  if (type === 'boolean')
+    return (
+      <Field label={label} note={help}>
+        <Switch checked={value === true} onChange={onChange} />
+      </Field>
+    )
+  if (type === 'mods')
+    return (
+      <Field
+        label={label}
+        note={
+          <>
+            {help || 'AttribMod list.'} Edit these in the <b>Chain Review</b> step, which has the full AttribMod editor.
+          </>
+        }
+      >
+        <output className="tm-shown">default: {describeDefault(usual)}</output>
+      </Field>
+    )
+
+  const isUsual = value === undefined || value === usual
+  return (
+    <Field
+      label={label}
+      help={
+        <span className="ml-auto flex items-center gap-1 font-normal text-muted">
+          canonical default: {describeDefault(usual)}
+          {!isUsual && (
+            <Button size="small" variant="quiet" className="-my-1 h-6 px-2" onClick={() => onChange(usual)}>
+              reset
+            </Button>
+          )}
+        </span>
+      }
+      note={help + rangeOf(parameter)}
+    >
+      {type === 'number' ? (
+        <NumberInput
+          value={toNumberOr(value, toNumberOr(usual, null))}
+          emptyAs={null}
+          min={parameter.min}
+          max={parameter.max}
+          onChange={typed => onChange(typed ?? usual)}
+        />
+      ) : (
+        <Input value={textOf(value ?? usual)} onChange={onChange} />
+      )}
+    </Field>
+  )
+}

@@ -1,0 +1,86 @@
+import { contentService } from '#ui/data/contentService.ts'
+import { useMyRecords } from '#ui/data/useMyContent.ts'
+import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { setGate, setScope } from '#ui/records/inherent-powers/editMechanic.ts'
+import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import { MECHANIC_SCOPE_IDS } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
+import { ChoiceCards } from './ChoiceCards.tsx'
+import { classDisplayName, listClassGates } from './classGates.ts'
+import { MECHANIC_SCOPES } from './mechanicScopes.ts'
+import { PowerGatePicker } from './PowerGatePicker.tsx'
+import { useMechanicForm } from './useMechanicForm.ts'
+
+/** Who receives the mechanic. */
+export function ScopeStep(form: OwnRowProps<InherentMechanicRecord>) {
+  const { mechanic, change } = useMechanicForm(form)
+  const { scope, classGate, powerGate } = mechanic
+  return (
+    <div className="col-span-full grid gap-5">
+      <ChoiceCards
+        label="Who gets this inherent power"
+        value={scope}
+        cards={MECHANIC_SCOPE_IDS.map(value => ({ value, content: <ScopeCard {...MECHANIC_SCOPES[value]} /> }))}
+        onChoose={chosen => change(now => setScope(now, chosen))}
+      />
+      {scope === 'archetype' && (
+        <ArchetypeGatePicker value={classGate} onChange={gate => change(now => setGate(now, { classGate: gate }))} />
+      )}
+      {scope === 'powerset' && (
+        <PowerGatePicker value={powerGate} onChange={gate => change(now => setGate(now, { powerGate: gate }))} />
+      )}
+      {scope === 'universal' && (
+        <p className="text-muted">
+          Universal inherent powers are granted to every character, like Sprint and Rest. No further gate is needed.
+        </p>
+      )}
+    </div>
+  )
+}
+
+const ScopeCard = ({
+  label,
+  shortLabel,
+  headline,
+  description,
+  gateExample,
+}: (typeof MECHANIC_SCOPES)['archetype']) => (
+  <>
+    <span className="tm-row">
+      {label}
+      <StatusPill>{shortLabel}</StatusPill>
+      <span className="font-normal text-muted">{headline}</span>
+    </span>
+    <small>{description}</small>
+    <code className="text-xs font-normal">{gateExample}</code>
+  </>
+)
+
+interface GatePickerProps {
+  value: string
+  onChange: (gate: string) => void
+}
+
+function ArchetypeGatePicker({ value, onChange }: GatePickerProps) {
+  const archetypes = useMyRecords('archetypes', contentService.getMyArchetypes)
+  return (
+    <Field
+      label="Which archetype gets this inherent power?"
+      note={
+        <>
+          Only {value ? classDisplayName(value) : 'the chosen class'} receives the chain — the game checks{' '}
+          <code>$archetype @{value || 'Class_…'} ==</code> before granting it.
+        </>
+      }
+    >
+      <Select
+        value={value}
+        options={listClassGates(archetypes)}
+        placeholder="Select an archetype class"
+        onChange={onChange}
+      />
+    </Field>
+  )
+}

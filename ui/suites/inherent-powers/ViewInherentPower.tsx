@@ -1,0 +1,76 @@
+import { useSearchParams } from 'react-router'
+import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
+import type { FactRow } from '#ui/kit/FactList.tsx'
+import {
+  type InherentMechanicRecord,
+  isInherentMechanicRecord,
+  type StoredInherentPower,
+} from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import { getMechanicTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
+import { type LibraryWords, RecordLibrary } from '#ui/tools/view/RecordLibrary.tsx'
+import { type PageSuite, RecordPage } from '#ui/tools/view/RecordPage.tsx'
+import { ChainDiagram } from './ChainDiagram.tsx'
+import { MechanicChain } from './MechanicChain.tsx'
+import { scopeLabelOf } from './mechanicScopes.ts'
+import { getTemplateGallery } from './templateGallery.ts'
+
+const badgesOf = (record: StoredInherentPower): readonly string[] =>
+  isInherentMechanicRecord(record)
+    ? ['Inherent', scopeLabelOf(record.scope), getMechanicTemplate(record.templateId)?.label ?? ''].filter(Boolean)
+    : ['Single Power']
+
+const LIBRARY: LibraryWords<'InherentPower'> = {
+  subtitle: 'Your saved inherent powers — chained systems (Fury, Domination, Impulse) and standalone single powers.',
+  emptyText:
+    'Create your first inherent mechanic — a class-gated system like Fury or Domination — with the step-by-step studio.',
+  wizard: 'inherentPowers',
+  badges: badgesOf,
+  Picture: ({ record }) =>
+    isInherentMechanicRecord(record) && <ChainDiagram stages={getTemplateGallery(record.templateId).stages} isSmall />,
+}
+
+const MECHANIC_DETAILS: readonly FactRow<InherentMechanicRecord>[] = [
+  ['Internal Name', ({ name }) => <code>{name}</code>],
+  ['Class', ({ mechanic: { classGate } }) => (classGate ? <code>{classGate}</code> : undefined)],
+  ['Powerset', ({ mechanic: { powerGate } }) => (powerGate ? <code>{powerGate}</code> : undefined)],
+  ['Description', ({ description }) => description || 'No description.'],
+]
+
+const MECHANIC_VIEW: PageSuite<'InherentMechanic'> = {
+  kind: 'InherentMechanic',
+  badges: badgesOf,
+  detailsTitle: 'Inherent Power Details',
+  details: MECHANIC_DETAILS,
+  Details: MechanicChain,
+}
+
+const SINGLE_DETAILS: readonly FactRow<InherentPower>[] = [
+  ['Internal Name', ({ name }) => <code>{name}</code>],
+  ['Effect Type', ({ effectType }) => effectType],
+  ['Available at Level', ({ level }) => level],
+  ['Associated With', ({ associatedWith }) => associatedWith || undefined],
+  ['Description', ({ description }) => description || 'No description'],
+  ['Stats & Effects', ({ stats }) => stats || undefined],
+  ['Icon', ({ icon }) => (icon ? <code>{icon}</code> : undefined)],
+]
+
+const SINGLE_VIEW: PageSuite<'InherentPower'> = {
+  kind: 'InherentPower',
+  badges: badgesOf,
+  detailsTitle: 'Inherent Power Details',
+  details: SINGLE_DETAILS,
+}
+
+/** The library of inherent powers; with an id, one of them. */
+export function ViewInherentPower() {
+  const [query] = useSearchParams()
+  const id = query.get('id')
+  const { data } = useStoredRecord('InherentPower', id)
+  if (!query.has('id')) return <RecordLibrary kind="InherentPower" words={LIBRARY} />
+  return isInherentMechanicRecord(data) ? (
+    <RecordPage suite={MECHANIC_VIEW} id={id} />
+  ) : (
+    <RecordPage suite={SINGLE_VIEW} id={id} />
+  )
+}

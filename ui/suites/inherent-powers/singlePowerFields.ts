@@ -1,0 +1,80 @@
+import type { FormRows } from '#ui/kit/form/fieldRows.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+
+const ACTIVATION_TYPE_OPTIONS = [
+  { value: 'Passive', label: 'Passive (always on)' },
+  { value: 'Auto', label: 'Auto (auto-issued)' },
+  { value: 'Toggle', label: 'Toggle (on/off)' },
+  { value: 'Click', label: 'Click (activated)' },
+]
+
+const TARGET_KIND_OPTIONS = ['Self', 'Ally', 'Enemy', { value: 'AoE', label: 'AoE (Sphere)' }, 'Cone']
+
+const hitsSeveral = ({ targetType }: InherentPower) => targetType === 'AoE' || targetType === 'Cone'
+
+export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
+  {
+    label: 'Display Name',
+    field: 'displayName',
+    control: 'text',
+    placeholder: 'e.g., Quick Recovery',
+    sets: (now, before) => ({
+      name: sanitizeIdentifier(now.displayName) || before.name,
+      // The tooltip says the same unless the power came with one of its own.
+      ...(before.displayShortHelp === before.displayName && { displayShortHelp: now.displayName }),
+    }),
+  },
+  {
+    label: 'Internal Name',
+    shows: ({ name }) => name,
+    note: 'Field name is locked. Derived from display name.',
+  },
+  {
+    label: 'Effect Type',
+    field: 'effectType',
+    control: 'choice',
+    options: ACTIVATION_TYPE_OPTIONS,
+    placeholder: 'Select effect type',
+  },
+  {
+    label: 'Target Type',
+    field: 'targetType',
+    control: 'choice',
+    options: TARGET_KIND_OPTIONS,
+    placeholder: 'Select target',
+  },
+  { label: 'Available at Level', field: 'level', control: 'number', whole: true, emptyAs: 1 },
+  { label: 'Range', field: 'range', control: 'number' },
+  { label: 'Endurance Cost', field: 'enduranceCost', control: 'number' },
+  { label: 'Recharge Time', field: 'rechargeTime', control: 'number' },
+  { label: 'Radius', field: 'radius', control: 'number', when: hitsSeveral },
+  { label: 'Max Targets', field: 'maxTargets', control: 'number', whole: true, when: hitsSeveral },
+  {
+    label: 'Help Text',
+    field: 'description',
+    control: 'lines',
+    placeholder: 'Description shown in-game.',
+  },
+  {
+    label: 'Icon Filename',
+    field: 'icon',
+    control: 'text',
+    placeholder: 'e.g., powers/inherent/quick_recovery.ico',
+    wide: true,
+  },
+  { label: 'Animation', field: 'animation', control: 'text', placeholder: 'e.g., Aura', isNote: true },
+  { label: 'Custom FX Color', field: 'color', control: 'text', placeholder: 'e.g., Gold', isNote: true },
+  { label: 'Visual Style', field: 'style', control: 'text', placeholder: 'e.g., Standard', isNote: true },
+  {
+    group: 'Advanced Fields',
+    only: 'expert',
+    rows: [
+      { label: 'Ents Affected', field: 'entsAffected', control: 'text', placeholder: 'e.g., kCaster' },
+      { label: 'Ents Auto Hit', field: 'entsAutoHit', control: 'text', placeholder: 'e.g., kCaster' },
+      { label: 'Target Token', field: 'target', control: 'text', placeholder: 'e.g., kCaster' },
+      { label: 'Activate Requires', field: 'activateRequires', control: 'text', placeholder: 'e.g., kLevel > 10' },
+      { label: 'Strengths Disallowed', field: 'strengthsDisallowed', control: 'text', placeholder: 'e.g., kBuff' },
+    ],
+  },
+]
