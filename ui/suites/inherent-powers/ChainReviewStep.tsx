@@ -16,13 +16,13 @@ export function ChainReviewStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { powers, injection } = mechanic
   if (powers.length === 0) return <p className="col-span-full text-muted">Choose a template first.</p>
 
-  const roles = powers.map(power => describeChainPower(mechanic, power))
+  const links = powers.map(power => ({ power, role: describeChainPower(mechanic, power) }))
   return (
     <div className="col-span-full grid gap-4">
       <MechanicDiagram
         mechanic={mechanic}
         onOpen={({ kind }) => {
-          const index = roles.findIndex(role => role.kind === kind)
+          const index = links.findIndex(({ role }) => role.kind === kind)
           if (index >= 0) setOpen(index)
           document.getElementById(`chain-${kind}`)?.focus()
         }}
@@ -40,11 +40,11 @@ export function ChainReviewStep(form: OwnRowProps<InherentMechanicRecord>) {
         </Notice>
       )}
       <ol className="grid gap-2">
-        {powers.map((power, index) => (
+        {links.map(({ power, role }, index) => (
           <ChainPowerCard
             key={index}
             power={power}
-            role={roles[index]!}
+            role={role}
             isOpen={open === index}
             onToggle={() => setOpen(open === index ? undefined : index)}
             onChange={update => changeChain(now => updatePower(now, index, update))}

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react'
+import { Fragment, type ReactNode } from 'react'
 
 interface ChoiceCardsProps<V extends string> {
   label: string
   value: string
-  cards: readonly { value: V; content: ReactNode; isOff?: boolean }[]
+  /** What has to be said of the chosen one stands right below it. */
+  cards: readonly { value: V; content: ReactNode; isOff?: boolean; more?: ReactNode }[]
   /** Also called for the card that is chosen already. */
   onChoose: (value: V) => void
 }
@@ -12,17 +13,20 @@ interface ChoiceCardsProps<V extends string> {
 export const ChoiceCards = <V extends string>({ label, value, cards, onChoose }: ChoiceCardsProps<V>) => (
   <div role="radiogroup" aria-label={label} className="tm-options" data-look="list">
     {cards.map(card => (
-      <label key={card.value} className="tm-option tm-choice-card">
-        <input
-          type="radio"
-          name={label}
-          checked={card.value === value}
-          disabled={card.isOff}
-          onChange={() => {}}
-          onClick={() => onChoose(card.value)}
-        />
-        {card.content}
-      </label>
+      <Fragment key={card.value}>
+        <label className="tm-option tm-choice-card">
+          <input
+            type="radio"
+            name={label}
+            checked={card.value === value}
+            disabled={card.isOff}
+            onChange={() => {}}
+            onClick={() => onChoose(card.value)}
+          />
+          {card.content}
+        </label>
+        {card.value === value && card.more && <div className="mb-3 px-4 py-2">{card.more}</div>}
+      </Fragment>
     ))}
   </div>
 )

@@ -71,21 +71,25 @@ function TemplateParameterField({ parameter, value, onChange }: ParameterFieldPr
       </Field>
     )
 
+  const range = rangeOf(parameter)
   const isUsual = value === undefined || value === usual
   return (
     <Field
       label={label}
       help={
-        <span className="ml-auto flex items-center gap-1 font-normal text-muted">
-          canonical default: {describeDefault(usual)}
-          {!isUsual && (
-            <Button size="small" variant="quiet" className="-my-1 h-6 px-2" onClick={() => onChange(usual)}>
-              reset
-            </Button>
-          )}
-        </span>
+        !isUsual && (
+          <Button size="small" variant="quiet" className="ml-auto h-6 px-2" onClick={() => onChange(usual)}>
+            reset
+          </Button>
+        )
       }
-      note={help + rangeOf(parameter)}
+      note={
+        <>
+          canonical default: {describeDefault(usual)}
+          {(help || range) && <br />}
+          {help + range}
+        </>
+      }
     >
       {type === 'number' ? (
         <NumberInput

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
@@ -6,7 +7,7 @@ import { Select } from '#ui/kit/form/Select.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { setGate, setScope } from '#ui/records/inherent-powers/editMechanic.ts'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
-import { MECHANIC_SCOPE_IDS } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
+import { MECHANIC_SCOPE_IDS, type MechanicScope } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
 import { ChoiceCards } from './ChoiceCards.tsx'
 import { classDisplayName, listClassGates } from './classGates.ts'
 import { MECHANIC_SCOPES } from './mechanicScopes.ts'
@@ -17,25 +18,26 @@ import { useMechanicForm } from './useMechanicForm.ts'
 export function ScopeStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { mechanic, change } = useMechanicForm(form)
   const { scope, classGate, powerGate } = mechanic
+  const gates: Readonly<Record<MechanicScope, ReactNode>> = {
+    archetype: (
+      <ArchetypeGatePicker value={classGate} onChange={gate => change(now => setGate(now, { classGate: gate }))} />
+    ),
+    powerset: <PowerGatePicker value={powerGate} onChange={gate => change(now => setGate(now, { powerGate: gate }))} />,
+    universal:
+      'Universal inherent powers are granted to every character, like Sprint and Rest. No further gate is needed.',
+  }
   return (
-    <div className="col-span-full grid gap-5">
+    <div className="col-span-full">
       <ChoiceCards
         label="Who gets this inherent power"
         value={scope}
-        cards={MECHANIC_SCOPE_IDS.map(value => ({ value, content: <ScopeCard {...MECHANIC_SCOPES[value]} /> }))}
+        cards={MECHANIC_SCOPE_IDS.map(value => ({
+          value,
+          content: <ScopeCard {...MECHANIC_SCOPES[value]} />,
+          more: gates[value],
+        }))}
         onChoose={chosen => change(now => setScope(now, chosen))}
       />
-      {scope === 'archetype' && (
-        <ArchetypeGatePicker value={classGate} onChange={gate => change(now => setGate(now, { classGate: gate }))} />
-      )}
-      {scope === 'powerset' && (
-        <PowerGatePicker value={powerGate} onChange={gate => change(now => setGate(now, { powerGate: gate }))} />
-      )}
-      {scope === 'universal' && (
-        <p className="text-muted">
-          Universal inherent powers are granted to every character, like Sprint and Rest. No further gate is needed.
-        </p>
-      )}
     </div>
   )
 }

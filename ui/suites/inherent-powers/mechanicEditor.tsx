@@ -1,8 +1,6 @@
-import type { FormRow, FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
-import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { toInternalName } from '#ui/records/identifier.ts'
 import { rebuildChain } from '#ui/records/inherent-powers/editMechanic.ts'
-import { createInherentMechanic, type InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
+import { createInherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import {
   type InherentMechanicRecord,
   toInherentMechanicRecord,
@@ -11,7 +9,7 @@ import { MECHANIC_SCOPE_IDS } from '#ui/records/inherent-powers/mechanics/mechan
 import { resolveTemplateParameters } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { ChainReviewStep } from './ChainReviewStep.tsx'
-import { IDENTITY_FIELDS } from './identityFields.tsx'
+import { IdentityStep } from './IdentityStep.tsx'
 import { MechanicFiles } from './MechanicFiles.tsx'
 import { MechanicSummary } from './MechanicSummary.tsx'
 import { ParametersStep } from './ParametersStep.tsx'
@@ -19,7 +17,6 @@ import { ScopeStep } from './ScopeStep.tsx'
 import { TemplateStep } from './TemplateStep.tsx'
 import { ToolTabs } from './ToolTabs.tsx'
 import { parseTuning } from './tuningQuestions.ts'
-import { useMechanicForm } from './useMechanicForm.ts'
 
 /** The mechanic that the answers in the page's address ask for. */
 export function startMechanic(query: URLSearchParams): InherentMechanicRecord {
@@ -37,18 +34,6 @@ export function startMechanic(query: URLSearchParams): InherentMechanicRecord {
   })
   return toInherentMechanicRecord(rebuildChain(mechanic))
 }
-
-/** Rows for the mechanic itself, which lies inside the record. */
-const ofMechanic = (rows: FormRows<InherentMechanic>): FormRow<InherentMechanicRecord> => ({
-  component: (form: OwnRowProps<InherentMechanicRecord>) => {
-    const { mechanic, change } = useMechanicForm(form)
-    return (
-      <div className="tm-inner">
-        <RecordForm rows={rows} {...form} record={mechanic} onChange={change} entityType="InherentMechanic" />
-      </div>
-    )
-  },
-})
 
 export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
   kind: 'InherentMechanic',
@@ -91,7 +76,7 @@ export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
     {
       title: 'Identity',
       blurb: 'Name, help text, icon',
-      rows: [ofMechanic(IDENTITY_FIELDS)],
+      rows: [{ component: IdentityStep }],
       isComplete: ({ mechanic: { name, displayName } }) => Boolean(name && displayName),
     },
     {

@@ -3,6 +3,7 @@ import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import type { Finding } from '#ui/records/finding.ts'
+import { definedNames } from '#ui/records/definedNames.ts'
 import { nameFieldsOf, namedRecord } from '#ui/records/recordNames.ts'
 import { checkUniqueName } from '../check/nameRules.ts'
 import type { EditedKind } from './editorSuite.ts'
@@ -21,7 +22,10 @@ export function useTakenName(kind: EditedKind, id: string | null, record: object
   })
   const { name } = namedRecord(kind, record)
   if (!name || (id && name === namedRecord(kind, stored).name)) return NONE
-  const others = data.map(other => ({ id: other.id, name: namedRecord(kind, other).name }))
-  const free = checkUniqueName(name, others, id ?? '')
-  return free.ok ? NONE : [{ severity: 'error', message: free.error, field: nameFieldsOf(kind).internal }]
+  const others = data.flatMap(other => definedNames(kind, other).map(taken => ({ id: other.id, name: taken })))
+  const [error] = definedNames(kind, record).flatMap(own => {
+    const check = checkUniqueName(own, others, id ?? '')
+    return check.ok ? [] : check.error
+  })
+  return error ? [{ severity: 'error', message: error, field: nameFieldsOf(kind).internal }] : NONE
 }

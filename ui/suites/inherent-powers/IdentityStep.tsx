@@ -3,8 +3,11 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
 import type { FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Input } from '#ui/kit/form/Input.tsx'
+import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { isChainCustomized, setDisplayName, setIcon, setName } from '#ui/records/inherent-powers/editMechanic.ts'
 import type { InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
+import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import { useMechanicForm } from './useMechanicForm.ts'
 import { useTypedText } from './useTypedText.ts'
 
 function InternalNameField({ record: mechanic, onChange, issues }: OwnRowProps<InherentMechanic>) {
@@ -33,7 +36,7 @@ function InternalNameField({ record: mechanic, onChange, issues }: OwnRowProps<I
   )
 }
 
-export const IDENTITY_FIELDS: FormRows<InherentMechanic> = [
+const IDENTITY_FIELDS: FormRows<InherentMechanic> = [
   {
     label: 'Display Name *',
     field: 'displayName',
@@ -67,3 +70,13 @@ export const IDENTITY_FIELDS: FormRows<InherentMechanic> = [
     sets: (now, before) => setIcon(before, now.icon),
   },
 ]
+
+/** What the mechanic is called, and how it looks to players. */
+export function IdentityStep(form: OwnRowProps<InherentMechanicRecord>) {
+  const { mechanic, change } = useMechanicForm(form)
+  return (
+    <div className="tm-inner">
+      <RecordForm rows={IDENTITY_FIELDS} {...form} record={mechanic} onChange={change} entityType="InherentMechanic" />
+    </div>
+  )
+}
