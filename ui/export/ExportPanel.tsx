@@ -1,9 +1,10 @@
 import { Download, FolderOutput, LoaderCircle } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
-import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
+import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
 import { DeployabilityReport } from './report/DeployabilityReport.tsx'
+import { type ExportWay, exportWaysOf } from './exportWays.ts'
 import { wholeFileOf } from './useRecordExport.ts'
 import { ValidationIssuesPanel } from './ValidationIssuesPanel.tsx'
 
@@ -12,7 +13,7 @@ interface ExportPanelProps {
   /** Exported as it is here, stored or not. */
   record: object
   isExporting: boolean
-  onExport: () => void
+  onExport: (way: ExportWay) => void
   /** Offered where the record makes one whole file. */
   onDownload?: () => void
   /** In a form saving comes first. */
@@ -34,7 +35,7 @@ export function ExportPanel({
   const { issues } = buildDeployabilityReport(kind, record)
   const errors = [...faults, ...issues.critical]
   const file = onDownload && wholeFileOf(kind, record)
-  const exportButton = file ? `Export ${file.filename} to Custom Creations` : CONTENT_KINDS[kind].exportButton
+  const ways = exportWaysOf(kind)
   const button = {
     ...(!isSecond && { size: 'large' as const }),
     className: 'h-auto min-h-8 flex-1 py-1.5 whitespace-normal',
@@ -43,12 +44,20 @@ export function ExportPanel({
   return (
     <section aria-label="Export" className="grid gap-3">
       <DeployabilityReport entityType={kind} entity={record} />
-      <ValidationIssuesPanel errors={errors} warnings={issues.warning} onExportAnyway={onExport} />
+      <ValidationIssuesPanel errors={errors} warnings={issues.warning} onExportAnyway={() => onExport(ways[0])} />
       <div className="flex flex-wrap gap-3">
-        <Button {...button} {...(!isSecond && { variant: 'primary' })} onClick={onExport}>
-          {isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <FolderOutput aria-hidden />}
-          {isExporting ? 'Exporting...' : exportButton}
-        </Button>
+        {ways.map((way, index) => (
+          <Button
+            key={way.button}
+            {...button}
+            {...(!isSecond && index === 0 && { variant: 'primary' })}
+            title={way.title}
+            onClick={() => onExport(way)}
+          >
+            {isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <FolderOutput aria-hidden />}
+            {isExporting ? 'Exporting...' : file ? `Export ${file.filename} to Custom Creations` : way.button}
+          </Button>
+        ))}
         {file && (
           <Button {...button} onClick={onDownload}>
             <Download aria-hidden />
@@ -56,6 +65,11 @@ export function ExportPanel({
           </Button>
         )}
       </div>
+      {ways.length > 1 && (
+        <p className="text-center text-sm text-muted">
+          Download = Auto-export to workflow folder • Generate Files = Choose location
+        </p>
+      )}
     </section>
   )
 }

@@ -4,6 +4,7 @@ import { download } from '#ui/data/download.ts'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { inspectExport } from './checks/inspectExport.ts'
+import type { ExportWay } from './exportWays.ts'
 import { EXPORT_FOLDERS } from './write/exportFolders.ts'
 import type { ExportResult } from './write/exportWriter.ts'
 import { buildZipNameStem } from './write/exportNames.ts'
@@ -13,15 +14,15 @@ import { exportWithContract } from './write/exportWithContract.ts'
 const withSection = (file: ExportFile): ExportFile =>
   file.filename.endsWith('.ms') ? { section: EXPORT_FOLDERS.strings, ...file } : file
 
-function tellResult(result: ExportResult, exported: string) {
+function tellResult(result: ExportResult, { done, preposition }: ExportWay) {
   if (!result.success) toast.error(`Export failed: ${result.message}`)
   else if (result.method === 'directory')
-    toast.success(`Exported ${exported} to ${result.exportRootName}/${result.creationFolderName}.`)
+    toast.success(`${done} ${preposition} ${result.exportRootName}/${result.creationFolderName}.`)
   else if (result.folderFault)
     toast.warning(`The folder stays as it was: ${result.folderFault} The files are in ${result.zipName}.`, {
       duration: 20_000,
     })
-  else toast.success(`Exported ${exported} as ZIP (${result.zipName}).`)
+  else toast.success(`${done} as ZIP (${result.zipName}).`)
 }
 
 /** The file of a record that makes no other, and that needs no merging: it can also leave by itself. */
@@ -32,19 +33,20 @@ export function wholeFileOf(kind: ContentKindName, record: object): ExportFile |
 
 /** Writes the files of a record, stored or not. Start it while the click is fresh, or no folder can be picked. */
 export function useRecordExport(kind: ContentKindName, record: object) {
-  const { contract, exported, archive } = CONTENT_KINDS[kind]
+  const { contract, archive } = CONTENT_KINDS[kind]
   const run = useMutation({
-    mutationFn: () =>
+    mutationFn: ({ asksForFolder }: ExportWay) =>
       exportWithContract(contract, record, inspectExport(kind, record).files.map(withSection), {
+        forceDirectoryPicker: asksForFolder,
         ...(archive && {
           zipNameStem: typeof archive === 'function' ? archive(record) : buildZipNameStem(archive, record),
         }),
       }),
-    onSuccess: result => tellResult(result, exported),
+    onSuccess: tellResult,
   })
   return {
     isExporting: run.isPending,
-    startExport: () => run.mutate(),
+    startExport: run.mutate,
     startDownload: () => {
       const file = wholeFileOf(kind, record)
       if (file) download(file.content, file.filename, 'text/plain')

@@ -35,8 +35,9 @@ export interface ContentKind {
   example?: ExampleKey
   /** Whose contract its exports are written under. */
   contract: string
-  /** On the button that exports, and in the words that follow: "Exported Temporary_Powers to ...". */
-  exportButton: string
+  /** On the button that exports. Kinds without a word of their own have two: for the last folder, and for another. */
+  exportButton?: string
+  /** In the words that follow: "Exported Temporary_Powers to ...". */
   exported: string
   /** What the names of its archives begin with, where that isn't the contract's name; or the whole name but for the time. */
   archive?: string | ((record: object) => string)
@@ -62,7 +63,6 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     viewPage: 'ViewArchetype',
     example: 'archetype',
     contract: 'Archetype',
-    exportButton: 'Export Archetype Files',
     exported: 'archetype files',
   },
   TemporaryPower: {

@@ -44,6 +44,14 @@ export const pagesConfig: PageConfig = {
     InherentPowerEditor: page(
       async () => (await import('#ui/suites/inherent-powers/InherentPowerEditor.tsx')).InherentPowerEditor,
     ),
+    CreateArchetype: page(async () => {
+      await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
+      return (await import('#ui/suites/archetypes/CreateArchetype.tsx')).CreateArchetype
+    }),
+    ViewArchetype: page(async () => {
+      await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
+      return (await import('#ui/suites/archetypes/ViewArchetype.tsx')).ViewArchetype
+    }),
     CreateTemporaryPower: page(async () => {
       await loadStarterExamples()
       return (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower

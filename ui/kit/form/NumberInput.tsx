@@ -32,6 +32,8 @@ export function NumberInput<Empty extends number | null = number>({
       value={typed ?? value ?? ''}
       onChange={event => {
         setTyped(event.target.value)
+        // A "-" that waits for its digits is no emptied box.
+        if (event.target.validity.badInput) return
         onChange(readNumber<number | Empty>(event.target.value, emptyAs === undefined ? 0 : emptyAs, whole))
       }}
       onBlur={event => {

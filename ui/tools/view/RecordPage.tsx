@@ -1,5 +1,6 @@
 import { type ComponentType, useState } from 'react'
 import { ExportPanel } from '#ui/export/ExportPanel.tsx'
+import { type ExportWay, exportWaysOf } from '#ui/export/exportWays.ts'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { useRecordExport } from '#ui/export/useRecordExport.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
@@ -28,6 +29,8 @@ export interface PageSuite<T extends EditedKind> {
   details: readonly FactRow<EditedRecord<T>>[]
   /** What no fact can say, below them. */
   Details?: ComponentType<{ record: EditedRecord<T> }>
+  /** Stands behind the export. */
+  After?: ComponentType<{ record: EditedRecord<T> }>
 }
 
 /** One stored record, with everything that can be done to it. */
@@ -50,11 +53,13 @@ export function RecordPage<T extends EditedKind>({ suite, id }: { suite: PageSui
 }
 
 function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuite<T>; record: EditedRecord<T> }) {
-  const { kind, detailsTitle, details, Details } = suite
+  const { kind, detailsTitle, details, Details, After } = suite
   const { storedAs } = CONTENT_KINDS[kind]
   const [showsHistory, setShowsHistory] = useState(false)
-  const [checksFor, setChecksFor] = useState<'export' | 'download'>()
+  /** What is to be done once the record has been checked. */
+  const [next, setNext] = useState<{ start: () => void }>()
   const { isExporting, startExport, startDownload } = useRecordExport(kind, record)
+  const exportAfterCheck = (way: ExportWay) => setNext({ start: () => startExport(way) })
 
   return (
     <PageContainer size="wide" className="grid gap-4">
@@ -64,7 +69,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
         record={record}
         badges={suite.badges?.(record)}
         listPage={suite.listPage ? pagePath(suite.listPage) : '/'}
-        onCheck={() => setChecksFor('export')}
+        onCheck={() => exportAfterCheck(exportWaysOf(kind)[0])}
         showsHistory={showsHistory}
         onToggleHistory={() => setShowsHistory(!showsHistory)}
       />
@@ -89,21 +94,21 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
             kind={kind}
             record={record}
             isExporting={isExporting}
-            onExport={() => setChecksFor('export')}
-            onDownload={() => setChecksFor('download')}
+            onExport={exportAfterCheck}
+            onDownload={() => setNext({ start: startDownload })}
           />
+          {After && <After record={record} />}
         </div>
         <RecordFiles entityType={kind} record={record} />
       </div>
       <CompileCheckDialog
-        isOpen={checksFor !== undefined}
+        isOpen={next !== undefined}
         entityType={kind}
         entity={record}
-        onClose={() => setChecksFor(undefined)}
+        onClose={() => setNext(undefined)}
         onProceed={() => {
-          setChecksFor(undefined)
-          if (checksFor === 'download') startDownload()
-          else startExport()
+          setNext(undefined)
+          next?.start()
         }}
       />
     </PageContainer>

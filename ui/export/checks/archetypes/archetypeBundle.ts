@@ -4,7 +4,7 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
-import { collectMessageStoreKeys, readFirstFieldValue } from '../defProbes.ts'
+import { collectMessageStoreKeys } from '../defProbes.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 import { validateClassDef } from './classDefRules.ts'
 import { validateArchetypeStatOverrides } from './statOverrideRules.ts'
@@ -55,8 +55,9 @@ function checkCategories(archetype: Archetype): ValidationIssue[] {
   })
 }
 
-function checkIcon(archetype: Archetype, classDef: string): ValidationIssue[] {
-  const icon = textOf(archetype.icon).trim() || readFirstFieldValue(classDef, 'Icon')
+/** An icon that follows from the name always fits. */
+function checkIcon(archetype: Archetype): ValidationIssue[] {
+  const icon = textOf(archetype.icon).trim()
   if (!icon || ARCHETYPE_ICON_PATTERN.test(icon)) return []
   const message = `Icon "${icon}" does not follow the canonical archetypeicon_<n>.tga / v_archetypeicon_<n>.tga convention.`
   return [makeIssue('warning', 'Archetype Icon', message, { field: 'icon' })]
@@ -78,7 +79,7 @@ export function validateArchetypeBundle(archetype: Archetype, files: readonly Ex
     ...(includes ? checkIncludes(includes, archetype) : []),
     ...(strings ? checkStrings(strings, archetype) : []),
     ...checkCategories(archetype),
-    ...checkIcon(archetype, classDef?.content ?? ''),
+    ...checkIcon(archetype),
     ...validateArchetypeStatOverrides(archetype),
   ]
 }

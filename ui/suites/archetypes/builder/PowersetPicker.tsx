@@ -1,0 +1,48 @@
+import { X } from 'lucide-react'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { nameOf } from '#ui/records/recordNames.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+
+interface PowersetPickerProps {
+  label: string
+  placeholder?: string
+  allPowersets: readonly Powerset[]
+  selected: readonly string[]
+  onToggle: (name: string) => void
+  onRemove: (name: string) => void
+}
+
+/** The powersets that a class has in one of its places, out of all that the user has made. */
+export function PowersetPicker(props: PowersetPickerProps) {
+  const { label, placeholder = 'Pick a powerset...', allPowersets, selected, onToggle, onRemove } = props
+  const free = allPowersets.filter(({ name }) => !selected.includes(name))
+  return (
+    <div className="grid content-start gap-2 rounded-lg border border-line p-4">
+      <Field label={label} note={free.length === 0 && 'All powersets already linked.'}>
+        <Select
+          value=""
+          placeholder={placeholder}
+          options={free.map(set => ({
+            value: set.name,
+            label: `${nameOf(set)}${set.category ? ` (${set.category})` : ''}`,
+          }))}
+          onChange={onToggle}
+        />
+      </Field>
+      <p className="text-sm text-muted">{selected.length} selected</p>
+      {selected.length > 0 && (
+        <ul className="tm-tokens">
+          {selected.map(name => (
+            <li key={name}>
+              <button type="button" aria-pressed="true" aria-label={`Remove ${name}`} onClick={() => onRemove(name)}>
+                {name}
+                <X aria-hidden />
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+    </div>
+  )
+}

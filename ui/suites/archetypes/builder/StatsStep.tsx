@@ -1,0 +1,15 @@
+import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
+import { StatOverridesEditor } from '../stats/StatOverridesEditor.tsx'
+import { baseOf } from './chooseBase.ts'
+
+/** The numbers of the class that a form edits. */
+export const StatsStep = ({ record, onChange }: OwnRowProps<ArchetypeRecord>) => (
+  <div className="col-span-full">
+    <StatOverridesEditor
+      base={baseOf(record)}
+      statOverrides={record.statOverrides}
+      onChange={statOverrides => onChange(now => ({ ...now, statOverrides }))}
+    />
+  </div>
+)

@@ -1,0 +1,152 @@
+import { type KeyboardEvent, type ReactNode, useState } from 'react'
+import { Button } from '#ui/kit/Button.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
+import { readNumber } from '#ui/kit/form/readNumber.ts'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { buildLevelCurve, isLevelCurve, LEVEL_COUNT, scaleTable } from '#ui/records/archetypes/levelCurves.ts'
+import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
+import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
+import { formatStatValue } from './statRows.ts'
+
+interface ToolProps {
+  attribute: string
+  curve: readonly number[]
+  onChange: (values: readonly number[]) => void
+}
+
+/** Three ways to bend a whole curve at once. */
+export const CurveTools = ({ base, ...tool }: ToolProps & { base: ArchetypeCatalogEntry }) => (
+  <div className="tm-curve-tools">
+    <EndpointTool {...tool} />
+    <ScaleTool {...tool} />
+    <CopyTool {...tool} base={base} />
+  </div>
+)
+
+interface ToolFrameProps {
+  title: string
+  note?: string
+  button: string
+  isReady: boolean
+  onApply: () => void
+  children: ReactNode
+}
+
+function ToolFrame({ title, note, button, isReady, onApply, children }: ToolFrameProps) {
+  // In here Enter works the tool; the form around it would go on to its next step.
+  const applyOnEnter = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || event.target instanceof HTMLButtonElement) return
+    event.preventDefault()
+    event.stopPropagation()
+    if (isReady) onApply()
+  }
+  return (
+    <fieldset onKeyDown={applyOnEnter}>
+      <legend>{title}</legend>
+      {children}
+      <Button disabled={!isReady} onClick={onApply}>
+        {button}
+      </Button>
+      {note && <p>{note}</p>}
+    </fieldset>
+  )
+}
+
+const MODES = [
+  { value: 'geometric', label: 'Ease (canonical growth)' },
+  { value: 'linear', label: 'Linear' },
+] as const
+
+/** An empty box stands for the value that is there. */
+const endOf = (typed: string, now: number | undefined) => (typed.trim() ? readNumber(typed, null) : now) ?? NaN
+
+function EndpointTool({ curve, onChange }: ToolProps) {
+  const [first, setFirst] = useState('')
+  const [last, setLast] = useState('')
+  const [mode, setMode] = useState<'geometric' | 'linear'>('geometric')
+  const [start, end] = [curve[0], curve[LEVEL_COUNT - 1]]
+
+  const apply = () => {
+    const bent = buildLevelCurve(endOf(first, start), endOf(last, end), mode)
+    if (!isLevelCurve(bent)) return
+    onChange(bent)
+    setFirst('')
+    setLast('')
+  }
+  return (
+    <ToolFrame title="Set endpoints" button="Apply" isReady={first !== '' || last !== ''} onApply={apply}>
+      <div className="flex gap-2">
+        <Input
+          inputMode="decimal"
+          aria-label="Level 1"
+          placeholder={`L1: ${formatStatValue(start)}`}
+          value={first}
+          onChange={setFirst}
+        />
+        <Input
+          inputMode="decimal"
+          aria-label={`Level ${LEVEL_COUNT}`}
+          placeholder={`L${LEVEL_COUNT}: ${formatStatValue(end)}`}
+          value={last}
+          onChange={setLast}
+        />
+      </div>
+      <Select aria-label="Growth" value={mode} options={MODES} onChange={setMode} />
+    </ToolFrame>
+  )
+}
+
+function ScaleTool({ curve, onChange }: ToolProps) {
+  const [typed, setTyped] = useState('')
+  const apply = () => {
+    const factor = readNumber(typed, null) ?? 0
+    if (factor <= 0) return
+    onChange(scaleTable(curve, factor))
+    setTyped('')
+  }
+  return (
+    <ToolFrame
+      title="Scale whole curve"
+      note="Multiplies every level by the factor."
+      button="Scale ×"
+      isReady={typed !== ''}
+      onApply={apply}
+    >
+      <Input
+        inputMode="decimal"
+        aria-label="Factor"
+        placeholder="Factor, e.g. 1.25"
+        value={typed}
+        onChange={setTyped}
+      />
+    </ToolFrame>
+  )
+}
+
+function CopyTool({ attribute, onChange, base }: ToolProps & { base: ArchetypeCatalogEntry }) {
+  const [sourceId, setSourceId] = useState('')
+  const sources = listArchetypes().filter(({ id }) => id !== base.id)
+  const apply = () => {
+    const curve = sources.find(({ id }) => id === sourceId)?.attribTables.AttribMaxTable?.[attribute]
+    if (!isLevelCurve(curve)) return
+    onChange(curve)
+    setSourceId('')
+  }
+  return (
+    <ToolFrame
+      title="Copy from another archetype"
+      note={`Copies that AT's ${attribute} curve verbatim as your override.`}
+      button="Copy"
+      isReady={sourceId !== ''}
+      onApply={apply}
+    >
+      <Select
+        aria-label="Source archetype"
+        placeholder="Pick a source AT..."
+        value={sourceId}
+        options={sources.map(({ id, displayName }) => ({ value: id, label: `${displayName} (${id})` }))}
+        onChange={setSourceId}
+      />
+    </ToolFrame>
+  )
+}

@@ -1,0 +1,49 @@
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { countStatOverrides, type StatOverrides } from '#ui/records/archetypes/archetype.ts'
+import { setCurve, setScalar } from '#ui/records/archetypes/editStatOverrides.ts'
+import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
+import { LevelCurveEditor } from './LevelCurveEditor.tsx'
+import { nameOfBase } from './nameOfBase.ts'
+import { ScalarOverridesTable } from './ScalarOverridesTable.tsx'
+import '../archetypes.css'
+
+interface StatOverridesEditorProps {
+  base: ArchetypeCatalogEntry | undefined
+  statOverrides: StatOverrides | null
+  onChange: (statOverrides: StatOverrides | null) => void
+}
+
+/** Changes single numbers of a class; everything else stays as its base has it. */
+export function StatOverridesEditor({ base, statOverrides, onChange }: StatOverridesEditorProps) {
+  if (!base)
+    return (
+      <p className="tm-list-empty">
+        Choose a base archetype first — stat overrides are applied on top of its inherited attribute tables.
+      </p>
+    )
+  const count = countStatOverrides(statOverrides)
+  return (
+    <div className="grid gap-6">
+      <p className="tm-row text-muted">
+        Overrides apply on top of {nameOfBase(base)}. Every field you don't touch is inherited verbatim.
+        {count > 0 && (
+          <StatusPill variant="warning">
+            {count} field{count === 1 ? '' : 's'} overridden
+          </StatusPill>
+        )}
+      </p>
+      <ScalarOverridesTable
+        base={base}
+        edits={statOverrides?.attribBase ?? {}}
+        onSet={(attribute, value) => onChange(setScalar(statOverrides, attribute, value))}
+        onReset={attribute => onChange(setScalar(statOverrides, attribute, null))}
+      />
+      <LevelCurveEditor
+        base={base}
+        edits={statOverrides?.attribMaxTable ?? {}}
+        onSetCurve={(attribute, values) => onChange(setCurve(statOverrides, attribute, values))}
+        onResetCurve={attribute => onChange(setCurve(statOverrides, attribute, null))}
+      />
+    </div>
+  )
+}

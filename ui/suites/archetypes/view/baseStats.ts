@@ -1,0 +1,29 @@
+import type { StatOverrides } from '#ui/records/archetypes/archetype.ts'
+import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
+
+/** A value that is shown, and whether it is the user's own. */
+export interface ShownStat {
+  value: number | undefined
+  overridden: boolean
+}
+
+const finite = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : undefined)
+
+/** A value that holds at every level. */
+export function getArchetypeBaseAttrib(
+  { attribTables }: ArchetypeCatalogEntry,
+  attribute: string,
+  overrides: StatOverrides | null,
+): ShownStat {
+  const own = finite(overrides?.attribBase?.[attribute])
+  return { value: own ?? finite(attribTables.AttribBase?.[attribute]?.[0]), overridden: own !== undefined }
+}
+
+/** The hit points at each level. */
+export function hitPointsOf({ attribTables }: ArchetypeCatalogEntry, overrides: StatOverrides | null) {
+  const own = overrides?.attribMaxTable?.HitPoints
+  const overridden = own !== undefined && own.length > 0
+  return { curve: (overridden ? own : attribTables.AttribMaxTable?.HitPoints) ?? [], overridden }
+}
+
+export const formatAttribValue = (value: number | undefined): string => finite(value)?.toFixed(2) ?? '—'
