@@ -28,30 +28,30 @@ describe('older row shapes', () => {
     ['an empty id beside a good one', { id: '', data: { _id: 'w3' } }, { _id: 'w3', id: 'w3' }, false],
     ['a list called data', { id: 'l', data: [1] }, { id: 'l', data: [1] }, false],
   ])('%s', (_, row, record, rewritten) => {
-    put('animationpresets', [row])
-    const text = storage.getItem('sqlite_fallback_animationpresets')
-    expect(store.list('AnimationPreset')).toEqual([record])
-    expect(storage.getItem('sqlite_fallback_animationpresets') !== text).toBe(rewritten)
+    put('app_settings', [row])
+    const text = storage.getItem('sqlite_fallback_app_settings')
+    expect(store.list('Settings')).toEqual([record])
+    expect(storage.getItem('sqlite_fallback_app_settings') !== text).toBe(rewritten)
 
-    store.update('AnimationPreset', record.id, { name: 'Ice' })
-    expect(stored('animationpresets')).toMatchObject([{ id: record.id, name: 'Ice' }])
-    store.remove('AnimationPreset', record.id)
-    expect(stored('animationpresets')).toEqual([])
+    store.update('Settings', record.id, { name: 'Ice' })
+    expect(stored('app_settings')).toMatchObject([{ id: record.id, name: 'Ice' }])
+    store.remove('Settings', record.id)
+    expect(stored('app_settings')).toEqual([])
   })
 
   test('a record without any id gets one and keeps it', () => {
-    put('animationpresets', [{ name: 'Fire' }])
-    const [first] = store.list('AnimationPreset')
+    put('app_settings', [{ name: 'Fire' }])
+    const [first] = store.list('Settings')
     expect(first?.id).toMatch(/^[a-z0-9]{1,9}$/)
-    expect(warn).toHaveBeenCalledWith(`[Storage] AnimationPreset row without id — assigning new id ${first?.id}.`)
-    expect(new LocalEntityStore().list('AnimationPreset')).toEqual([first])
+    expect(warn).toHaveBeenCalledWith(`[Storage] Settings row without id — assigning new id ${first?.id}.`)
+    expect(new LocalEntityStore().list('Settings')).toEqual([first])
   })
 
   test('entries that are no records are kept, and shown to nobody', () => {
-    put('animationpresets', [null, 'note', { id: 'a' }])
-    expect(store.list('AnimationPreset')).toEqual([{ id: 'a' }])
-    store.create('AnimationPreset', { id: 'b' })
-    expect(stored('animationpresets')).toMatchObject([null, 'note', { id: 'a' }, { id: 'b' }])
+    put('app_settings', [null, 'note', { id: 'a' }])
+    expect(store.list('Settings')).toEqual([{ id: 'a' }])
+    store.create('Settings', { id: 'b' })
+    expect(stored('app_settings')).toMatchObject([null, 'note', { id: 'a' }, { id: 'b' }])
   })
 })
 
@@ -63,62 +63,55 @@ test.each([
   ['nobody', undefined],
   ['', undefined],
 ])('the id %j finds %j', (asked, found) => {
-  put('animationpresets', [{ id: 'abc' }, { id: 'X' }, { id: 'x' }, { id: 'a b' }, { id: '100%' }])
-  expect(store.get('AnimationPreset', asked)?.id).toBe(found)
+  put('app_settings', [{ id: 'abc' }, { id: 'X' }, { id: 'x' }, { id: 'a b' }, { id: '100%' }])
+  expect(store.get('Settings', asked)?.id).toBe(found)
 })
 
 test('a miss is explained, but not in an empty store', () => {
-  expect(store.get('AnimationPreset', 'b')).toBeNull()
-  put('animationpresets', [{ id: 'a', name: 'Fire' }])
+  expect(store.get('Settings', 'b')).toBeNull()
+  put('app_settings', [{ id: 'a', name: 'Fire' }])
   warn.mockClear()
-  expect(store.get('AnimationPreset', 'b')).toBeNull()
+  expect(store.get('Settings', 'b')).toBeNull()
   expect(warn.mock.calls).toEqual([
-    [
-      '[Storage] AnimationPreset id "b" not found in fallback. Table has 1 row(s). First row keys: id, name. Known ids: a',
-    ],
+    ['[Storage] Settings id "b" not found in fallback. Table has 1 row(s). First row keys: id, name. Known ids: a'],
   ])
 })
 
 describe('writing', () => {
   beforeEach(() =>
-    put('animationpresets', [{ id: 'a', name: 'Fire', created_date: EARLIER, updated_date: EARLIER }, { id: 'b' }]),
+    put('app_settings', [{ id: 'a', name: 'Fire', created_date: EARLIER, updated_date: EARLIER }, { id: 'b' }]),
   )
 
   test('create stamps, and replaces a record of the same id at the end', () => {
     const record = { id: 'a', name: 'Ice', created_date: NOW, updated_date: NOW }
-    expect(store.create('AnimationPreset', { id: 'a', name: 'Ice', created_date: EARLIER })).toEqual(record)
-    expect(stored('animationpresets')).toEqual([{ id: 'b' }, record])
+    expect(store.create('Settings', { id: 'a', name: 'Ice', created_date: EARLIER })).toEqual(record)
+    expect(stored('app_settings')).toEqual([{ id: 'b' }, record])
   })
 
   test('update merges under the stored id and moves to the end', () => {
     const record = { id: 'a', name: 'Fire', level: 2, created_date: EARLIER, updated_date: NOW }
-    expect(store.update('AnimationPreset', 'A', { level: 2, id: 'other' })).toEqual(record)
-    expect(stored('animationpresets')).toEqual([{ id: 'b' }, record])
+    expect(store.update('Settings', 'A', { level: 2, id: 'other' })).toEqual(record)
+    expect(stored('app_settings')).toEqual([{ id: 'b' }, record])
   })
 
   test('update of an unknown id creates', () => {
-    expect(store.update('AnimationPreset', 'c', { name: 'Ice' })).toEqual({
+    expect(store.update('Settings', 'c', { name: 'Ice' })).toEqual({
       id: 'c',
       name: 'Ice',
       created_date: NOW,
       updated_date: NOW,
     })
-    expect(store.list('AnimationPreset')).toHaveLength(3)
+    expect(store.list('Settings')).toHaveLength(3)
   })
 
   test('remove wants the exact id', () => {
-    store.remove('AnimationPreset', 'A')
-    expect(store.list('AnimationPreset')).toHaveLength(2)
+    store.remove('Settings', 'A')
+    expect(store.list('Settings')).toHaveLength(2)
   })
 
   test('an import keeps places and dates, and replaces whole records', () => {
-    store.bulkImport('AnimationPreset', [
-      { id: 'a', level: 9 },
-      { id: 'c', updated_date: EARLIER },
-      { name: 'lost' },
-      null,
-    ])
-    expect(stored('animationpresets')).toEqual([
+    store.bulkImport('Settings', [{ id: 'a', level: 9 }, { id: 'c', updated_date: EARLIER }, { name: 'lost' }, null])
+    expect(stored('app_settings')).toEqual([
       { id: 'a', level: 9, created_date: EARLIER, updated_date: NOW },
       { id: 'b' },
       { id: 'c', created_date: NOW, updated_date: EARLIER },
@@ -126,23 +119,23 @@ describe('writing', () => {
   })
 
   test('what somebody else wrote in between is seen', () => {
-    store.list('AnimationPreset')
-    put('animationpresets', [{ id: 'z' }])
-    store.create('AnimationPreset', { id: 'a' })
-    expect(store.list('AnimationPreset').map(({ id }) => id)).toEqual(['z', 'a'])
+    store.list('Settings')
+    put('app_settings', [{ id: 'z' }])
+    store.create('Settings', { id: 'a' })
+    expect(store.list('Settings').map(({ id }) => id)).toEqual(['z', 'a'])
   })
 
   test('changes that belong together are stored together or not at all', () => {
-    const before = storage.getItem('sqlite_fallback_animationpresets')
+    const before = storage.getItem('sqlite_fallback_app_settings')
     const work = () => {
-      store.create('AnimationPreset', { id: 'c' })
-      store.create('Animation', { id: 'd' })
-      expect(store.list('AnimationPreset')).toHaveLength(3)
+      store.create('Settings', { id: 'c' })
+      store.create('NPC', newNpc())
+      expect(store.list('Settings')).toHaveLength(3)
       throw new Error('no')
     }
     expect(() => store.atomically(work)).toThrow('no')
-    expect(storage.getItem('sqlite_fallback_animationpresets')).toBe(before)
-    expect(store.list('Animation')).toEqual([])
+    expect(storage.getItem('sqlite_fallback_app_settings')).toBe(before)
+    expect(store.list('NPC')).toEqual([])
   })
 })
 
@@ -165,11 +158,11 @@ test.each(['{"id":', '{"id":"a"}', 'null'])(
   'a text that cannot be read, %j, is put aside before it is replaced',
   text => {
     vi.spyOn(console, 'error').mockImplementationOnce(() => {})
-    storage.setItem('sqlite_fallback_animationpresets', text)
-    expect(store.list('AnimationPreset')).toEqual([])
-    store.create('AnimationPreset', { id: 'b' })
-    expect(stored('animationpresets')).toMatchObject([{ id: 'b' }])
-    expect(storage.getItem(`sqlite_fallback_animationpresets.unreadable.${Date.now()}`)).toBe(text)
+    storage.setItem('sqlite_fallback_app_settings', text)
+    expect(store.list('Settings')).toEqual([])
+    store.create('Settings', { id: 'b' })
+    expect(stored('app_settings')).toMatchObject([{ id: 'b' }])
+    expect(storage.getItem(`sqlite_fallback_app_settings.unreadable.${Date.now()}`)).toBe(text)
   },
 )
 

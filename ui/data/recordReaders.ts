@@ -1,3 +1,4 @@
+import { readAnimationPreset } from '#ui/records/animations/animationPreset.ts'
 import { CONTENT_READERS } from '#ui/records/contentReaders.ts'
 import { readDashboardLayout } from '#ui/records/dashboardLayout.ts'
 import type { EntityRecord, EntityRecords, EntityType, RecordStamps } from '#ui/records/entityRecord.ts'
@@ -10,6 +11,7 @@ type Fields = Readonly<Record<string, unknown>>
 /** How a kind of record is read that may come from an imported file, an older program or a damaged store. */
 const READERS: { readonly [T in EntityType]?: (stored: Fields) => EntityRecords[T] } = {
   ...CONTENT_READERS,
+  AnimationPreset: readAnimationPreset,
   Template: readTemplate,
   Version: readVersion,
   DashboardLayout: readDashboardLayout,

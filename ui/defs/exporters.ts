@@ -3,6 +3,7 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { buildAnimationExports } from './animations/animationFiles.ts'
 import { buildArchetypeExports } from './archetypes/archetypeFiles.ts'
 import type { FindStockClass } from './archetypes/baseClass.ts'
 import { buildIncarnateExports } from './incarnates/incarnatePowerFiles.ts'
@@ -35,6 +36,7 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   InherentMechanic: record => buildInherentMechanicExports(mechanicFromRecord(record) ?? {}),
   IncarnatePower: buildIncarnateExports,
   NPC: withSourceKeys(npc => [serializeNpcDef(npc)]),
+  Animation: buildAnimationExports,
   Salvage: withSourceKeys(buildSalvageExportFiles),
   Recipe: withSourceKeys(buildRecipeExportFiles),
 }

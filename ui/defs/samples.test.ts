@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import type { ContentType } from '#ui/records/contentTypes.ts'
+import { parseAnimationSource } from './animations/readAnimation.ts'
 import { findBraceFault } from './merge/braceFault.ts'
 import { stripLineComments } from './text/defComments.ts'
 import { EXPORTERS } from './exporters.ts'
@@ -33,6 +34,7 @@ const readRecipe = (text: string) => parseRecipeDefs(text, SAMPLES.Recipe.record
 
 test.each<[ContentType, (text: string) => unknown]>([
   ['NPC', parseNpcDef],
+  ['Animation', text => parseAnimationSource(text, 'Fire-Blast')],
   ['IncarnatePower', parseIncarnatePowerDef],
   ['TemporaryPower', parseTemporaryPowerDef],
   ['InherentPower', parseInherentPowerDef],

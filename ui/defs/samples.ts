@@ -1,4 +1,5 @@
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
+import { ANIMATION_SAMPLE } from './animations/animationSample.ts'
 import { ARCHETYPE_SAMPLE } from './archetypes/archetypeSample.ts'
 import { INCARNATE_POWER_SAMPLE } from './incarnates/incarnatePowerSample.ts'
 import { INHERENT_MECHANIC_SAMPLE } from './inherent-powers/inherentMechanicSample.ts'
@@ -20,6 +21,7 @@ export const SAMPLES: { readonly [T in ContentType]: Sample<ContentTypes[T]> } =
   InherentMechanic: INHERENT_MECHANIC_SAMPLE,
   IncarnatePower: INCARNATE_POWER_SAMPLE,
   NPC: NPC_SAMPLE,
+  Animation: ANIMATION_SAMPLE,
   Salvage: SALVAGE_SAMPLE,
   Recipe: RECIPE_SAMPLE,
 }

@@ -180,6 +180,7 @@ test.each([
       powerType: 'melee',
       entityType: 'none',
       particleEffects: [{ name: 'ENEMYFX Void Dark Hit', type: 'sprite' }],
+      fields: { AttackBits: ['ANIM_COMBAT'], HitFX: 'ENEMYFX\\Void\\Dark_Hit.fx' },
     },
   ],
 ])('animation: %s', (_, text, expected) => {

@@ -28,6 +28,7 @@ export const FILE_MAKERS: { readonly [T in ContentType]: (record: Loose<ContentT
   InherentMechanic: written(EXPORTERS.InherentMechanic),
   IncarnatePower: written(EXPORTERS.IncarnatePower),
   NPC: written(EXPORTERS.NPC),
+  Animation: written(EXPORTERS.Animation),
   Salvage: written(EXPORTERS.Salvage),
   Recipe: written(EXPORTERS.Recipe),
 }

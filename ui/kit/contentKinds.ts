@@ -4,7 +4,7 @@ import { incarnateZipStem } from '#ui/records/incarnates/incarnatePath.ts'
 import type { AnyPageName, PageName } from './pages.ts'
 
 /** Every kind of content that a user makes. Some have writers of their own in their suites. */
-export type ContentKindName = ContentType | 'Animation' | 'EnhancementSet'
+export type ContentKindName = ContentType | 'EnhancementSet'
 
 /** What the examples and imports of a kind go by. */
 export type ExampleKey =
@@ -138,7 +138,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     plural: 'Animations',
     storedAs: 'Animation',
     editPage: 'CreateAnimation',
-    viewPage: 'CreateAnimation',
+    viewPage: 'ManageAnimations',
     example: 'animation',
     contract: 'AnimationPfx',
     exportButton: 'Export Animation File',

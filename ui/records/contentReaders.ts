@@ -1,3 +1,4 @@
+import { readAnimationRecord } from './animations/readAnimationRecord.ts'
 import { newArchetype } from './archetypes/archetype.ts'
 import { readEnhancementSet } from './enhancements/readEnhancementSet.ts'
 import type { EntityRecords } from './entityRecord.ts'
@@ -52,7 +53,7 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
     }
   },
   NPC: stored => readLike(newNpc(), stored),
-  Animation: stored => ({ ...stored }),
+  Animation: readAnimationRecord,
   Salvage: stored => readLike(newSalvage(), stored),
   Recipe: stored => readLike(newRecipe(), stored),
   EnhancementSet: readEnhancementSet,

@@ -1,3 +1,4 @@
+import type { AnimationRecord } from './animations/animation.ts'
 import type { ArchetypeRecord } from './archetypes/archetype.ts'
 import type { IncarnatePower } from './incarnates/incarnatePower.ts'
 import type { InherentMechanicRecord } from './inherent-powers/inherentMechanicRecord.ts'
@@ -22,6 +23,7 @@ export interface ContentTypes {
   InherentMechanic: InherentMechanicRecord
   IncarnatePower: IncarnatePower
   NPC: Npc
+  Animation: AnimationRecord
   Salvage: SalvageRecord
   Recipe: RecipeRecord
 }

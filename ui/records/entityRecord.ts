@@ -1,3 +1,5 @@
+import type { AnimationRecord } from './animations/animation.ts'
+import type { AnimationPreset } from './animations/animationPreset.ts'
 import type { ArchetypeRecord } from './archetypes/archetype.ts'
 import type { DashboardLayout } from './dashboardLayout.ts'
 import type { DraftRecord } from './draftRecord.ts'
@@ -34,8 +36,8 @@ export interface EntityRecords {
   TemporaryPower: TemporaryPower
   Inspiration: Inspiration
   NPC: Npc
-  Animation: OpenRecord
-  AnimationPreset: OpenRecord
+  Animation: AnimationRecord
+  AnimationPreset: AnimationPreset
   PFXCollection: PFXCollectionRecord
   Salvage: SalvageRecord
   Recipe: RecipeRecord

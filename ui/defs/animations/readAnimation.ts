@@ -4,6 +4,7 @@ import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { extractDefBlock } from '../text/defBlocks.ts'
 import { stripLineComments } from '../text/defComments.ts'
+import { readPfxFields } from './readPfxFields.ts'
 
 const NO_NAME = 'ImportedAnimation'
 
@@ -45,6 +46,7 @@ function fromJson(given: Readonly<Record<string, unknown>>, wantedName: string):
     powerType: textOf(given.powerType) || 'ranged',
     entityType: textOf(given.entityType) || 'none',
     particleEffects: Array.isArray(given.particleEffects) ? given.particleEffects : [],
+    ...(textOf(given.sourceTemplateId) && { sourceTemplateId: textOf(given.sourceTemplateId) }),
     ...(typeof given.fields === 'object' && given.fields !== null && { fields: fieldsOf(given.fields) }),
   }
 }
@@ -82,6 +84,7 @@ function fromPfx(text: string, wantedName: string, fileName: string): AnimationI
       .map(key => read(key))
       .filter(Boolean)
       .map(particle),
+    fields: readPfxFields(text),
   }
 }
 

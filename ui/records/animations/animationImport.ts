@@ -1,3 +1,5 @@
+import type { AnimationFields } from './animationFields.ts'
+
 export interface AnimationParticle {
   name: string
   type: string
@@ -20,6 +22,7 @@ export interface AnimationImport {
   powerType: string
   entityType: string
   particleEffects: unknown[]
-  /** The lines of its `.pfx` text. Only Tessmark's own exports hold them. */
-  fields?: Record<string, unknown>
+  /** The lines of its `.pfx` text; older exports of Tessmark and definitions have none. */
+  fields?: Partial<AnimationFields>
+  sourceTemplateId?: string
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { newAnimation } from '#ui/records/animations/animation.ts'
 import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
@@ -18,7 +19,7 @@ function fillStores() {
   store.create('Powerset', { ...newPowerset('Ice'), id: 'ice' })
   const mage = { ...newArchetype('Mage'), primaryPowersets: ['Fire', 'Ice'], secondaryPowersets: ['Fire'] }
   store.create('Archetype', { id: 'mage', ...mage })
-  store.create('Animation', { id: 'fire', fields: {}, powerset: 'Fire' })
+  store.create('Animation', { ...newAnimation(), id: 'fire', powerset: 'Fire' })
   return storage
 }
 

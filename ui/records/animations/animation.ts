@@ -1,0 +1,47 @@
+import type { CreationStart, ReferenceSeed } from '../referenceSeed.ts'
+import { type AnimationFields, newAnimationFields } from './animationFields.ts'
+
+/** A power of the user's own that an animation is meant for. The five fields change together. */
+export interface AnimationLinks {
+  linkedPowersetId?: string
+  linkedArchetypeId?: string
+  linkedPowerName?: string
+  /** What the powerset is called; empty without one. */
+  powerset?: string
+  power?: string
+}
+
+/** What one sees when a power is used. */
+export interface AnimationRecord extends AnimationLinks {
+  /** The file is named by it. */
+  name: string
+  displayName: string
+  description: string
+  /** The template whose fields were copied. */
+  sourceTemplateId: string
+  /** Missing in records of the old particle format, until their form has been saved. */
+  fields?: AnimationFields
+  referenceEntryId?: string
+  mode?: CreationStart
+  extras?: { referenceSeed?: ReferenceSeed & { attackStyle?: string | null } }
+  /** The text of the file that it came with. */
+  sourceContent?: string
+  particleEffects?: readonly unknown[]
+  duration?: number
+  timing?: string
+}
+
+export const newAnimation = (name = ''): AnimationRecord => ({
+  name,
+  displayName: '',
+  description: '',
+  sourceTemplateId: '',
+  fields: newAnimationFields(),
+})
+
+/** The record that a form works on. One of the old format gets fields, and keeps all that it has. */
+export const createAnimationRecord = (animation?: AnimationRecord): AnimationRecord =>
+  animation ? { ...animation, fields: animation.fields ?? newAnimationFields() } : newAnimation()
+
+export const isLegacyAnimation = ({ fields, particleEffects, duration, timing }: AnimationRecord): boolean =>
+  !fields && (Array.isArray(particleEffects) || typeof duration === 'number' || typeof timing === 'string')
