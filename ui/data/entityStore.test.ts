@@ -141,15 +141,14 @@ describe('writing', () => {
 
 test('in a damaged list every record that is still whole is found, and the rest is put aside', () => {
   vi.spyOn(console, 'error').mockImplementationOnce(() => {})
-  for (const id of ['a', 'b', 'c', 'd'])
-    store.create('AnimationPreset', { id, powers: [{ name: `"${id}" {` }, { id }] })
-  const key = 'sqlite_fallback_animationpresets'
+  for (const id of ['a', 'b', 'c', 'd']) store.create('Settings', { id, powers: [{ name: `"${id}" {` }, { id }] })
+  const key = 'sqlite_fallback_app_settings'
   const text = storage.getItem(key) ?? ''
   storage.setItem(key, text.replace('"id":"b"', '"id:"b"').slice(0, -20))
-  expect(store.list('AnimationPreset').map(({ id }) => id)).toEqual(['a', 'c'])
+  expect(store.list('Settings').map(({ id }) => id)).toEqual(['a', 'c'])
 
-  store.create('AnimationPreset', { id: 'e' })
-  expect(store.list('AnimationPreset').map(({ id }) => id)).toEqual(['a', 'c', 'e'])
+  store.create('Settings', { id: 'e' })
+  expect(store.list('Settings').map(({ id }) => id)).toEqual(['a', 'c', 'e'])
   const [aside = ''] = Object.keys(storage.texts()).filter(name => name.startsWith(`${key}.unreadable.`))
   expect(storage.getItem(aside)).toMatch(/^\[,\{"id:"b".*,\{"id":"d"/)
 })

@@ -15,7 +15,7 @@ interface ExportPanelProps {
   isExporting: boolean
   onExport: (way: ExportWay) => void
   /** Offered where the record makes one whole file. */
-  onDownload?: () => void
+  onDownload?: (() => void) | undefined
   /** In a form saving comes first. */
   isSecond?: boolean
   /** What else a form has found. */

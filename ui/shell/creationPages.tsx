@@ -13,6 +13,10 @@ export const SUITE_WIZARDS: SuiteWizards = {
   inspirations: async () => (await import('#ui/suites/inspirations/wizard.ts')).INSPIRATION_WIZARD,
   enhancements: async () => (await import('#ui/suites/enhancements/wizard.ts')).ENHANCEMENT_SET_WIZARD,
   icons: async () => (await import('#ui/suites/icons/wizard.ts')).ICON_WIZARD,
+  animations: async () => {
+    await loadStarterExamples()
+    return (await import('#ui/suites/animations/wizard.ts')).ANIMATION_WIZARD
+  },
   npcs: async () => {
     await loadStarterExamples()
     return (await import('#ui/suites/npcs/wizard.ts')).NPC_WIZARD

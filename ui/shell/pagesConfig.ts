@@ -1,5 +1,6 @@
 import { type ComponentType, lazy } from 'react'
 import type { PageName } from '#ui/kit/pages.ts'
+import { loadAnimationCatalog } from '#ui/reference/animations/animationCatalog.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { loadReferenceIndex } from '#ui/reference/library/referenceEntries.ts'
 import { loadStockPowerPaths } from '#ui/reference/stockPowerPaths.ts'
@@ -76,6 +77,21 @@ export const pagesConfig: PageConfig = {
       await loadStarterExamples()
       return (await import('#ui/suites/npcs/ViewNPC.tsx')).ViewNPC
     }),
+    CreateAnimation: page(async () => {
+      await Promise.all([loadAnimationCatalog(), loadStarterExamples()])
+      return (await import('#ui/suites/animations/CreateAnimation.tsx')).CreateAnimation
+    }),
+    ManageAnimations: page(async () => {
+      await loadAnimationCatalog()
+      return (await import('#ui/suites/animations/ManageAnimations.tsx')).ManageAnimations
+    }),
+    ManagePFXCollections: page(
+      async () => (await import('#ui/suites/animations/PfxCollections.tsx')).ManagePFXCollections,
+    ),
+    CreatePFXCollection: page(
+      async () => (await import('#ui/suites/animations/PfxCollections.tsx')).CreatePFXCollection,
+    ),
+    ViewPFXCollection: page(async () => (await import('#ui/suites/animations/PfxCollections.tsx')).CreatePFXCollection),
     ManageTemplates: page(async () => (await import('#ui/pages/templates/ManageTemplates.tsx')).ManageTemplates),
     ReferenceLibrary: page(async () => {
       await Promise.all([loadReferenceIndex(), loadStarterExamples()])

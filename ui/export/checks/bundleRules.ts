@@ -3,6 +3,7 @@ import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { validateAnimationBundle } from './animations/animationBundle.ts'
 import { filesOfArchetype, validateArchetypeBundle } from './archetypes/archetypeBundle.ts'
 import { toDefSafeName } from './defNames.ts'
 import { listIncarnateFiles, validateIncarnateBundle } from './incarnates/incarnateBundle.ts'
@@ -71,6 +72,7 @@ const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]>
     check: validateIncarnateBundle,
     expectedFiles: power => required(...listIncarnateFiles(power)),
   },
+  Animation: { check: validateAnimationBundle },
   NPC: {
     check: (_, files) => validateNpcBundle(files),
     expectedFiles: ({ name }) => required(`${toDefSafeName(name, 'NPC')}.nd`),

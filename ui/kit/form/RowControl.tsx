@@ -1,6 +1,7 @@
 import { splitCommaList } from '#ui/defs/text/defText.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { AnyFieldRow } from './fieldRows.ts'
+import { FieldContext } from './fieldControl.ts'
 import { Input } from './Input.tsx'
 import { NumberInput } from './NumberInput.tsx'
 import { PickInput } from './PickInput.tsx'
@@ -20,6 +21,8 @@ interface RowControlProps {
   isCell?: boolean | undefined
 }
 
+const NO_FIELD = {}
+
 const tokensOf = (value: unknown): string[] => (Array.isArray(value) ? value.map(textOf) : splitCommaList(value))
 
 /** The control of a form row. */
@@ -32,7 +35,10 @@ export function RowControl({ row, label, value, options, placeholder, onChange, 
       return (
         <div className="flex flex-wrap gap-2 *:first:flex-1 *:first:basis-40">
           {input}
-          <row.picker onPick={onChange} />
+          {/* The label is that of the box, not of what stands beside it. */}
+          <FieldContext value={NO_FIELD}>
+            <row.picker onPick={onChange} />
+          </FieldContext>
         </div>
       )
     }
@@ -72,6 +78,7 @@ export function RowControl({ row, label, value, options, placeholder, onChange, 
           value={tokensOf(value)}
           options={options}
           most={row.most}
+          takesAny={row.takesAny}
           placeholder={placeholder}
           onChange={tokens => onChange(Array.isArray(value) ? tokens : tokens.join(', '))}
         />

@@ -9,6 +9,7 @@ interface TokensInputProps {
   options: readonly SelectOption<string>[]
   onChange: (value: string[]) => void
   most?: number | undefined
+  takesAny?: boolean | undefined
   placeholder?: string | undefined
 }
 
@@ -16,7 +17,7 @@ interface TokensInputProps {
 const FEW = 12
 
 /** Words that are picked out of a known list. Words that it lacks are shown behind the others and stay. */
-export function TokensInput({ value, options, onChange, most = Infinity, placeholder }: TokensInputProps) {
+export function TokensInput({ value, options, onChange, most = Infinity, takesAny, placeholder }: TokensInputProps) {
   const [typed, setTyped] = useState('')
   const { id, ...field } = useFieldControl()
   const known = labelledOptions(options)
@@ -30,7 +31,7 @@ export function TokensInput({ value, options, onChange, most = Infinity, placeho
     if (word && !value.includes(word) && !isFull) onChange([...value, word])
   }
 
-  if (known.length <= FEW) {
+  if (known.length <= FEW && !takesAny) {
     const unknown = value.filter(token => !known.some(option => option.value === token))
     return (
       <div role="group" className="tm-tokens" id={id} {...field}>

@@ -20,8 +20,8 @@ interface FieldWords<R> {
   examples?: readonly string[]
   /** A line under the control. */
   note?: Follows<R, ReactNode>
-  /** Takes the whole width of the form. */
-  wide?: true
+  /** Takes the whole width of the form, as long texts and lists of words do unless told otherwise. */
+  wide?: boolean
 }
 
 interface ValueWords<R> extends FieldWords<R> {
@@ -81,6 +81,8 @@ interface TokensRow<R, Field> extends ValueWords<R> {
   placeholder?: Follows<R, string>
   /** How many may be picked. */
   most?: number
+  /** The list is not all there is: other words can be typed. */
+  takesAny?: true
 }
 
 /**

@@ -29,10 +29,9 @@ export type PfxNumberField = (typeof PFX_NUMBER_FIELDS)[number]
 export type PfxFxField = (typeof PFX_FX_FIELDS)[number]
 
 /** What an effect file says: flags for each stage of the movement, frames, and the effects that are shown. */
-export type AnimationFields = { [F in Exclude<PfxBitField, 'SeqBits'>]: string[] } & {
-  /** From an older form of the files; few have it. */
-  SeqBits?: string[]
-} & { [F in PfxNumberField]: number | null } & { [F in PfxFxField]: string }
+export type AnimationFields = { [F in PfxBitField]: string[] } & { [F in PfxNumberField]: number | null } & {
+  [F in PfxFxField]: string
+}
 
 export const newAnimationFields = (): AnimationFields => ({
   ModeBits: [],
@@ -42,6 +41,7 @@ export const newAnimationFields = (): AnimationFields => ({
   HitBits: [],
   BlockBits: [],
   WindupBits: [],
+  SeqBits: [],
   FramesBeforeHit: null,
   InitialFramesBeforeHit: null,
   AttackFrames: null,

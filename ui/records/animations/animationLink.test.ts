@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { buildAnimationLinkName } from './animationLink.ts'
+import { type AnimationTarget, buildAnimationLinkName, buildAnimationLinkPatch } from './animationLink.ts'
 
 test.each([
   [{ linkType: 'powerset', powerset: 'Fire Blast', powerName: 'Flares!' }, 'Fire_Blast_Flares'],
@@ -8,4 +8,45 @@ test.each([
   [{ linkType: 'none', powerset: 'Fire Blast', powerName: 'Flares' }, ''],
 ])('%j is named %j', (link, name) => {
   expect(buildAnimationLinkName(link)).toBe(name)
+})
+
+const owner = { id: 'a1', name: 'My Blast', displayName: 'My Big Blast' }
+const NO_IDS = { linkedPowersetId: '', linkedArchetypeId: '' }
+
+test.each<[target: AnimationTarget, names: [name: string, displayName: string], patch: object | undefined]>([
+  [
+    { linkType: 'powerset', owner, powerName: 'Prism Shot' },
+    ['', ''],
+    {
+      ...NO_IDS,
+      linkedPowersetId: 'a1',
+      linkedPowerName: 'Prism Shot',
+      powerset: 'My Big Blast',
+      power: 'Prism Shot',
+      name: 'My_Blast_Prism_Shot',
+      displayName: 'Prism Shot',
+    },
+  ],
+  [
+    { linkType: 'archetype', owner, powerName: 'Burst' },
+    ['Mine', ''],
+    {
+      ...NO_IDS,
+      linkedArchetypeId: 'a1',
+      linkedPowerName: 'Burst',
+      powerset: '',
+      power: 'My Big Blast: Burst',
+      name: 'Mine',
+      displayName: 'Burst',
+    },
+  ],
+  [
+    { linkType: 'none', owner, powerName: 'Burst' },
+    ['Mine', ''],
+    { ...NO_IDS, linkedPowerName: '', powerset: '', power: '' },
+  ],
+  [{ linkType: 'powerset', owner, powerName: '' }, ['', ''], undefined],
+  [{ linkType: 'archetype', owner: undefined, powerName: 'Burst' }, ['', ''], undefined],
+])('%j, for an animation called %j', (target, [name, displayName], patch) => {
+  expect(buildAnimationLinkPatch({ name, displayName }, target)).toEqual(patch)
 })

@@ -1,27 +1,6 @@
 import { sanitizeIdentifier } from '../identifier.ts'
-
-interface AnimationStyle {
-  ModeBits: readonly string[]
-  AttackBits: readonly string[]
-  HitBits: readonly string[]
-}
-
-const QUICK_HIT = ['ANIM_HIT', 'ANIM_QUICK']
-
-const styleOf = (bit: string, HitBits: readonly string[]): AnimationStyle => ({
-  ModeBits: ['ANIM_COMBAT'],
-  AttackBits: ['ANIM_COMBAT', bit],
-  HitBits,
-})
-
-/** The animation bits that a new animation begins with, by the way its power attacks. */
-export const ANIMATION_STYLE_BITS = {
-  Ranged: styleOf('ANIM_RANGED', QUICK_HIT),
-  Melee: styleOf('ANIM_MELEE', QUICK_HIT),
-  AoE: styleOf('ANIM_SKYSUMMON', QUICK_HIT),
-  Buff: styleOf('ANIM_BUFF', []),
-  Toggle: styleOf('ANIM_TOGGLE', []),
-} as const
+import { nameOf } from '../recordNames.ts'
+import type { AnimationLinks, AnimationRecord } from './animation.ts'
 
 /** In a picker of powers: one that the user is about to name. */
 export const NEW_POWER_OPTION = '__new_power__'
@@ -44,4 +23,41 @@ export function buildAnimationLinkName({ linkType, powerset, archetype, powerNam
   ])
   const parts = [owners.get(linkType), powerName].map(sanitizeIdentifier)
   return parts.every(Boolean) ? parts.join('_') : ''
+}
+
+export type AnimationLinkType = 'none' | 'powerset' | 'archetype'
+
+export interface AnimationTarget {
+  linkType: AnimationLinkType
+  /** The powerset or the archetype that the power belongs to. */
+  owner: { id: string; name: string; displayName: string } | undefined
+  powerName: string
+}
+
+/** An update keeps what it isn't given, so a link is taken away by empty fields. */
+const UNLINKED: Required<AnimationLinks> = {
+  linkedPowersetId: '',
+  linkedArchetypeId: '',
+  linkedPowerName: '',
+  powerset: '',
+  power: '',
+}
+
+/** What a link changes of an animation; nothing while it lacks its power or whose that is. */
+export function buildAnimationLinkPatch(
+  { name, displayName }: Pick<AnimationRecord, 'name' | 'displayName'>,
+  { linkType, owner, powerName }: AnimationTarget,
+): Partial<AnimationRecord> | undefined {
+  if (linkType === 'none') return UNLINKED
+  if (!owner || !powerName) return undefined
+  const isPowerset = linkType === 'powerset'
+  return {
+    ...UNLINKED,
+    ...(isPowerset
+      ? { linkedPowersetId: owner.id, powerset: nameOf(owner), power: powerName }
+      : { linkedArchetypeId: owner.id, power: `${nameOf(owner)}: ${powerName}` }),
+    linkedPowerName: powerName,
+    name: name || buildAnimationLinkName({ linkType, [linkType]: owner.name, powerName }),
+    displayName: displayName || powerName,
+  }
 }

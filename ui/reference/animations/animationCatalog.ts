@@ -56,13 +56,16 @@ export const loadAnimationCatalog = (): Promise<void> => (loading ??= load())
 
 export const listPfxTemplates = (): readonly PfxTemplate[] => catalog.templates
 
-export const getAnimationBitOptions = (field: PfxBitField): readonly string[] => catalog.vocabulary[field] ?? []
+/** Always the same one, so that a form sees that nothing has changed. */
+const NONE: readonly string[] = []
+
+export const getAnimationBitOptions = (field: PfxBitField): readonly string[] => catalog.vocabulary[field] ?? NONE
 
 export const listFxFolders = (): string[] => Object.keys(catalog.fxPaths).toSorted()
 
 /** The effects of exactly that folder: "POWERS" and "Powers" are two. */
 export const listFxFiles = (folder: string): readonly string[] =>
-  (Object.hasOwn(catalog.fxPaths, folder) && catalog.fxPaths[folder]) || []
+  (Object.hasOwn(catalog.fxPaths, folder) && catalog.fxPaths[folder]) || NONE
 
 /** The first templates in whose id, name or theme the text occurs, in any letter case. */
 export function searchPfxTemplates(query: string, limit = 50): readonly PfxTemplate[] {

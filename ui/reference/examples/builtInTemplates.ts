@@ -1,3 +1,4 @@
+import { startingFields } from '#ui/records/animations/animationStyles.ts'
 import { copyAttribMod } from '#ui/records/attribMod.ts'
 import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
 import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
@@ -140,6 +141,7 @@ const TEMPLATE_ROWS: readonly TemplateRow[] = [
       powerset: '',
       power: '',
       particleEffects: [],
+      fields: startingFields('Ranged'),
     },
   },
 ]

@@ -9,17 +9,17 @@ interface NewTemplateProps {
   entityType: string
   /** What the form holds at the moment of saving. */
   record: object
-  onSaved: () => void
+  onDone: () => void
 }
 
 /** Keeps the record of a form as a template, under a name that the user gives it. */
-export function NewTemplate({ entityType, record, onSaved }: NewTemplateProps) {
+export function NewTemplate({ entityType, record, onDone }: NewTemplateProps) {
   const save = useMutation({
     mutationFn: templateRepository.create.bind(templateRepository),
     onSuccess: () => {
       void refreshRecords('Template')
       toast.success('Template saved successfully!')
-      onSaved()
+      onDone()
     },
     onError: error => toast.error(`Failed to save template: ${error.message || 'Unknown error'}`),
   })

@@ -1,8 +1,4 @@
-import { LayoutTemplate, X } from 'lucide-react'
-import { useState } from 'react'
-import { Button } from '#ui/kit/Button.tsx'
-import { IconButton } from '#ui/kit/IconButton.tsx'
-import { Input } from '#ui/kit/form/Input.tsx'
+import { LoadableItem, LoaderPanel } from './LoaderPanel.tsx'
 import { matchesSearch, useTemplates } from './templates.ts'
 import { TemplateWords } from './TemplateWords.tsx'
 
@@ -13,48 +9,20 @@ interface TemplateLoaderProps {
 }
 
 /** Pours a saved template into the form it stands on. */
-export function TemplateLoader({ entityType, onApplyTemplate }: TemplateLoaderProps) {
-  const [isOpen, setOpen] = useState(false)
-  const [search, setSearch] = useState('')
-
-  if (!isOpen)
-    return (
-      <Button className="justify-self-start" onClick={() => setOpen(true)}>
-        <LayoutTemplate aria-hidden />
-        Load from Template
-      </Button>
-    )
-
-  return (
-    <section aria-label="Available Templates" className="grid gap-3 rounded-xl border border-line bg-surface p-4">
-      <header className="flex items-start justify-between gap-4">
-        <div>
-          <h2 className="font-semibold">Available Templates</h2>
-          <p className="text-sm text-muted">Load a saved configuration</p>
-        </div>
-        <IconButton label="Close" size="small" onClick={() => setOpen(false)}>
-          <X aria-hidden />
-        </IconButton>
-      </header>
-      <Input
-        type="search"
-        aria-label="Search templates"
-        placeholder="Search templates..."
-        autoFocus
-        value={search}
-        onChange={setSearch}
-      />
+export const TemplateLoader = ({ entityType, onApplyTemplate }: TemplateLoaderProps) => (
+  <LoaderPanel button="Load from Template" title="Available Templates" items="templates">
+    {(search, close) => (
       <TemplateList
         entityType={entityType}
         search={search}
         onLoad={templateData => {
           onApplyTemplate(templateData)
-          setOpen(false)
+          close()
         }}
       />
-    </section>
-  )
-}
+    )}
+  </LoaderPanel>
+)
 
 interface TemplateListProps {
   entityType: string
@@ -75,15 +43,9 @@ function TemplateList({ entityType, search, onLoad }: TemplateListProps) {
   return (
     <ul className="grid max-h-96 gap-2 overflow-auto">
       {found.map(template => (
-        <li key={template.id} className="flex items-start justify-between gap-4 rounded-lg border border-line p-3">
-          <div className="min-w-0">
-            <p className="font-medium">{template.name}</p>
-            <TemplateWords template={template} />
-          </div>
-          <Button size="small" aria-label={`Load ${template.name}`} onClick={() => onLoad(template.templateData)}>
-            Load
-          </Button>
-        </li>
+        <LoadableItem key={template.id} name={template.name} onLoad={() => onLoad(template.templateData)}>
+          <TemplateWords template={template} />
+        </LoadableItem>
       ))}
     </ul>
   )

@@ -8,7 +8,9 @@ export interface EditorPartProps<T extends EditedKind> {
   suite: EditorSuite<T>
   editor: RecordEditing<T>
   isExpert: boolean
-  onSaveTemplate: () => void
+  /** Keeps the form for others to begin with. */
+  keepLabel: string
+  onKeep: () => void
 }
 
 /** One section of an editor: its note and its fields. */

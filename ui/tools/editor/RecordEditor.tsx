@@ -11,7 +11,7 @@ import { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
 import { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 import { AutosaveStatus } from '../drafts/AutosaveStatus.tsx'
 import { DraftRecoveryBanner } from '../drafts/DraftRecoveryBanner.tsx'
-import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
+import type { EditedKind, EditedRecord, EditedRecords, EditorSuite, Keeping } from './editorSuite.ts'
 import { PageFrame } from './PageFrame.tsx'
 import { StepsFrame } from './StepsFrame.tsx'
 import { StoredRecordTools } from './StoredRecordTools.tsx'
@@ -26,13 +26,15 @@ interface RecordEditorProps<T extends EditedKind> {
   onSaved: (stored: EditedRecord<T>) => void
 }
 
+const TEMPLATES: Keeping = { Loader: TemplateLoader, Keeper: NewTemplate, label: 'Save as Template' }
+
 const FRAMES = { steps: StepsFrame, tabs: TabsFrame, page: PageFrame } as const
 
 /** Edits one record, with the files that it makes beside the form. */
 export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved }: RecordEditorProps<T>) {
-  const { kind, Starts, Summary } = suite
+  const { kind, Starts, Summary, keeping = TEMPLATES } = suite
   const { isExpert, toggleMode } = useCreationMode()
-  const [savesTemplate, setSavesTemplate] = useState(false)
+  const [isKeeping, setKeeping] = useState(false)
   const [startRecords] = useState(() => [initial, suite.start(new URLSearchParams())])
   const editor = useRecordEditor(suite, id, initial, onSaved)
   const { title, subtitle } = id ? suite.editing : suite.creating
@@ -54,7 +56,7 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
         />
         <div className="tm-row ml-auto">
           {!id && Starts && <Starts onChange={editor.setRecord} />}
-          {!id && <TemplateLoader entityType={kind} onApplyTemplate={data => editor.take(withoutStamps(data))} />}
+          {!id && <keeping.Loader entityType={kind} onApplyTemplate={data => editor.take(withoutStamps(data))} />}
           {!suite.hasOneMode && <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />}
         </div>
       </div>
@@ -81,13 +83,17 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
               </div>
             )}
           </header>
-          <Frame suite={suite} editor={editor} isExpert={isExpert} onSaveTemplate={() => setSavesTemplate(true)} />
+          <Frame
+            suite={suite}
+            editor={editor}
+            isExpert={isExpert}
+            keepLabel={keeping.label}
+            onKeep={() => setKeeping(true)}
+          />
         </Panel>
         <RecordFiles entityType={kind} record={editor.record} />
       </div>
-      {savesTemplate && (
-        <NewTemplate entityType={kind} record={editor.record} onSaved={() => setSavesTemplate(false)} />
-      )}
+      {isKeeping && <keeping.Keeper entityType={kind} record={editor.record} onDone={() => setKeeping(false)} />}
     </div>
   )
 }

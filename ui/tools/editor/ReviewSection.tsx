@@ -9,7 +9,7 @@ import type { EditorPartProps } from './EditorFields.tsx'
 import type { EditedKind } from './editorSuite.ts'
 
 /** What stands at the end of every editor: the record in a few words, whether it can leave, and what to keep of it. */
-export function ReviewSection<T extends EditedKind>({ suite, editor, onSaveTemplate }: EditorPartProps<T>) {
+export function ReviewSection<T extends EditedKind>({ suite, editor, keepLabel, onKeep }: EditorPartProps<T>) {
   const { record, versionNote, setVersionNote } = editor
   const { isExporting, startExport } = useRecordExport(suite.kind, record)
   return (
@@ -41,9 +41,9 @@ export function ReviewSection<T extends EditedKind>({ suite, editor, onSaveTempl
           faults={editor.ownFaults}
         />
       )}
-      <Button className="justify-self-start" onClick={onSaveTemplate}>
+      <Button className="justify-self-start" onClick={onKeep}>
         <BookmarkPlus aria-hidden />
-        Save as Template
+        {keepLabel}
       </Button>
     </div>
   )

@@ -5,6 +5,8 @@ import type { ChangeRecord, FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { EntityRecords, RecordStamps } from '#ui/records/entityRecord.ts'
 import type { Finding } from '#ui/records/finding.ts'
+import type { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
+import type { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 
 /** What the form of each kind edits: animations and enhancement sets have writers of their own. */
 export type EditedRecords = ContentTypes & Pick<EntityRecords, Exclude<ContentKindName, ContentType>>
@@ -24,6 +26,14 @@ export interface EditorSection<R> {
   rows: FormRows<R>
   /** Steps: whether enough is filled in to go on. */
   isComplete?: (record: R) => boolean
+}
+
+/** What of a form is kept as a beginning for others, and how it is taken up again. */
+export interface Keeping {
+  Loader: typeof TemplateLoader
+  Keeper: typeof NewTemplate
+  /** "Save as Template" */
+  label: string
 }
 
 interface Heading {
@@ -73,6 +83,8 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   Starts?: ComponentType<{ onChange: ChangeRecord<R> }>
   /** Takes the place of the export panel, where a kind leaves in ways of its own. */
   Leaving?: ComponentType<LeavingProps<R>>
+  /** How the form is kept for others to begin with, where that is not as a template. */
+  keeping?: Keeping
   /** Work goes on after a save; otherwise the saved record's page opens. */
   staysOpen?: true
   /** Takes many evenings, and is stored however far it has come. Only the export asks for all of it. */

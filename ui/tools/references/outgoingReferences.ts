@@ -45,6 +45,8 @@ const OUTGOING: readonly OutgoingRow[] = [
   { of: 'Archetype', to: ['Powerset'], names: at('secondaryPowersets', 'Secondary Powerset') },
   { of: 'InherentPower', to: ['Archetype', 'Powerset'], names: at('associatedWith', 'Associated With') },
   { of: 'TemporaryPower', to: ['Animation'], names: at('animation', 'Animation') },
+  { of: 'Animation', to: ['Powerset'], names: at('linkedPowersetId', 'Linked Powerset') },
+  { of: 'Animation', to: ['Archetype'], names: at('linkedArchetypeId', 'Linked Archetype') },
   { of: 'NPC', to: ['TemporaryPower'], names: at('temporaryPowersForSale[].powerName', 'Temp Power for Sale') },
 ]
 
@@ -63,6 +65,8 @@ export const namesArchetypes = (entityType: string): boolean =>
 
 function check({ label, refName }: Named, to: readonly EntityType[], lists: ReferenceLists): ReferenceCheck {
   for (const entityType of to) {
+    const linked = lists(entityType).find(({ id }) => id === refName)
+    if (linked) return { label, refName: nameOf(linked), entityType, found: true, entityId: linked.id }
     const target = findByName(lists(entityType), refName)
     if (target) return { label, refName, entityType, found: true, entityId: target.id }
   }

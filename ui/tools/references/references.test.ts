@@ -84,6 +84,13 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
     { Animation: [{ name: 'Zap' }] },
     ['Animation: Zap → Animation an1'],
   ],
+  [
+    'a link by id shows the name',
+    'Animation',
+    { linkedPowersetId: 'po1' },
+    { Powerset: [{ name: 'Fire' }] },
+    ['Linked Powerset: Fire → Powerset po1'],
+  ],
   ['a type without rules', 'Inspiration', { animation: 'Zap' }, {}, []],
 ])('out: %s', (_, type, record, stores, references) => {
   const found = collectOutgoingReferences(type, record, listsOf(stores))

@@ -2,7 +2,6 @@ import { type ComponentType, useState } from 'react'
 import { ExportPanel } from '#ui/export/ExportPanel.tsx'
 import { type ExportWay, exportWaysOf } from '#ui/export/exportWays.ts'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
-import { useRecordExport } from '#ui/export/useRecordExport.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
@@ -17,6 +16,7 @@ import type { EditedKind, EditedRecord } from '../editor/editorSuite.ts'
 import { DependencyGraph } from '../references/DependencyGraph.tsx'
 import { RecordActions } from './RecordActions.tsx'
 import { RecordNotFound } from './RecordNotFound.tsx'
+import { type ExportDialog, useExportStart } from './useExportStart.tsx'
 
 /** Everything in which the page of one stored record differs from the others. */
 export interface PageSuite<T extends EditedKind> {
@@ -29,6 +29,8 @@ export interface PageSuite<T extends EditedKind> {
   details: readonly FactRow<EditedRecord<T>>[]
   /** What no fact can say, below them. */
   Details?: ComponentType<{ record: EditedRecord<T> }>
+  /** Asks how the record leaves, where it can in several ways. */
+  ExportDialog?: ExportDialog<EditedRecord<T>>
   /** Stands behind the export. */
   After?: ComponentType<{ record: EditedRecord<T> }>
 }
@@ -58,7 +60,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
   const [showsHistory, setShowsHistory] = useState(false)
   /** What is to be done once the record has been checked. */
   const [next, setNext] = useState<{ start: () => void }>()
-  const { isExporting, startExport, startDownload } = useRecordExport(kind, record)
+  const { isExporting, startExport, startDownload, dialog } = useExportStart(kind, record, suite.ExportDialog)
   const exportAfterCheck = (way: ExportWay) => setNext({ start: () => startExport(way) })
 
   return (
@@ -95,12 +97,13 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
             record={record}
             isExporting={isExporting}
             onExport={exportAfterCheck}
-            onDownload={() => setNext({ start: startDownload })}
+            onDownload={startDownload && (() => setNext({ start: startDownload }))}
           />
           {After && <After record={record} />}
         </div>
         <RecordFiles entityType={kind} record={record} />
       </div>
+      {dialog}
       <CompileCheckDialog
         isOpen={next !== undefined}
         entityType={kind}

@@ -1,0 +1,16 @@
+import { useState } from 'react'
+import { ExportPanel } from '#ui/export/ExportPanel.tsx'
+import type { AnimationRecord } from '#ui/records/animations/animation.ts'
+import type { LeavingProps } from '#ui/tools/editor/editorSuite.ts'
+import { ExportAnimationDialog } from './ExportAnimationDialog.tsx'
+
+/** Whether the animation of a form is fit to leave; how it does is asked. */
+export function AnimationLeaving({ record }: LeavingProps<AnimationRecord>) {
+  const [isAsking, setAsking] = useState(false)
+  return (
+    <>
+      <ExportPanel kind="Animation" record={record} isExporting={false} onExport={() => setAsking(true)} isSecond />
+      <ExportAnimationDialog record={record} open={isAsking} onClose={() => setAsking(false)} />
+    </>
+  )
+}

@@ -1,0 +1,59 @@
+import { useQuery } from '@tanstack/react-query'
+import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
+import { animationPresetRepository } from '#ui/data/repositories.ts'
+import { type AnimationPreset, PRESET_CATEGORIES } from '#ui/records/animations/animationPreset.ts'
+import { LoadableItem, LoaderPanel } from '#ui/reference/templates/LoaderPanel.tsx'
+import type { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
+import { DeleteRecordButton } from '#ui/tools/delete/DeleteRecordButton.tsx'
+
+/** Begins an animation as one of the user's presets. */
+export const AnimationPresetPicker: typeof TemplateLoader = ({ onApplyTemplate }) => (
+  <LoaderPanel button="Load from Preset" title="Animation Presets" items="presets">
+    {(search, close) => (
+      <PresetList
+        search={search}
+        onLoad={({ animationData }) => {
+          onApplyTemplate(animationData)
+          close()
+        }}
+      />
+    )}
+  </LoaderPanel>
+)
+
+const filedUnder = ({ category, categoryValue }: AnimationPreset) =>
+  categoryValue || PRESET_CATEGORIES.find(({ value }) => value === category)?.label || ''
+
+const wordsOf = (preset: AnimationPreset) =>
+  [preset.displayName, preset.name, preset.description, filedUnder(preset)].join(' ').toLowerCase()
+
+function PresetList({ search, onLoad }: { search: string; onLoad: (preset: AnimationPreset) => void }) {
+  const { data, error } = useQuery({
+    queryKey: [ENTITY_TABLES.AnimationPreset.list],
+    queryFn: () => animationPresetRepository.list(),
+  })
+  if (error) return <p className="text-danger">The presets could not be read: {error.message}</p>
+  if (!data) return <p className="text-muted">Loading presets...</p>
+
+  const found = data.filter(preset => wordsOf(preset).includes(search.trim().toLowerCase()))
+  if (found.length === 0)
+    return (
+      <p className="text-muted">
+        {data.length === 0 ? 'No presets yet. “Save as Preset” keeps an animation here.' : 'No matching presets'}
+      </p>
+    )
+  return (
+    <ul className="grid max-h-96 gap-2 overflow-auto">
+      {found.map(preset => (
+        <LoadableItem
+          key={preset.id}
+          name={preset.displayName}
+          onLoad={() => onLoad(preset)}
+          actions={<DeleteRecordButton entityType="AnimationPreset" entity={preset} isSmall />}
+        >
+          <p className="text-sm text-muted">{[filedUnder(preset), preset.description].filter(Boolean).join(' · ')}</p>
+        </LoadableItem>
+      ))}
+    </ul>
+  )
+}

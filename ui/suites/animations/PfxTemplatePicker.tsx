@@ -1,0 +1,81 @@
+import { memo, useDeferredValue, useState } from 'react'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { useFieldControl } from '#ui/kit/form/fieldControl.ts'
+import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
+import { collator } from '#ui/records/collation.ts'
+import type { AnimationRecord } from '#ui/records/animations/animation.ts'
+import {
+  groupPfxTemplatesByTheme,
+  listPfxTemplates,
+  searchPfxTemplates,
+} from '#ui/reference/animations/animationCatalog.ts'
+import { applyPfxTemplate } from './applyPfxTemplate.ts'
+
+const MOST_FOUND = 200
+
+const OWN_FILES = 'The effect files of your own server take the place of these when their catalog is made.'
+
+/** Begins an animation as one of the effect files that are known. */
+export function PfxTemplatePicker({ record, onChange }: OwnRowProps<AnimationRecord>) {
+  const [search, setSearch] = useState('')
+  const { sourceTemplateId } = record
+  return (
+    <div className="tm-inner">
+      <Field label="Search templates">
+        <Input type="search" placeholder="fire, archery, villain..." value={search} onChange={setSearch} />
+      </Field>
+      <Field
+        label="Template"
+        help={<FieldHelp content={OWN_FILES} examples={['npm run animation-catalogs -- path/to/its/data']} />}
+        note={sourceTemplateId && `Loaded from ${sourceTemplateId}.pfx. Tweak any field below.`}
+      >
+        <TemplateSelect
+          search={useDeferredValue(search)}
+          value={sourceTemplateId}
+          onPick={id => {
+            const template = listPfxTemplates().find(one => one.id === id)
+            if (template) onChange(now => applyPfxTemplate(now, template))
+          }}
+        />
+      </Field>
+    </div>
+  )
+}
+
+interface TemplateSelectProps {
+  search: string
+  value: string
+  onPick: (id: string) => void
+}
+
+/** A server has thousands of them: they are drawn anew only for another search. */
+const TemplateSelect = memo(
+  function TemplateSelect({ search, value, onPick }: TemplateSelectProps) {
+    const found = search.trim() ? searchPfxTemplates(search, MOST_FOUND) : listPfxTemplates()
+    const groups = [...groupPfxTemplatesByTheme(found)].toSorted(([one], [other]) => collator.compare(one, other))
+    return (
+      <select
+        className="tm-input"
+        value={found.some(({ id }) => id === value) ? value : ''}
+        onChange={event => onPick(event.target.value)}
+        {...useFieldControl()}
+      >
+        <option value="" disabled hidden>
+          {found.length > 0 ? 'Select a template to copy its PFX fields...' : 'No templates found'}
+        </option>
+        {groups.map(([theme, templates]) => (
+          <optgroup key={theme} label={theme}>
+            {templates.map(({ id, name }) => (
+              <option key={id} value={id}>
+                {name}
+              </option>
+            ))}
+          </optgroup>
+        ))}
+      </select>
+    )
+  },
+  (before, now) => before.search === now.search && before.value === now.value,
+)

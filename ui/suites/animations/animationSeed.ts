@@ -1,0 +1,44 @@
+import { readPfxFields } from '#ui/defs/animations/readPfxFields.ts'
+import type { AnimationRecord } from '#ui/records/animations/animation.ts'
+import { startingFields } from '#ui/records/animations/animationStyles.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { type CreationStart, seedOf } from '#ui/records/referenceSeed.ts'
+import { listPfxTemplates, type PfxTemplate } from '#ui/reference/animations/animationCatalog.ts'
+import { getStarterExampleByEntryId } from '#ui/reference/library/starterExamples.ts'
+
+/** What the user said before the form opened. Only the display name is needed. */
+export interface AnimationRequest {
+  displayName: string
+  referenceEntryId?: string
+  attackStyle?: string
+  mode?: CreationStart
+}
+
+/** Links name a template, the questions an example of the library, whose text says the same. */
+function findStart(entryId: string): Pick<PfxTemplate, 'id' | 'fields'> | undefined {
+  if (!entryId) return undefined
+  const template = listPfxTemplates().find(({ id, path }) => id === entryId || path === entryId)
+  if (template) return template
+  const example = getStarterExampleByEntryId(entryId)
+  return example && { id: example.sourceFileName.replace(/\.pfx$/i, ''), fields: readPfxFields(example.rawContent) }
+}
+
+/** A new animation, with what its template sets laid over the flags of its style. */
+export function buildAnimationSeed({
+  displayName,
+  referenceEntryId = '',
+  attackStyle = 'Ranged',
+  mode = 'scratch',
+}: AnimationRequest): AnimationRecord {
+  const start = findStart(referenceEntryId)
+  return {
+    name: sanitizeIdentifier(displayName),
+    displayName,
+    description: '',
+    sourceTemplateId: start?.id ?? '',
+    fields: { ...startingFields(attackStyle), ...start?.fields },
+    referenceEntryId,
+    mode,
+    extras: { referenceSeed: { ...seedOf(mode, referenceEntryId), attackStyle: attackStyle || null } },
+  }
+}

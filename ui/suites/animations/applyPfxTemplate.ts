@@ -1,0 +1,22 @@
+import type { AnimationRecord } from '#ui/records/animations/animation.ts'
+import { type AnimationFields, newAnimationFields } from '#ui/records/animations/animationFields.ts'
+import type { PfxTemplate } from '#ui/reference/animations/animationCatalog.ts'
+
+/** The fields as the template sets them, but for those that only few files have; all others are empty. */
+function standardFields(fields: Partial<AnimationFields>): AnimationFields {
+  const { SeqBits, ...empty } = newAnimationFields()
+  const known = Object.entries(fields).filter(([field]) => Object.hasOwn(empty, field))
+  return { ...empty, SeqBits, ...Object.fromEntries(known) }
+}
+
+/** An animation that begins anew as a template. Names that it has are kept. */
+export const applyPfxTemplate = (
+  animation: AnimationRecord,
+  { id, name, fields }: Pick<PfxTemplate, 'id' | 'name' | 'fields'>,
+): AnimationRecord => ({
+  ...animation,
+  name: animation.name || id,
+  displayName: animation.displayName || name,
+  sourceTemplateId: id,
+  fields: standardFields(fields),
+})
