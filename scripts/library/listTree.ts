@@ -19,6 +19,7 @@ const TEXTS = new Set([
   '.ms',
   '.def',
   '.recipe',
+  '.salvage',
   '.nd',
   '.npc',
   '.villain',

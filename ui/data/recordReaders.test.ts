@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { readRecord } from './recordReaders.ts'
 
 const STAMPS = { created_date: '1970-01-01T00:00:00.000Z', updated_date: '1970-01-01T00:00:00.000Z' }
@@ -22,4 +23,13 @@ test.each([
   ['Version', { changes: { field: 'name' }, snapshot: null }, { versionNumber: 0, changes: [], snapshot: {} }],
 ] as const)('a %s that lacks half of its fields is one that its page can show', (type, stored, record) => {
   expect(readRecord(type, { id: 'a', created_date: 'yesterday', ...stored })).toMatchObject({ ...record, ...STAMPS })
+})
+
+test.each(['Salvage', 'Recipe'] as const)('an imported %s is listed by the name that it was given since', type => {
+  const imported = { id: 'a', Name: 'Cog', DisplayName: 'Cog', name: 'Cog', displayName: 'Cog' }
+  expect(nameOf(readRecord(type, { ...imported, DisplayName: 'Great Cog' }))).toBe('Great Cog')
+  expect(readRecord(type, { id: 'a', name: 'Cog', displayName: 'Cog' })).toMatchObject({
+    Name: 'Cog',
+    DisplayName: 'Cog',
+  })
 })

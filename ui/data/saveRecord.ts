@@ -3,7 +3,7 @@ import type { Finding } from '#ui/records/finding.ts'
 import { refreshRecords } from './cachedRecords.ts'
 import { contentService } from './contentService.ts'
 import { storageManager } from './storageManager.ts'
-import { fileVersion } from './versions.ts'
+import { type Author, fileVersion } from './versions.ts'
 
 export interface SaveRules<T extends EntityType> {
   entityType: T
@@ -29,16 +29,24 @@ export async function saveRecord<T extends EntityType>(
   const error = check(record).find(finding => finding.severity === 'error')
   if (error) throw new Error(error.message)
 
-  const author = await contentService.getCurrentUser()
-  const store = storageManager.localProvider
-  const saved = store.atomically(() => {
-    const stored = id ? store.update(entityType, id, record) : store.create(entityType, record)
-    fileVersion(
-      { ...note, entityType, entityId: stored.id, action: id ? 'update' : 'create', snapshot: stored },
-      author,
-    )
-    return stored
-  })
+  const saved = storeWithVersion(entityType, record, id, note, await contentService.getCurrentUser())
   void refreshRecords(entityType)
   return saved
+}
+
+/** The part of `saveRecord` that touches the store: records that belong together are stored together. */
+export function storeWithVersion<T extends EntityType>(
+  entityType: T,
+  record: EntityRecords[T],
+  id: string | null | undefined,
+  note: VersionNote,
+  author: Author,
+): EntityRecord<T> {
+  const store = storageManager.localProvider
+  return store.atomically(() => {
+    const stored = id ? store.update(entityType, id, record) : store.create(entityType, record)
+    const action = id ? 'update' : 'create'
+    fileVersion({ ...note, entityType, entityId: stored.id, action, snapshot: stored }, author)
+    return stored
+  })
 }

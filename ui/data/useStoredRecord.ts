@@ -9,3 +9,10 @@ export const useStoredRecord = <T extends EntityType>(entityType: T, id: string 
     queryKey: [ENTITY_TABLES[entityType].one, id],
     queryFn: () => storageManager.get(entityType, id),
   })
+
+/** Every stored record of a type. */
+export const useStoredRecords = <T extends EntityType>(entityType: T) =>
+  useQuery({
+    queryKey: [ENTITY_TABLES[entityType].list],
+    queryFn: () => storageManager.list(entityType),
+  })

@@ -26,6 +26,12 @@ const withSourceKeys =
   (record, findStockClass) =>
     write(record, findStockClass).map(file => withKnownKeys(file, fieldsOf(record).defFileContent))
 
+/** No string table leaves with these: a stock key in them can only be one of the game's, typed ones too. */
+const withStockKeys =
+  <R>(write: Exporter<R>): Exporter<R> =>
+  (record, findStockClass) =>
+    write(record, findStockClass).map(file => withKnownKeys(file, record))
+
 /** The files of a record: the same for preview, checks and export. */
 export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]> } = {
   Powerset: buildPowersetExports,
@@ -37,6 +43,6 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   IncarnatePower: buildIncarnateExports,
   NPC: withSourceKeys(npc => [serializeNpcDef(npc)]),
   Animation: buildAnimationExports,
-  Salvage: withSourceKeys(buildSalvageExportFiles),
-  Recipe: withSourceKeys(buildRecipeExportFiles),
+  Salvage: withStockKeys(buildSalvageExportFiles),
+  Recipe: withStockKeys(buildRecipeExportFiles),
 }

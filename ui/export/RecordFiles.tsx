@@ -1,10 +1,15 @@
 import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
+import type { ExportFile } from '#ui/records/exportFile.ts'
 import { inspectExport } from './checks/inspectExport.ts'
 
-/** The files that a record makes, live, or what keeps them from being made. */
-export function RecordFiles({ entityType, record }: { entityType: string; record: object }) {
-  const { files, issues } = inspectExport(entityType, record)
+interface MadeFilesProps {
+  files: readonly ExportFile[]
+  issues: readonly { message: string }[]
+}
+
+/** The files that a form makes, live, or what keeps them from being made. */
+export function MadeFiles({ files, issues }: MadeFilesProps) {
   if (files.length > 0) return <FilesPreview files={files} />
   return (
     <Notice tone="warning" title="No files yet">
@@ -12,3 +17,7 @@ export function RecordFiles({ entityType, record }: { entityType: string; record
     </Notice>
   )
 }
+
+export const RecordFiles = ({ entityType, record }: { entityType: string; record: object }) => (
+  <MadeFiles {...inspectExport(entityType, record)} />
+)

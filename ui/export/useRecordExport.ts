@@ -31,12 +31,15 @@ export function wholeFileOf(kind: ContentKindName, record: object): ExportFile |
   return others.length > 0 || file?.isFragment ? undefined : file
 }
 
-/** Writes the files of a record, stored or not. Start it while the click is fresh, or no folder can be picked. */
-export function useRecordExport(kind: ContentKindName, record: object) {
+/**
+ * Writes the files of a record, stored or not, or those that a page has made of it and others. Start it while the click
+ * is fresh, or no folder can be picked.
+ */
+export function useRecordExport(kind: ContentKindName, record: object, files?: readonly ExportFile[]) {
   const { contract, archive } = CONTENT_KINDS[kind]
   const run = useMutation({
     mutationFn: ({ asksForFolder }: ExportWay) =>
-      exportWithContract(contract, record, inspectExport(kind, record).files.map(withSection), {
+      exportWithContract(contract, record, (files ?? inspectExport(kind, record).files).map(withSection), {
         forceDirectoryPicker: asksForFolder,
         ...(archive && {
           zipNameStem: typeof archive === 'function' ? archive(record) : buildZipNameStem(archive, record),

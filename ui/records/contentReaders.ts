@@ -13,6 +13,7 @@ import { newPower } from './powersets/power.ts'
 import { newPowerset } from './powersets/powerset.ts'
 import { newRecipe } from './crafting/recipe.ts'
 import { newSalvage } from './crafting/salvage.ts'
+import { textOf } from './looseValue.ts'
 import { readLike, readListLike } from './readLike.ts'
 import { newTemporaryPower } from './temporary-powers/temporaryPower.ts'
 
@@ -30,6 +31,17 @@ export type StoredContent =
   | 'EnhancementSet'
   | 'IncarnateSlot'
   | 'IncarnatePower'
+
+/** Imported blocks have their names twice. Once one of them is edited, lists would go on with the other. */
+function withNamesOnce<R extends Named & { Name: string }>({ name, displayName, ...record }: R) {
+  return { ...record, Name: record.Name || textOf(name), DisplayName: record.DisplayName || textOf(displayName) }
+}
+
+interface Named {
+  name?: string
+  displayName?: string
+  DisplayName?: string
+}
 
 /**
  * How a stored record of each kind is read: an older or damaged one comes back in the form that its pages rely on, with
@@ -54,8 +66,8 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
   },
   NPC: stored => readLike(newNpc(), stored),
   Animation: readAnimationRecord,
-  Salvage: stored => readLike(newSalvage(), stored),
-  Recipe: stored => readLike(newRecipe(), stored),
+  Salvage: stored => withNamesOnce(readLike(newSalvage(), stored)),
+  Recipe: stored => withNamesOnce(readLike(newRecipe(), stored)),
   EnhancementSet: readEnhancementSet,
   IncarnateSlot: stored => readLike(newIncarnateSlot(), stored),
   IncarnatePower: normalizeIncarnateDraft,

@@ -12,6 +12,9 @@ export const SUITE_WIZARDS: SuiteWizards = {
   },
   inspirations: async () => (await import('#ui/suites/inspirations/wizard.ts')).INSPIRATION_WIZARD,
   enhancements: async () => (await import('#ui/suites/enhancements/wizard.ts')).ENHANCEMENT_SET_WIZARD,
+  salvage: async () => (await import('#ui/suites/crafting/salvage/wizard.ts')).SALVAGE_WIZARD,
+  recipeCrafting: async () => (await import('#ui/suites/crafting/recipes/wizard.ts')).loadRecipeWizard(),
+  currency: async () => (await import('#ui/suites/crafting/currency/wizard.ts')).TOKEN_CURRENCY_WIZARD,
   icons: async () => (await import('#ui/suites/icons/wizard.ts')).ICON_WIZARD,
   animations: async () => {
     await loadStarterExamples()

@@ -64,6 +64,11 @@ export const pagesConfig: PageConfig = {
     CreateEnhancement: page(
       async () => (await import('#ui/suites/enhancements/CreateEnhancement.tsx')).CreateEnhancement,
     ),
+    CreateSalvage: page(async () => (await import('#ui/suites/crafting/salvage/CreateSalvage.tsx')).CreateSalvage),
+    CreateRecipe: page(async () => (await import('#ui/suites/crafting/recipes/CreateRecipe.tsx')).CreateRecipe),
+    CreateTokenCurrency: page(
+      async () => (await import('#ui/suites/crafting/currency/CreateTokenCurrency.tsx')).CreateTokenCurrency,
+    ),
     IconStudio: page(async () => (await import('#ui/pages/icon-studio/IconStudio.tsx')).IconStudio),
     CreateInspiration: page(
       async () => (await import('#ui/suites/inspirations/CreateInspiration.tsx')).CreateInspiration,

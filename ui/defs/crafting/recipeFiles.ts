@@ -1,6 +1,7 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { RECIPE_RARITIES } from '#ui/records/crafting/craftingChoices.ts'
 import {
   blockedRecipeFields,
   RECIPE_KNOWN_FIELDS,
@@ -34,7 +35,6 @@ export const writeRecipeBlock = (recipe: Recipe, knownFields: readonly RecipeFie
   ].join('')
 
 const TYPES = ['Workshop', 'Drop', 'Memorized']
-const RARITIES = ['Common', 'Uncommon', 'Rare', 'VeryRare']
 
 /** Why the stock file could not take the recipe, in words for the user. */
 function findObstacle(recipe: Recipe): string | undefined {
@@ -49,8 +49,8 @@ function findObstacle(recipe: Recipe): string | undefined {
     return `Recipe "${name}" has non-canonical Type "${type}" (allowed: ${TYPES.join(', ')}).`
   }
   const rarity = textOf(recipe.Rarity)
-  return rarity && !RARITIES.includes(rarity)
-    ? `Recipe "${name}" has non-canonical Rarity "${rarity}" (allowed: ${RARITIES.join(', ')}).`
+  return rarity && !RECIPE_RARITIES.includes(rarity)
+    ? `Recipe "${name}" has non-canonical Rarity "${rarity}" (allowed: ${RECIPE_RARITIES.join(', ')}).`
     : undefined
 }
 

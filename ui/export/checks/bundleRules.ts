@@ -8,6 +8,7 @@ import { filesOfArchetype, validateArchetypeBundle } from './archetypes/archetyp
 import { toDefSafeName } from './defNames.ts'
 import { listIncarnateFiles, validateIncarnateBundle } from './incarnates/incarnateBundle.ts'
 import { listMechanicFiles, validateMechanicBundle } from './inherent-powers/mechanicBundle.ts'
+import { validateRecipeBundle, validateSalvageBundle } from './crafting/craftingBundles.ts'
 import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
 import { validateNpcBundle } from './npcs/npcBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
@@ -77,6 +78,8 @@ const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]>
     check: (_, files) => validateNpcBundle(files),
     expectedFiles: ({ name }) => required(`${toDefSafeName(name, 'NPC')}.nd`),
   },
+  Salvage: { check: (_, files) => validateSalvageBundle(files) },
+  Recipe: { check: validateRecipeBundle },
 }
 
 const rulesByKind = new Map<string | undefined, BundleRules<object>>(Object.entries(BUNDLE_RULES))

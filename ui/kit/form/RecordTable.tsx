@@ -23,7 +23,7 @@ export function RecordTable({ row, items, keys, onRemove, onChange, entityType, 
       <thead>
         <tr>
           {columns.map(column => (
-            <th key={column.field} scope="col">
+            <th key={column.field} scope="col" data-control={column.control}>
               {wordsOf(column, {}).label}
             </th>
           ))}

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { toPowersetInternalName } from '#ui/records/identifier.ts'
-import { displayNameRule } from './nameRules.ts'
+import { displayNameRule, internalNameRule } from './nameRules.ts'
 
 const TOO_ODD = 'Name must be 1-40 characters and start with a letter or number.'
 
@@ -14,4 +14,16 @@ test.each([
 ])('the name "%s"', (name, error, internalName) => {
   expect(displayNameRule('Name it.')(name)).toBe(error)
   expect(toPowersetInternalName(name)).toBe(internalName)
+})
+
+const NO_NAME = 'Name must start with a letter and contain only letters, numbers, and underscores.'
+
+test.each([
+  [' Brass_Cog2 ', undefined],
+  ['2Cogs', NO_NAME],
+  ['Brass Cog', NO_NAME],
+  ['x'.repeat(41), NO_NAME],
+  [' ', 'Please enter an internal name.'],
+])('the internal name "%s"', (name, error) => {
+  expect(internalNameRule(name)).toBe(error)
 })

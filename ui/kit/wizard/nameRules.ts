@@ -7,3 +7,14 @@ export const displayNameRule = (whenEmpty: string) => (answer: Answer | undefine
   if (!/^[A-Za-z0-9][\w\s-]{0,39}$/.test(name)) return 'Name must be 1-40 characters and start with a letter or number.'
   return undefined
 }
+
+/** A name that the game's files know a thing by. */
+export const isInternalName = (name: string) => /^[A-Za-z]\w{0,39}$/.test(name)
+
+export const internalNameRule = (answer: Answer | undefined) => {
+  const name = String(answer ?? '').trim()
+  if (!name) return 'Please enter an internal name.'
+  return isInternalName(name)
+    ? undefined
+    : 'Name must start with a letter and contain only letters, numbers, and underscores.'
+}

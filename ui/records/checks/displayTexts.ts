@@ -15,8 +15,11 @@ export function textFaultOf(text: string): string | undefined {
 }
 
 /** Whether the texts for players come out of a definition file as they went in. */
-export const checkDisplayTexts = (record: Fields): EditorValidationIssue[] =>
-  DISPLAY_FIELDS.flatMap(field => {
+export const checkDisplayTexts = (
+  record: Fields,
+  fields: readonly string[] = DISPLAY_FIELDS,
+): EditorValidationIssue[] =>
+  fields.flatMap(field => {
     const fault = textFaultOf(textOf(record[field]))
     return fault ? warning(field, fault) : []
   })

@@ -10,6 +10,7 @@ import {
   numberOf,
 } from './editorCheck.ts'
 import { checkDisplayTexts } from './displayTexts.ts'
+import { checkRecipe, checkSalvage } from '../crafting/craftingChecks.ts'
 import { checkInspiration } from '../inspirations/inspirationChecks.ts'
 import { checkPowerset } from '../powersets/powersetChecks.ts'
 
@@ -67,6 +68,8 @@ const CHECKS: ReadonlyMap<string, (record: Fields) => EditorValidationIssue[]> =
   ['TemporaryPower', nameAndNumbers(TEMPORARY_POWER_RULES)],
   ['Inspiration', record => [...nameAndNumbers(SINGLE_POWER_RULES)(record), ...checkInspiration(record)]],
   ['NPC', nameAndNumbers(NPC_RULES)],
+  ['Salvage', checkSalvage],
+  ['Recipe', checkRecipe],
 ])
 
 /** The quick checks that run at every change of a form. Only errors block. */

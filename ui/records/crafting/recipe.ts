@@ -50,6 +50,9 @@ export interface RecipeRecord extends Partial<Record<RecipeField, string>> {
   displayName?: string
 }
 
+/** The stock file that a recipe joins unless it began as one of another file. */
+export const USUAL_RECIPE_FILE = 'src/reference-data/data/Defs/Invention/Enhancements.recipe'
+
 export const newRecipe = (name = '', sourceFile = ''): RecipeRecord => ({
   Name: name,
   sourceFile,

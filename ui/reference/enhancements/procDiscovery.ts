@@ -1,6 +1,6 @@
 import { isProcBlock, type ProcDiscovery } from '#ui/defs/enhancements/procSupport.ts'
 import { findChosenCategory } from '#ui/records/enhancements/boostSetCategories.ts'
-import { onceLoaded } from './onceLoaded.ts'
+import { onceLoaded } from '../onceLoaded.ts'
 import { type BoostSetIndexEntry, loadReferenceEnhancements } from './referenceSets.ts'
 
 async function findProc({ boostSet }: BoostSetIndexEntry) {

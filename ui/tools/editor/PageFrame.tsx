@@ -4,12 +4,12 @@ import type { EditedKind } from './editorSuite.ts'
 import { ReviewSection } from './ReviewSection.tsx'
 import { SaveBar } from './SaveBar.tsx'
 
-/** All sections one under the other. */
+/** All sections one under the other. A single one needs no heading of its own. */
 export const PageFrame = <T extends EditedKind>(props: EditorPartProps<T>) => (
   <StepForm step={0} onSubmit={props.editor.save}>
     {props.suite.sections.map(section => (
       <section key={section.title} aria-label={section.title} className="grid gap-4">
-        <h2 className="text-lg font-semibold">{section.title}</h2>
+        {props.suite.sections.length > 1 && <h2 className="text-lg font-semibold">{section.title}</h2>}
         <EditorFields {...props} section={section} />
       </section>
     ))}

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { deleteDraft } from '#ui/data/drafts.ts'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
-import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { useCreationMode } from '#ui/kit/form/creationMode.ts'
 import { CreationModeToggle } from '#ui/kit/form/CreationModeToggle.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
@@ -14,7 +13,8 @@ import { DraftRecoveryBanner } from '../drafts/DraftRecoveryBanner.tsx'
 import type { EditedKind, EditedRecord, EditedRecords, EditorSuite, Keeping } from './editorSuite.ts'
 import { PageFrame } from './PageFrame.tsx'
 import { StepsFrame } from './StepsFrame.tsx'
-import { StoredRecordTools } from './StoredRecordTools.tsx'
+import { StoredRecordPicker } from './StoredRecordPicker.tsx'
+import { hasOnlyForm, StoredRecordTools } from './StoredRecordTools.tsx'
 import { TabsFrame } from './TabsFrame.tsx'
 import { useRecordEditor } from './useRecordEditor.ts'
 
@@ -55,6 +55,7 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
           }}
         />
         <div className="tm-row ml-auto">
+          {hasOnlyForm(kind) && <StoredRecordPicker kind={kind} id={id} />}
           {!id && Starts && <Starts onChange={editor.setRecord} />}
           {!id && <keeping.Loader entityType={kind} onApplyTemplate={data => editor.take(withoutStamps(data))} />}
           {!suite.hasOneMode && <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />}
@@ -70,13 +71,7 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
                 {subtitle} <AutosaveStatus status={editor.draft.saveStatus} lastSaveTime={editor.draft.lastSaveTime} />
               </div>
             </div>
-            {id && (
-              <StoredRecordTools
-                entityType={CONTENT_KINDS[kind].storedAs}
-                entity={{ ...editor.stored, id }}
-                onReverted={editor.takeReverted}
-              />
-            )}
+            {id && <StoredRecordTools kind={kind} entity={{ ...editor.stored, id }} onReverted={editor.takeReverted} />}
             {Summary && (
               <div className="basis-full">
                 <Summary record={editor.record} issues={editor.issues} />

@@ -1,28 +1,60 @@
+import { CopyPlus } from 'lucide-react'
 import { useState } from 'react'
+import { useNavigate } from 'react-router'
+import { Button } from '#ui/kit/Button.tsx'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
+import { pagePath } from '#ui/kit/pages.ts'
+import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
+import { useDuplicateEntity } from '../duplicate/useDuplicateEntity.ts'
 import { BranchButton } from '../history/BranchButton.tsx'
 import { HistoryButton } from '../history/HistoryButton.tsx'
 import { VersionHistory } from '../history/VersionHistory.tsx'
+import type { EditedKind } from './editorSuite.ts'
 
 interface StoredRecordToolsProps {
-  entityType: string
+  kind: EditedKind
   entity: { id: string }
   onReverted: (restored: object) => void
 }
 
-/** Earlier versions of the record that a form edits, and a branch of it. */
-export function StoredRecordTools({ entityType, entity, onReverted }: StoredRecordToolsProps) {
+/** What else can be done with the record that a form edits. */
+export function StoredRecordTools({ kind, entity, onReverted }: StoredRecordToolsProps) {
   const [showsHistory, setShowsHistory] = useState(false)
+  const { storedAs } = CONTENT_KINDS[kind]
   return (
     <>
       <div className="tm-row">
         <HistoryButton isOpen={showsHistory} onToggle={() => setShowsHistory(!showsHistory)} />
-        <BranchButton entityType={entityType} entity={entity} />
+        <BranchButton entityType={storedAs} entity={entity} />
+        {hasOnlyForm(kind) && <WholeRecordTools kind={kind} entity={entity} />}
       </div>
       {showsHistory && (
         <div className="basis-full">
-          <VersionHistory entityType={entityType} entityId={entity.id} onReverted={onReverted} />
+          <VersionHistory entityType={storedAs} entityId={entity.id} onReverted={onReverted} />
         </div>
       )}
+    </>
+  )
+}
+
+/** Whether the form is the only page of the kind, and so has to offer what the record's own page does elsewhere. */
+export const hasOnlyForm = (kind: EditedKind) => CONTENT_KINDS[kind].viewPage === CONTENT_KINDS[kind].editPage
+
+function WholeRecordTools({ kind, entity }: Pick<StoredRecordToolsProps, 'kind' | 'entity'>) {
+  const { storedAs, editPage } = CONTENT_KINDS[kind]
+  const { duplicate, isDuplicating } = useDuplicateEntity(storedAs)
+  const navigate = useNavigate()
+  return (
+    <>
+      <Button disabled={isDuplicating} onClick={() => duplicate(entity)}>
+        <CopyPlus aria-hidden />
+        {isDuplicating ? 'Duplicating...' : 'Duplicate'}
+      </Button>
+      <DeleteRecordButton
+        entityType={storedAs}
+        entity={entity}
+        onDeleted={() => navigate(pagePath(editPage), { replace: true })}
+      />
     </>
   )
 }

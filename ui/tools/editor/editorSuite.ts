@@ -91,6 +91,8 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   savesUnfinished?: true
   /** What the form makes of a stored record. */
   whenOpened?: (record: R) => R
+  /** The internal name is enough to store it. */
+  needsNoDisplayName?: true
   /** What becomes of the form's record when it is stored. */
   whenStored?: (record: R) => R
 }

@@ -23,15 +23,20 @@ export const faultsByStep = (issues: readonly Finding[], stepOf: (finding: Findi
     .errors.map(fault => ({ ...fault, step: stepOf(fault) }))
     .toSorted((one, other) => one.step - other.step)
 
+interface NamingRules {
+  kind: ContentKindName
+  unnamed: string
+  needsNoDisplayName?: true
+}
+
 /** Whether a record may be kept as far as it has come: it needs a name that it can be found by. */
 export function checkBeforeKeeping(
-  kind: ContentKindName,
+  { kind, unnamed, needsNoDisplayName }: NamingRules,
   record: object,
   issues: readonly Finding[],
-  unnamed: string,
 ): FinishAnswer {
   const { name, displayName } = namedRecord(kind, record)
-  if (!name || !displayName) return { stop: unnamed, isUnnamed: true }
+  if (!name || !(displayName || needsNoDisplayName)) return { stop: unnamed, isUnnamed: true }
   const { internal } = nameFieldsOf(kind)
   const ofName = splitIssuesBySeverity(issues).errors.find(({ field }) => field === internal)
   return ofName ? { stop: ofName.message, isUnnamed: true } : {}

@@ -76,7 +76,7 @@ export function useRecordEditor<T extends EditedKind>(
         return toast.error(fault.message)
       }
       const { stop, isUnnamed, warning } = suite.savesUnfinished
-        ? checkBeforeKeeping(kind, record, editor, suite.unnamed)
+        ? checkBeforeKeeping(suite, record, editor)
         : checkBeforeFinish(kind, record, { editor, structure }, suite.unnamed)
       if (isUnnamed) setSection(0)
       if (stop) return toast.error(stop)

@@ -1,6 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
-import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
-import { storageManager } from '#ui/data/storageManager.ts'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { definedNames } from '#ui/records/definedNames.ts'
@@ -16,10 +14,7 @@ const NONE: readonly Finding[] = []
  */
 export function useTakenName(kind: EditedKind, id: string | null, record: object, stored: object): readonly Finding[] {
   const { storedAs } = CONTENT_KINDS[kind]
-  const { data = [] } = useQuery({
-    queryKey: [ENTITY_TABLES[storedAs].list],
-    queryFn: () => storageManager.list(storedAs),
-  })
+  const { data = [] } = useStoredRecords(storedAs)
   const { name } = namedRecord(kind, record)
   if (!name || (id && name === namedRecord(kind, stored).name)) return NONE
   const others = data.flatMap(other => definedNames(kind, other).map(taken => ({ id: other.id, name: taken })))

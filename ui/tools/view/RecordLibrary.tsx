@@ -1,8 +1,6 @@
-import { useQuery } from '@tanstack/react-query'
 import { Eye, Pencil, Plus } from 'lucide-react'
 import { type ComponentType, type ReactNode, useDeferredValue, useState } from 'react'
-import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
-import { storageManager } from '#ui/data/storageManager.ts'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { CONTENT_KINDS, type ContentKindName, inWords } from '#ui/kit/contentKinds.ts'
@@ -86,10 +84,7 @@ interface StoredRecordsProps<T extends ListedKind> {
 
 function StoredRecords<T extends ListedKind>({ kind, words, search, order }: StoredRecordsProps<T>) {
   const { plural, editPage } = CONTENT_KINDS[kind]
-  const { data, error, refetch } = useQuery({
-    queryKey: [ENTITY_TABLES[kind].list],
-    queryFn: () => storageManager.list(kind),
-  })
+  const { data, error, refetch } = useStoredRecords(kind)
   if (error)
     return (
       <FailedState

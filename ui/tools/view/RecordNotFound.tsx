@@ -1,6 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
-import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
-import { storageManager } from '#ui/data/storageManager.ts'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
@@ -12,10 +10,7 @@ import { RecordLink } from '../references/RecordLink.tsx'
 /** For an address that names no stored record: the records that there are lead on. */
 export function RecordNotFound({ kind }: { kind: EditedKind }) {
   const { storedAs } = CONTENT_KINDS[kind]
-  const { data: records = [] } = useQuery({
-    queryKey: [ENTITY_TABLES[storedAs].list],
-    queryFn: () => storageManager.list(storedAs),
-  })
+  const { data: records = [] } = useStoredRecords(storedAs)
   return (
     <PageContainer className="grid gap-4">
       <BackButton />

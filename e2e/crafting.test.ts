@@ -1,0 +1,59 @@
+import { planDeploy } from '#pipeline/merge/planDeploy.ts'
+import { makeServer } from '#pipeline/madeUpServer.ts'
+import { openWorkspace } from '#pipeline/workspace.ts'
+import { answerPicker, readFolder } from './pickedFolder.ts'
+import { expect, test } from './program.ts'
+
+test('a currency, from questions to three fragments that a server takes in', async ({ page, program }) => {
+  await program.goTo('/SuiteWizard?suite=currency')
+  const next = () => page.getByRole('button', { name: 'Next' }).click()
+  await page.getByLabel('What is the internal name of your token currency?').fill('S_AstroMerit')
+  await next()
+  await page.getByLabel('What display name should players see?').fill('Astro Merit')
+  await next()
+  await page.getByLabel('What rarity should the token have?').selectOption('Rare')
+  await next()
+  await page.getByRole('switch').click()
+  await next()
+  await page.getByRole('button', { name: 'Open Editor' }).click()
+
+  const save = page.getByRole('button', { name: 'Save', exact: true })
+  await save.click()
+  await expect(page.getByText('Recipe internal name is required.').first()).toBeVisible()
+  await page.getByLabel('Recipe Internal Name *').fill('Astro_Box')
+  await page.getByLabel('Recipe Reward Output').fill('MadeUp_Box')
+  await save.click()
+  await expect(page.getByText('Token currency and consuming recipe saved.')).toBeVisible()
+
+  await answerPicker(page, 'folder')
+  await page.getByRole('button', { name: 'Export Fragments' }).click()
+  await expect(page.getByText('Exported the currency to exports/S_AstroMerit.')).toBeVisible()
+
+  const server = makeServer(program.folder)
+  server.exportFiles(await readFolder(page))
+  const { files, conflicts } = await planDeploy(openWorkspace(server.ouroRoot), server.creationsRoot)
+  const texts = Array.from(files, ([place, content]) => [place, Buffer.from(content).toString()] as const)
+  const textOf = (name: string) => texts.find(([place]) => place.endsWith(name))?.[1]
+  expect(conflicts).toEqual([])
+  expect(textOf('/Salvage.salvage')).toMatch(/Name S_Cog[^]+Name S_AstroMerit/)
+  expect(textOf('/TrackedSalvage.def')).toMatch(/S_Merit[^]+SalvageName S_AstroMerit/)
+  expect(textOf('/Enhancements.recipe')).toMatch(/DetailRecipe Astro_Box[^]+SalvageComponent 1 S_AstroMerit/)
+})
+
+test('salvage that began as a stock piece goes into a recipe', async ({ page, program }) => {
+  await program.goTo('/CreateSalvage?internalName=S_Dial&referenceSalvageName=S_ClockFace')
+  await page.getByLabel('Display Name').fill('Moon "Dial"')
+  await expect(page.getByLabel('Display Name')).toHaveAccessibleDescription(/^A double quote ends the text early/)
+  await page.getByLabel('Display Name').fill('Moon Dial')
+  await page.getByRole('button', { name: 'Save', exact: true }).click()
+  await expect(page.getByRole('heading', { name: 'Edit Salvage' })).toBeVisible()
+  const files = page.getByRole('region', { name: 'Definition files' })
+  await expect(files).toContainText('SortGroup 4')
+
+  await program.goTo('/CreateRecipe?internalName=Dial_Recipe&referenceRecipeName=Tempered_Spring_A_50')
+  await expect(files).toContainText('SalvageComponent 2 S_Mainspring')
+  await page.getByRole('button', { name: 'Add Component' }).click()
+  await page.getByRole('combobox', { name: 'Salvage' }).last().click()
+  await page.getByRole('listbox').getByRole('option', { name: 'Moon Dial' }).click()
+  await expect(files).toContainText('SalvageComponent 1 S_Dial')
+})

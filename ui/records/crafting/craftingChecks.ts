@@ -1,0 +1,41 @@
+import { type EditorValidationIssue, error, type Fields, warning } from '../checks/editorCheck.ts'
+import { checkDisplayTexts } from '../checks/displayTexts.ts'
+import { validateInternalName } from '../checks/internalName.ts'
+import { fieldsOf, textOf } from '../looseValue.ts'
+import { RECIPE_KNOWN_FIELDS } from './recipe.ts'
+import { SALVAGE_KNOWN_FIELDS } from './salvage.ts'
+
+/** Whoever saves or exports asks for a missing name in words of his own. */
+function checkName({ Name }: Fields): EditorValidationIssue[] {
+  const rule = textOf(Name) ? validateInternalName(textOf(Name)) : { ok: true as const }
+  return rule.ok ? [] : [error('Name', rule.error)]
+}
+
+/** The texts for players stand in quotes in the file, and its readers know no escapes. */
+function checkTexts(record: Fields, written: readonly string[]): EditorValidationIssue[] {
+  const texts = written.filter(field => field.startsWith('Display'))
+  return [
+    ...texts
+      .filter(field => textOf(record[field]).includes('"'))
+      .map(field => error(field, "A double quote ends the text early in the server's file. Use single quotes.")),
+    ...checkDisplayTexts(record, texts),
+  ]
+}
+
+export const checkSalvage = (salvage: Fields): EditorValidationIssue[] => [
+  ...checkName(salvage),
+  ...checkTexts(salvage, SALVAGE_KNOWN_FIELDS),
+]
+
+export function checkRecipe(recipe: Fields): EditorValidationIssue[] {
+  const components: unknown[] = Array.isArray(recipe.SalvageComponents) ? recipe.SalvageComponents : []
+  return [
+    ...checkName(recipe),
+    ...checkTexts(recipe, RECIPE_KNOWN_FIELDS),
+    ...components.flatMap((component, index) =>
+      textOf(fieldsOf(component).salvage)
+        ? []
+        : warning(`SalvageComponents[${index}].salvage`, `Salvage component ${index + 1} names no salvage.`),
+    ),
+  ]
+}

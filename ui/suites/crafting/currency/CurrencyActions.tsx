@@ -1,0 +1,36 @@
+import { Check, LoaderCircle } from 'lucide-react'
+import { Button } from '#ui/kit/Button.tsx'
+import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
+import type { TokenCurrencyForm } from './useTokenCurrency.ts'
+
+/** Stays in sight under the form: what is stored of it, and the button that stores it. */
+export function CurrencyActions({ form: { saved, isSaved, isSaving, nameFault } }: { form: TokenCurrencyForm }) {
+  return (
+    <div className="tm-steps-foot items-center">
+      <p className="min-w-0 text-sm text-muted">
+        {saved ? (
+          <>
+            Stored, and edited from now on as{' '}
+            <RecordLink entityType="Salvage" entityId={saved.token.id}>
+              {saved.token.Name}
+            </RecordLink>
+            {saved.recipe && (
+              <>
+                {' and '}
+                <RecordLink entityType="Recipe" entityId={saved.recipe.id}>
+                  {saved.recipe.Name}
+                </RecordLink>
+              </>
+            )}
+          </>
+        ) : (
+          nameFault
+        )}
+      </p>
+      <Button type="submit" variant="primary" disabled={isSaving || isSaved}>
+        {isSaving ? <LoaderCircle aria-hidden className="animate-spin" /> : <Check aria-hidden />}
+        {isSaving ? 'Saving...' : isSaved ? 'Saved' : 'Save'}
+      </Button>
+    </div>
+  )
+}

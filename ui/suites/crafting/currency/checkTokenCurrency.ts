@@ -1,0 +1,75 @@
+import { inspectExport } from '#ui/export/checks/inspectExport.ts'
+import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
+import type { RecipeRecord } from '#ui/records/crafting/recipe.ts'
+import type { SalvageRecord } from '#ui/records/crafting/salvage.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { Finding } from '#ui/records/finding.ts'
+import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
+import { consumingRecipe, type TokenCurrency } from './tokenCurrency.ts'
+
+/** What is stored already, under whose names nothing else may be. */
+export interface StoredParts {
+  salvage: readonly (SalvageRecord & { id: string })[]
+  recipes: readonly (RecipeRecord & { id: string })[]
+}
+
+interface Part {
+  path: 'token' | 'recipe'
+  kind: 'Salvage' | 'Recipe'
+  record: SalvageRecord | RecipeRecord
+  stored: readonly { id: string; Name: string }[]
+  unnamed: string
+}
+
+const partsOf = (currency: TokenCurrency, { salvage, recipes }: StoredParts): readonly Part[] => [
+  {
+    path: 'token',
+    kind: 'Salvage',
+    record: currency.token,
+    stored: salvage,
+    unnamed: 'Token currency internal name is required.',
+  },
+  ...(currency.createsRecipe
+    ? ([
+        {
+          path: 'recipe',
+          kind: 'Recipe',
+          record: consumingRecipe(currency),
+          stored: recipes,
+          unnamed: 'Recipe internal name is required.',
+        },
+      ] as const)
+    : []),
+]
+
+function checkPart({ path, kind, record, stored }: Part): Finding[] {
+  const free = checkUniqueName(
+    record.Name,
+    stored.map(({ id, Name }) => ({ id, name: Name })),
+  )
+  const taken: Finding[] = free.ok ? [] : [{ severity: 'error', message: free.error, field: 'Name' }]
+  return [...taken, ...validateEditorEntity(kind, record)].map(issue => ({ ...issue, field: `${path}.${issue.field}` }))
+}
+
+export interface CheckedCurrency {
+  files: readonly ExportFile[]
+  /** Each with the path of its field. */
+  issues: readonly Finding[]
+  /** What keeps the currency from being stored: a name that is missing, taken or no name at all. */
+  nameFault: string | undefined
+}
+
+/** The files of both parts, and what is wrong with either. */
+export function checkTokenCurrency(currency: TokenCurrency, stored: StoredParts): CheckedCurrency {
+  const parts = partsOf(currency, stored)
+  const made = parts.map(({ kind, record }) => inspectExport(kind, record))
+  const found = parts.flatMap(checkPart)
+  return {
+    files: made.flatMap(({ files }) => files),
+    // What a file merely lacks has no field here: it is filled in on the pages of the parts.
+    issues: [...found, ...made.flatMap(({ summary }) => summary.errors)],
+    nameFault:
+      parts.find(({ record }) => !record.Name)?.unnamed ??
+      found.find(({ severity, field }) => severity === 'error' && field?.endsWith('.Name'))?.message,
+  }
+}

@@ -1,0 +1,48 @@
+import { beforeEach, expect, test } from 'vitest'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { saveTokenCurrency } from './saveTokenCurrency.ts'
+import { startTokenCurrency, type TokenCurrency } from './tokenCurrency.ts'
+
+beforeEach(() => openTestStorage())
+
+const stored = () => {
+  const store = storageManager.localProvider
+  return {
+    salvage: store.list('Salvage').map(({ Name }) => Name),
+    recipes: store.list('Recipe').map(({ Name, SalvageComponents }) => [Name, SalvageComponents]),
+    versions: store.list('Version').map(({ entityType, entityName }) => `${entityType} ${entityName}`),
+  }
+}
+
+function currency(tokenName: string, recipeName?: string): TokenCurrency {
+  const { token, recipe } = startTokenCurrency(new URLSearchParams())
+  return {
+    token: { ...token, Name: tokenName },
+    createsRecipe: recipeName !== undefined,
+    recipe: { ...recipe, Name: recipeName ?? 'Left_Out' },
+  }
+}
+
+test('a currency is stored as a token and the recipe that takes it, each with its version', async () => {
+  await saveTokenCurrency(currency('S_Merit', 'Merit_Box'))
+  await saveTokenCurrency(currency('S_Coin'))
+  expect(stored()).toEqual({
+    salvage: ['S_Merit', 'S_Coin'],
+    recipes: [['Merit_Box', [{ amount: 1, salvage: 'S_Merit' }]]],
+    versions: ['Salvage S_Merit', 'Recipe Merit_Box', 'Salvage S_Coin'],
+  })
+})
+
+test.each([
+  ['', 'Box', 'Token currency internal name is required.'],
+  ['S_New', '', 'Recipe internal name is required.'],
+  ['S_New', 'A Box', /cannot contain spaces/],
+  ['s_merit', undefined, /"s_merit" is already used/],
+  ['S_New', 'Merit_Box', /"Merit_Box" is already used/],
+])('nothing of the currency %j with the recipe %j is stored', async (tokenName, recipeName, reason) => {
+  await saveTokenCurrency(currency('S_Merit', 'Merit_Box'))
+  const before = stored()
+  await expect(saveTokenCurrency(currency(tokenName, recipeName))).rejects.toThrow(reason)
+  expect(stored()).toEqual(before)
+})

@@ -1,0 +1,53 @@
+import { useMutation } from '@tanstack/react-query'
+import { useMemo, useState } from 'react'
+import { toast } from 'sonner'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
+import { useRecordExport } from '#ui/export/useRecordExport.ts'
+import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { checkTokenCurrency } from './checkTokenCurrency.ts'
+import { saveTokenCurrency } from './saveTokenCurrency.ts'
+import { startTokenCurrency, type TokenCurrency } from './tokenCurrency.ts'
+
+interface SavedCurrency extends Awaited<ReturnType<typeof saveTokenCurrency>> {
+  form: TokenCurrency
+}
+
+/** What the page holds, what is wrong with it, and the two ways in which it leaves. */
+export function useTokenCurrency(query: URLSearchParams) {
+  const [start] = useState(() => startTokenCurrency(query))
+  const [currency, setCurrency] = useState(start)
+  const [saved, setSaved] = useState<SavedCurrency>()
+  const isSaved = saved?.form === currency
+  const { data: salvage = [] } = useStoredRecords('Salvage')
+  const { data: recipes = [] } = useStoredRecords('Recipe')
+  const checked = useMemo(
+    // What has just been stored is not in its own way.
+    () => checkTokenCurrency(currency, isSaved ? { salvage: [], recipes: [] } : { salvage, recipes }),
+    [currency, isSaved, salvage, recipes],
+  )
+  useUnsavedWarning(currency !== start && !isSaved)
+
+  const save = useMutation({
+    mutationFn: async (form: TokenCurrency) => ({ ...(await saveTokenCurrency(form)), form }),
+    onSuccess: stored => {
+      setSaved(stored)
+      toast.success(stored.recipe ? 'Token currency and consuming recipe saved.' : 'Token currency saved.')
+    },
+    onError: error => toast.error(error.message || 'Save failed.'),
+  })
+
+  return {
+    currency,
+    setCurrency,
+    ...checked,
+    saved,
+    isSaved,
+    isSaving: save.isPending,
+    save: () => {
+      if (!isSaved && !save.isPending) save.mutate(currency)
+    },
+    ...useRecordExport('Salvage', currency.token, checked.files),
+  }
+}
+
+export type TokenCurrencyForm = ReturnType<typeof useTokenCurrency>

@@ -1,0 +1,43 @@
+import { useQuery } from '@tanstack/react-query'
+import { useMemo } from 'react'
+import { useSearchParams } from 'react-router'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { loadRecipeReferenceLibrary } from '#ui/reference/crafting/recipeReferenceLibrary.ts'
+import { EditorPage } from '#ui/tools/editor/EditorPage.tsx'
+import { useStockSalvage } from '../useStockSalvage.ts'
+import { makeRecipeEditor } from './editor.tsx'
+import { listSalvageOptions } from './listSalvageOptions.ts'
+
+/** Makes a recipe, from one of the game's own if the address names it, or edits a stored one. */
+export function CreateRecipe() {
+  const [query] = useSearchParams()
+  const wanted = (!query.has('id') && query.get('referenceRecipeName')) || ''
+  const recipes = useQuery({
+    queryKey: ['stockRecipes'],
+    queryFn: loadRecipeReferenceLibrary,
+    staleTime: Infinity,
+    enabled: wanted !== '',
+  })
+  const salvage = useStockSalvage()
+  const own = useStoredRecords('Salvage')
+
+  const suite = useMemo(() => {
+    const library = wanted ? recipes.data : undefined
+    return makeRecipeEditor({
+      stock: library?.byName,
+      salvage: listSalvageOptions(own.data ?? [], salvage.data?.items ?? []),
+      faults: [
+        ...(library && !library.byName.has(wanted) ? [sayMissing(wanted, library.missingFiles)] : []),
+        ...(salvage.error ? [`Only your own salvage is offered for the components: ${salvage.error.message}.`] : []),
+      ],
+    })
+  }, [wanted, recipes.data, salvage.data, salvage.error, own.data])
+  // The form is filled once, when it opens: nothing may come in later and write over what somebody types.
+  return recipes.isLoading ? <LoadingState label="Reading the game's recipes" /> : <EditorPage suite={suite} />
+}
+
+const sayMissing = (wanted: string, files: readonly string[]) =>
+  files.length > 0
+    ? `Nothing could be copied from "${wanted}": ${files.join(', ')} could not be read.`
+    : `The game has no recipe called "${wanted}": the form begins without it.`

@@ -1,0 +1,25 @@
+import { useMemo } from 'react'
+import { useSearchParams } from 'react-router'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { EditorPage } from '#ui/tools/editor/EditorPage.tsx'
+import { useStockSalvage } from '../useStockSalvage.ts'
+import { makeSalvageEditor, type SalvageStart } from './editor.tsx'
+
+/** Makes a piece of salvage, from one of the game's own if the address names it, or edits a stored one. */
+export function CreateSalvage() {
+  const [query] = useSearchParams()
+  const wanted = (!query.has('id') && query.get('referenceSalvageName')) || ''
+  const { data, error, isLoading } = useStockSalvage({ enabled: wanted !== '' })
+
+  const suite = useMemo(() => {
+    const stock = wanted ? data?.byName : undefined
+    return makeSalvageEditor({ stock, fault: wanted ? sayFault(wanted, stock, error) : undefined })
+  }, [wanted, data, error])
+  // The form is filled once, when it opens: nothing may come in later and write over what somebody types.
+  return isLoading ? <LoadingState label="Reading the game's salvage" /> : <EditorPage suite={suite} />
+}
+
+function sayFault(wanted: string, stock: SalvageStart['stock'], error: Error | null) {
+  if (error) return `Nothing could be copied from "${wanted}": ${error.message}.`
+  return stock?.has(wanted) ? undefined : `The game has no salvage called "${wanted}": the form begins without it.`
+}

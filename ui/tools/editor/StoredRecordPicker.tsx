@@ -1,0 +1,28 @@
+import { useNavigate } from 'react-router'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
+import { CONTENT_KINDS, inWords } from '#ui/kit/contentKinds.ts'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { collator } from '#ui/records/collation.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import type { EditedKind } from './editorSuite.ts'
+
+/** Leads to every stored record of a kind, and to a new one, where the form is the only page that the kind has. */
+export function StoredRecordPicker({ kind, id }: { kind: EditedKind; id: string | null }) {
+  const { word, plural, editPage, storedAs } = CONTENT_KINDS[kind]
+  const { data = [] } = useStoredRecords(storedAs)
+  const navigate = useNavigate()
+  if (data.length === 0) return null
+  const stored = data
+    .map(record => ({ value: record.id, label: nameOf(record) }))
+    .toSorted((one, other) => collator.compare(one.label, other.label))
+  return (
+    <Select
+      className="w-48"
+      aria-label={`Your ${inWords(plural)}`}
+      value={id ?? ''}
+      options={[{ value: '', label: `New ${word}` }, ...stored]}
+      onChange={chosen => void navigate(pagePath(chosen ? `${editPage}?id=${chosen}` : editPage))}
+    />
+  )
+}
