@@ -1,5 +1,6 @@
 import { useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
+import { DeploymentRouteCard } from '#ui/export/DeploymentRouteCard.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import {
   type InherentMechanicRecord,
@@ -8,6 +9,7 @@ import {
 } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { getMechanicTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { type LibraryWords, RecordLibrary } from '#ui/tools/view/RecordLibrary.tsx'
 import { type PageSuite, RecordPage } from '#ui/tools/view/RecordPage.tsx'
 import { ChainDiagram } from './ChainDiagram.tsx'
@@ -30,6 +32,10 @@ const LIBRARY: LibraryWords<'InherentPower'> = {
     isInherentMechanicRecord(record) && <ChainDiagram stages={getTemplateGallery(record.templateId).stages} isSmall />,
 }
 
+const RouteToGame = ({ record }: { record: StoredInherentPower }) => (
+  <DeploymentRouteCard fileType="powerset" fileName={nameOf(record)} />
+)
+
 const MECHANIC_DETAILS: readonly FactRow<InherentMechanicRecord>[] = [
   ['Internal Name', ({ name }) => <code>{name}</code>],
   ['Class', ({ mechanic: { classGate } }) => (classGate ? <code>{classGate}</code> : undefined)],
@@ -43,6 +49,7 @@ const MECHANIC_VIEW: PageSuite<'InherentMechanic'> = {
   detailsTitle: 'Inherent Power Details',
   details: MECHANIC_DETAILS,
   Details: MechanicChain,
+  After: RouteToGame,
 }
 
 const SINGLE_DETAILS: readonly FactRow<InherentPower>[] = [
@@ -60,6 +67,7 @@ const SINGLE_VIEW: PageSuite<'InherentPower'> = {
   badges: badgesOf,
   detailsTitle: 'Inherent Power Details',
   details: SINGLE_DETAILS,
+  After: RouteToGame,
 }
 
 /** The library of inherent powers; with an id, one of them. */

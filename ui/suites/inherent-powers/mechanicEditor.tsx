@@ -35,10 +35,23 @@ export function startMechanic(query: URLSearchParams): InherentMechanicRecord {
   return toInherentMechanicRecord(rebuildChain(mechanic))
 }
 
+const CHAIN_REVIEW = 4
+
+/** Where what the checks find is mended; all else is a matter of the chain. */
+const STEPS_OF_FIELDS: ReadonlyMap<string, number> = new Map([
+  ['scope', 0],
+  ['classGate', 0],
+  ['powerGate', 0],
+  ['templateId', 1],
+  ['name', 2],
+  ['displayName', 2],
+])
+
 export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
   kind: 'InherentMechanic',
   frame: 'steps',
   isFree: true,
+  stepOf: ({ field = '' }) => STEPS_OF_FIELDS.get(field) ?? CHAIN_REVIEW,
   hasOneMode: true,
   creating: {
     title: 'Inherent Powers',

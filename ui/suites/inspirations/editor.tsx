@@ -82,8 +82,9 @@ export const INSPIRATION_EDITOR: EditorSuite<'Inspiration'> = {
         <>
           <strong>Step 3: Review & Export</strong>
           <br />
-          Export writes merge-ready fragments: the .powers file of your set plus .powersets / .categories fragments and
-          the Player_Inspirations message strings. Merge these with the real game files before binning.
+          Export writes merge-ready fragments: <code>Inspirations_&lt;set&gt;.powers</code> plus .powersets /
+          .categories fragments and the Player_Inspirations message strings. Merge these with the real game files before
+          binning.
         </>
       ),
     },

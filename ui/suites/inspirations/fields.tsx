@@ -138,7 +138,6 @@ export const EFFECT_FIELDS: Rows = [
     label: 'Stats & Effects Description',
     field: 'stats',
     control: 'lines',
-    isNote: true,
     placeholder: 'e.g., Self +50% Damage for 60 seconds',
     help: 'Human-readable list of effects this inspiration grants (display only).',
     examples: ['+25% Damage for 60s', 'Heals 25% HP instantly'],

@@ -9,13 +9,15 @@ export function StepsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
   const { section: step, setSection } = editor
   const current = suite.sections[step]
   if (!current) return null
+  // What a new record lacks on steps to come is no fault yet.
+  const faults = editor.faults.filter(fault => editor.id !== null || fault.step < step)
   return (
     <WizardStepNav
       currentStep={step}
       totalSteps={suite.sections.length}
       canGoNext={current.isComplete?.(editor.record)}
       isLoading={editor.isSaving}
-      strip={suite.isFree && { steps: suite.sections, faults: editor.faults, onGoTo: setSection }}
+      strip={suite.isFree && { steps: suite.sections, faults, onGoTo: setSection }}
       onPrev={() => setSection(step - 1)}
       onNext={() => setSection(step + 1)}
       onFinish={editor.save}

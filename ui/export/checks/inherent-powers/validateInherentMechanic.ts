@@ -7,7 +7,8 @@ import { GATE_CHECKS } from './mechanicGates.ts'
 import { validateMechanicPower } from './mechanicPowerCheck.ts'
 import { validateDefExpression } from './validateDefExpression.ts'
 
-const error = (group: string, message: string) => makeIssue('error', group, message)
+const error = (group: string, message: string, field?: string) =>
+  makeIssue('error', group, message, field ? { field } : {})
 
 function checkNames({ name, displayName }: InherentMechanic): ValidationIssue[] {
   const message = !name
@@ -15,15 +16,18 @@ function checkNames({ name, displayName }: InherentMechanic): ValidationIssue[] 
     : `Inherent power name "${name}" must be a def-safe identifier (letters, digits, underscores).`
   const unnamed = 'Inherent power has no display name; .ms strings will fall back to the internal name.'
   return [
-    ...(/^[A-Za-z0-9]\w*$/.test(name) ? [] : [error('Naming', message)]),
-    ...(displayName ? [] : [makeIssue('warning', 'Naming', unnamed)]),
+    ...(/^[A-Za-z0-9]\w*$/.test(name) ? [] : [error('Naming', message, 'name')]),
+    ...(displayName ? [] : [makeIssue('warning', 'Naming', unnamed, { field: 'displayName' })]),
   ]
 }
 
 function checkScope(mechanic: InherentMechanic): ValidationIssue[] {
   const check = GATE_CHECKS.get(mechanic.scope)
   if (check) return check(mechanic)
-  return [error('Scope Gate', `Unknown scope "${mechanic.scope}" (expected ${MECHANIC_SCOPE_IDS.join(', ')}).`)]
+  if (!mechanic.scope) return [error('Scope Gate', 'Choose who gets this inherent power.', 'scope')]
+  return [
+    error('Scope Gate', `Unknown scope "${mechanic.scope}" (expected ${MECHANIC_SCOPE_IDS.join(', ')}).`, 'scope'),
+  ]
 }
 
 function checkTemplate({ chainTemplate, templateId, scope }: InherentMechanic): ValidationIssue[] {
@@ -38,6 +42,7 @@ function checkTemplate({ chainTemplate, templateId, scope }: InherentMechanic): 
           error(
             'Scope Gate',
             `Template "${template.label}" does not support scope "${scope}" (supports: ${template.scopes.join(', ')}).`,
+            'templateId',
           ),
         ]
       : []),
@@ -46,7 +51,7 @@ function checkTemplate({ chainTemplate, templateId, scope }: InherentMechanic): 
 
 function checkPowers(mechanic: InherentMechanic): ValidationIssue[] {
   const { powers } = mechanic
-  if (powers.length === 0) return [error('Chain Completeness', 'Inherent power has no component powers.')]
+  if (powers.length === 0) return [error('Chain Completeness', 'Inherent power has no component powers.', 'templateId')]
   const paths = powers.map(({ path }) => path.toLowerCase())
   return [
     ...powers.flatMap((power, index) => [
