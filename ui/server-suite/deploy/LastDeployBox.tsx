@@ -1,6 +1,6 @@
 import { Undo2 } from 'lucide-react'
 import { useConfirmation } from '../useConfirmation.tsx'
-import { WorkButton } from '../WorkButton.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { PipelineReport } from './reports.ts'
 
 interface LastDeployBoxProps {

@@ -1,7 +1,7 @@
 import { Brush } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
 import { useConfirmation } from '../useConfirmation.tsx'
-import { WorkButton } from '../WorkButton.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { CommandLine } from './FallbackCommand.tsx'
 import type { useWorkspacePreparation } from './useWorkspacePreparation.ts'
 

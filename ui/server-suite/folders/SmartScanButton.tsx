@@ -1,6 +1,6 @@
 import { FolderSearch } from 'lucide-react'
 import type { ReactNode } from 'react'
-import { WorkButton } from '../WorkButton.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { useSmartScan } from './useSmartScan.ts'
 
 interface SmartScanButtonProps {

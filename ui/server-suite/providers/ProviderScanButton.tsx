@@ -2,7 +2,7 @@ import { FolderSearch } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import type { ProviderScanResult } from '#bridge/launcherChannels.ts'
-import { WorkButton } from '../WorkButton.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { ProfileEditing } from './useDeploymentProfile.ts'
 
 const KINDS = {

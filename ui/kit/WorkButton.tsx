@@ -1,6 +1,6 @@
 import { LoaderCircle, type LucideIcon } from 'lucide-react'
 import type { ComponentProps } from 'react'
-import { Button } from '#ui/kit/Button.tsx'
+import { Button } from './Button.tsx'
 
 interface WorkButtonProps extends ComponentProps<typeof Button> {
   icon: LucideIcon

@@ -1,0 +1,111 @@
+import { collator } from '#ui/records/collation.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
+import {
+  CHANGE_RECORD_SCHEMA_VERSION,
+  type ChangeRecord,
+  changeFileNameFor,
+  changeIdFor,
+  isOverridable,
+  normalizeChangeRecord,
+  OVERRIDABLE_ENTITY_TYPES,
+} from './changeRecord.ts'
+import { diffFields } from './diffFields.ts'
+import type { Model } from './fieldPaths.ts'
+
+export const CHANGES_DIR = 'changes'
+
+type Storage = Pick<ProfileStorageAdapter, 'readJson' | 'writeJson' | 'deleteFile' | 'listJson'>
+
+/** Without a desktop there is no storage, and nothing can be kept. */
+export function assertProfileStorageAdapter(storage: Storage | undefined): asserts storage is Storage {
+  if (!storage)
+    throw new Error('A profile storage adapter ({ readJson, writeJson, deleteFile, listJson }) is required.')
+}
+
+export interface SaveChangeRequest {
+  entityType: string
+  canonicalRef: string
+  canonicalFile?: string
+  displayName?: string
+  canonical?: Model
+  override?: Model
+  note?: string
+}
+
+export type SaveStatus = 'created' | 'updated' | 'reverted' | 'unchanged'
+
+export interface SaveChangeResult {
+  status: SaveStatus
+  /** What was written, if anything was. */
+  record?: ChangeRecord
+  fileName: string
+}
+
+const pathOf = (fileName: string) => `${CHANGES_DIR}/${fileName}`
+
+/** A record that can't be read counts as none. It must not stand in the way of a good one. */
+const readChange = (storage: Storage, fileName: string) =>
+  storage.readJson(pathOf(fileName)).then(normalizeChangeRecord, () => undefined)
+
+/** Keeps an edited power or powerset, or forgets it when it is as the game has it. */
+export async function saveChange(storage: Storage | undefined, request: SaveChangeRequest): Promise<SaveChangeResult> {
+  assertProfileStorageAdapter(storage)
+  const entityType = request.entityType.trim()
+  const canonicalRef = request.canonicalRef.trim()
+  if (!isOverridable(entityType)) throw new Error(`entityType must be one of: ${OVERRIDABLE_ENTITY_TYPES.join(', ')}`)
+  if (!canonicalRef) throw new Error('canonicalRef is required.')
+
+  const { canonical, override = {} } = request
+  const fileName = changeFileNameFor(entityType, canonicalRef)
+  const existing = await readChange(storage, fileName)
+  const diff = diffFields(canonical, override)
+  if (diff.length === 0) {
+    if (existing) await storage.deleteFile(pathOf(fileName))
+    return { status: existing ? 'reverted' : 'unchanged', fileName }
+  }
+
+  const now = new Date().toISOString()
+  const lastSegment = canonicalRef.slice(canonicalRef.lastIndexOf('.') + 1)
+  const record: ChangeRecord = {
+    schemaVersion: CHANGE_RECORD_SCHEMA_VERSION,
+    id: changeIdFor(entityType, canonicalRef),
+    entityType,
+    canonicalRef,
+    canonicalFile: request.canonicalFile ?? existing?.canonicalFile ?? '',
+    displayName: request.displayName ?? (textOf(override.displayName) || existing?.displayName || lastSegment),
+    createdAt: existing?.createdAt || now,
+    updatedAt: now,
+    note: request.note ?? existing?.note ?? '',
+    diff,
+    override,
+  }
+  await storage.writeJson(pathOf(fileName), record)
+  return { status: existing ? 'updated' : 'created', record, fileName }
+}
+
+/** All that a profile changes, in the order of the references. Files that hold no change record are passed over. */
+export async function listChanges(storage: Storage | undefined): Promise<ChangeRecord[]> {
+  assertProfileStorageAdapter(storage)
+  const names = (await storage.listJson(CHANGES_DIR)).filter(name => name.endsWith('.json'))
+  const records = await Promise.all(names.map(name => readChange(storage, name)))
+  return records
+    .filter(record => record !== undefined)
+    .toSorted((one, other) => collator.compare(one.canonicalRef, other.canonicalRef))
+}
+
+/** Forgets a change, also one whose file can't be read. Answers whether there was one. */
+export async function deleteChange(
+  storage: Storage | undefined,
+  entityType: string,
+  canonicalRef: string,
+): Promise<boolean> {
+  assertProfileStorageAdapter(storage)
+  const path = pathOf(changeFileNameFor(entityType, canonicalRef))
+  const isThere = await storage.readJson(path).then(
+    data => data !== undefined,
+    () => true,
+  )
+  if (isThere) await storage.deleteFile(path)
+  return isThere
+}

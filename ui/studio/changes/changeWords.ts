@@ -1,0 +1,38 @@
+import { isValid } from 'date-fns'
+import { localTime } from '#ui/kit/localTime.ts'
+import { type ChangeRecord, OVERRIDABLE_ENTITY_TYPES } from './changeRecord.ts'
+import type { SaveStatus } from './changeStore.ts'
+
+/** What a save has done, for the user. */
+export const CHANGE_STATUS_MESSAGES: Readonly<Record<SaveStatus, string>> = {
+  created: 'Override created — this entity now ships with your changes.',
+  updated: 'Override updated with your latest changes.',
+  reverted: 'No differences left — the override was removed and the entity ships stock again.',
+  unchanged: 'No differences from canonical — nothing was written.',
+}
+
+export interface ChangesSummary {
+  total: number
+  byType: Readonly<Record<string, number>>
+  totalFieldsChanged: number
+  latestUpdatedAt: string | undefined
+}
+
+export const summarizeChanges = (records: readonly ChangeRecord[]): ChangesSummary => ({
+  total: records.length,
+  byType: Object.fromEntries(
+    OVERRIDABLE_ENTITY_TYPES.map(type => [type, records.filter(({ entityType }) => entityType === type).length]),
+  ),
+  totalFieldsChanged: records.reduce((sum, { diff }) => sum + diff.length, 0),
+  latestUpdatedAt:
+    records
+      .map(({ updatedAt }) => updatedAt)
+      .toSorted()
+      .at(-1) || undefined,
+})
+
+/** A stored time as the user writes times. */
+export const formatTimestamp = (time: string | undefined): string => {
+  if (!time) return '—'
+  return isValid(new Date(time)) ? localTime(time) : time
+}

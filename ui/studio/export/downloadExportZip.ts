@@ -1,0 +1,15 @@
+import { strToU8, zipSync } from 'fflate'
+import { download } from '#ui/data/download.ts'
+import type { ChangeRecord } from '../changes/changeRecord.ts'
+import { sanitizeProfileZipStem } from './exportNames.ts'
+import { buildExportPayload } from './overrideExport.ts'
+
+/** Offers the export as one archive. */
+export function downloadExportZip(records: readonly ChangeRecord[], profileName = '') {
+  const { exportFiles, skipped } = buildExportPayload(records, profileName)
+  const entries = Object.fromEntries(exportFiles.map(({ relativePath, content }) => [relativePath, strToU8(content)]))
+  const stem = sanitizeProfileZipStem(profileName && `server_content_${profileName}`)
+  const zipName = `${stem}_${new Date().toISOString().replace(/[:.]/g, '-')}.zip`
+  download(zipSync(entries, { level: 0 }), zipName, 'application/zip')
+  return { zipName, fileCount: Object.keys(entries).length, skipped }
+}

@@ -1,0 +1,38 @@
+import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
+import { serializePowerBlock } from '#ui/defs/powersets/powerBlock.ts'
+import { serializePowersetsFile } from '#ui/defs/powersets/powersetFiles.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import type { ChangeRecord } from '../changes/changeRecord.ts'
+import { listClearedKeys, writeStockFields } from '../stock/stockFields.ts'
+import { SERVER_CONTENT_FILE_HEADER, splitCanonicalRef } from './exportNames.ts'
+
+/** The game's own block with the record's changes in it; undefined where they can't be laid into it. */
+function writeIntoSource({ entityType, override, diff }: ChangeRecord): string | undefined {
+  const source = textOf(fieldsOf(override.extras).rawSource)
+  return source ? writeStockFields(entityType, source, diff) : undefined
+}
+
+/** What the game's block says, without the lines that the record has emptied: those would come back. */
+function sourceFieldsOf({ entityType, override, diff }: ChangeRecord) {
+  const cleared = listClearedKeys(entityType, diff)
+  const fields = fieldsOf(fieldsOf(override.extras).unknownTopLevelFields)
+  return Object.fromEntries(Object.entries(fields).filter(([key]) => !cleared.includes(key)))
+}
+
+const withHeader = (header: string, block: string) =>
+  withLineEndsOf(block, header) + withLineEndsOf(block, `${block}\n\n`)
+
+/** The block that takes the place of the game's own one of the same name. */
+export function writeOverrideFragment(record: ChangeRecord): string {
+  const { entityType, canonicalRef, override } = record
+  const { category, powerset } = splitCanonicalRef(canonicalRef)
+  const block = writeIntoSource(record)
+  if (entityType === 'power') {
+    const header = `${SERVER_CONTENT_FILE_HEADER}\n`
+    if (block) return withHeader(header, block)
+    return header + serializePowerBlock(category, powerset, override, { sourceFields: sourceFieldsOf(record) })
+  }
+  if (block) return withHeader(serializePowersetsFile(category, []).content, block)
+  // The writer asks for the icon under its other name first.
+  return serializePowersetsFile(category, [{ ...override, icon: textOf(override.iconName) }]).content
+}

@@ -1,0 +1,51 @@
+import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+
+export const PROFILE_SCHEMA_VERSION = 1
+
+/** What `profile.json` says: one server's changes to the game's own content, and what they are for. */
+export interface ServerContentProfile {
+  schemaVersion: number
+  name: string
+  description: string
+  createdAt: string
+  updatedAt: string
+  /** The version of the game's data that the changes were made for. */
+  dataVersion: string
+}
+
+/** What the user says of a profile. */
+export type ProfileDetails = Pick<ServerContentProfile, 'name' | 'description' | 'dataVersion'>
+
+export const NO_PROFILE_NAME = 'Profile name is required.'
+
+export function createProfileDocument(
+  { name, description = '', dataVersion = '' }: Pick<ProfileDetails, 'name'> & Partial<ProfileDetails>,
+  now = new Date().toISOString(),
+): ServerContentProfile {
+  if (!name.trim()) throw new Error(NO_PROFILE_NAME)
+  return {
+    schemaVersion: PROFILE_SCHEMA_VERSION,
+    name: name.trim(),
+    description,
+    createdAt: now,
+    updatedAt: now,
+    dataVersion,
+  }
+}
+
+/** The version that a file of the studio was written in. */
+export const schemaVersionOf = (value: unknown): number => toNumberOr(value, 0) || 1
+
+/** Reads a `profile.json`; undefined when it is none. */
+export function normalizeProfileDocument(value: unknown): ServerContentProfile | undefined {
+  const { schemaVersion, name, description, createdAt, updatedAt, dataVersion } = fieldsOf(value)
+  if (!textOf(name)) return undefined
+  return {
+    schemaVersion: schemaVersionOf(schemaVersion),
+    name: textOf(name),
+    description: textOf(description),
+    createdAt: textOf(createdAt),
+    updatedAt: textOf(updatedAt),
+    dataVersion: textOf(dataVersion),
+  }
+}

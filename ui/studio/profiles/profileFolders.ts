@@ -1,0 +1,77 @@
+import type { ChangeRecord } from '../changes/changeRecord.ts'
+import { listChanges } from '../changes/changeStore.ts'
+import {
+  createProfileDocument,
+  normalizeProfileDocument,
+  type ProfileDetails,
+  type ServerContentProfile,
+} from './profileDocument.ts'
+import {
+  accepted,
+  createProfileStorageAdapter,
+  profileFolder,
+  type ProfileStorageAdapter,
+  requireServerContentBridge,
+} from './profileStorage.ts'
+import { forgetRecentProfile, rememberRecentProfile } from './recentProfiles.ts'
+
+const PROFILE_FILE = 'profile.json'
+
+export interface OpenedProfile {
+  folderPath: string
+  profile: ServerContentProfile
+  changes: readonly ChangeRecord[]
+}
+
+/** Asks for a folder; undefined when the user thinks better of it. */
+export async function chooseProfileFolder(defaultPath = ''): Promise<string | undefined> {
+  const answer = await requireServerContentBridge().chooseFolder({ defaultPath })
+  return accepted(answer, 'Unable to open the folder picker.').folderPath ?? undefined
+}
+
+/** Stores a profile, and only then puts it at the top of those used last. */
+async function storeProfile(storage: ProfileStorageAdapter, profile: ServerContentProfile) {
+  await storage.writeJson(PROFILE_FILE, profile)
+  rememberRecentProfile(storage.folderPath, profile.name)
+  return profile
+}
+
+export async function createProfile(
+  folderPath: string,
+  details: Pick<ProfileDetails, 'name'> & Partial<ProfileDetails>,
+): Promise<ServerContentProfile> {
+  const storage = createProfileStorageAdapter(folderPath)
+  const profile = createProfileDocument(details)
+  // The changes of the profile that is there would become those of the new one.
+  if ((await storage.readJson(PROFILE_FILE)) !== undefined)
+    throw new Error('That folder already holds a profile. Open it, or choose another folder for the new one.')
+  return storeProfile(storage, profile)
+}
+
+export async function openProfile(folderPath: string): Promise<OpenedProfile> {
+  const storage = createProfileStorageAdapter(folderPath)
+  const profile = normalizeProfileDocument(await storage.readJson(PROFILE_FILE))
+  if (!profile)
+    throw new Error(`No Server Content Studio profile found in ${folderPath} (missing or invalid profile.json).`)
+  const changes = await listChanges(storage)
+  rememberRecentProfile(folderPath, profile.name)
+  return { folderPath, profile, changes }
+}
+
+export async function updateProfile(
+  folderPath: string,
+  patch: Partial<ServerContentProfile>,
+): Promise<ServerContentProfile> {
+  const storage = createProfileStorageAdapter(folderPath)
+  const stored = normalizeProfileDocument(await storage.readJson(PROFILE_FILE))
+  const before = stored ?? createProfileDocument({ name: patch.name || 'Profile' })
+  return storeProfile(storage, { ...before, ...patch, updatedAt: new Date().toISOString() })
+}
+
+/** Removes what the studio keeps in the folder. The folder and everything else in it stay. */
+export async function removeProfile(folderPath: string): Promise<true> {
+  const answer = await requireServerContentBridge().deleteProfile(profileFolder(folderPath))
+  accepted(answer, 'Unable to delete the profile.')
+  forgetRecentProfile(folderPath)
+  return true
+}

@@ -1,0 +1,47 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { normalizeChangeRecord } from '../changes/changeRecord.ts'
+import { diffFields } from '../changes/diffFields.ts'
+import { serveStockFiles } from '../testStudio.ts'
+import { openStock, readListing, startFrom } from './openStock.ts'
+
+afterEach(() => vi.unstubAllGlobals())
+
+const AIM = { entityType: 'power', canonicalRef: 'Blaster_Ranged.Archery.Aim' } as const
+const FILE = 'Blaster_Ranged_Archery.powers'
+
+const serveAim = (lines: string) =>
+  serveStockFiles(new Map([[FILE, `Power ${AIM.canonicalRef}\n{\n\tName "Aim"\n${lines}}\n`]]))
+
+test('an override keeps its own changes and no others when the game’s files have changed', async () => {
+  serveAim('\tDisplayName "P9000001"\n\tRange 10\n\tRadius 5\n')
+  const { model } = await openStock(AIM)
+  const override = { ...model, displayName: 'Bright Idea', displayNameRaw: 'Bright Idea', range: 20 }
+  const record = normalizeChangeRecord({ ...AIM, override, diff: diffFields(model, override) })
+  expect(startFrom(await openStock(AIM), record)).toEqual(override)
+
+  serveAim('\tDisplayName "P9000001"\n\tRange 12\n\tRadius 6\n\n\tAttribMod\n\t{\n\t\tScale 1\n\t}\n')
+  const stock = await openStock(AIM)
+  const edited = startFrom(stock, record)
+  expect(edited).toMatchObject({ displayName: 'Bright Idea', radius: 6, attribMods: [{}] })
+  expect(diffFields(stock.model, edited)).toMatchObject([
+    { path: 'displayNameRaw', after: 'Bright Idea' },
+    { path: 'range', before: 12, after: 20 },
+  ])
+})
+
+test('a record that lists no differences opens as it is, and shows them', async () => {
+  serveAim('\tRange 10\n')
+  const stock = await openStock(AIM)
+  const override = { ...stock.model, attribMods: [{ fields: { Scale: 1 } }] }
+  const edited = startFrom(stock, normalizeChangeRecord({ ...AIM, override }))
+  expect(diffFields(stock.model, edited)).toMatchObject([{ label: 'Effect #1 — Scale', kind: 'added' }])
+})
+
+test('when a power can be taken is said by its powerset', async () => {
+  serveStockFiles()
+  expect(await readListing('power', AIM.canonicalRef)).toEqual({
+    unlockLevel: 7,
+    minDifficulty: 2,
+    maxDifficulty: 9999,
+  })
+})

@@ -1,0 +1,79 @@
+import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
+import { trimEnd } from '#ui/defs/text/defSpace.ts'
+import { wholeText } from '#ui/defs/text/defSpan.ts'
+
+/** A line of a block itself, where it stands in the block's text. */
+interface OwnLine {
+  key: string
+  value: string
+  /** From the value's first letter to behind its last. */
+  from: number
+  to: number
+  /** The whole line, a comment behind the value included, without its line end. */
+  start: number
+  end: number
+}
+
+const LINE = /^[ \t]*(\w+)[ \t]+(?!\/\/)(\S.*?)[ \t]*(?:\/\/.*)?$/dgm
+
+/** A powerset says of each of its powers what follows the power's path, down to the next blank line. */
+const LISTED_POWER = /^[ \t]*powers?[ \t]+\S[^\n]*(?:\n[^\S\n]*\S[^\n]*)*/gim
+
+const blankOut = (text: string) => text.replace(/[^\n]/g, ' ')
+
+/** The block with blanks where other blocks stand in it, so that every place in it stays the same. */
+function withoutInnerBlocks(block: string): string {
+  const [outer, ...inner] = wholeText(block).pairs
+  if (!outer) return ''
+  let own = blankOut(block.slice(0, outer.open + 1))
+  for (const { open, close } of inner) {
+    if (open < own.length || close > outer.close) continue
+    const header = block.lastIndexOf('\n', trimEnd(block, own.length, open) - 1) + 1
+    own += block.slice(own.length, header)
+    own += blankOut(block.slice(own.length, close + 1))
+  }
+  return own + block.slice(own.length, outer.close)
+}
+
+function listOwnLines(block: string): OwnLine[] {
+  const own = withoutInnerBlocks(block).replace(LISTED_POWER, blankOut)
+  return Array.from(own.matchAll(LINE), ({ 0: line, 1: key = '', 2: value = '', index, indices }) => {
+    const [from, to] = indices?.[2] ?? [index, index]
+    return { key: key.toLowerCase(), value, from, to, start: index, end: index + line.length }
+  })
+}
+
+/** The line that counts for a field: the last of the first key that the block has. */
+function findLine(lines: readonly OwnLine[], keys: readonly string[]): OwnLine | undefined {
+  return keys.map(key => lines.findLast(line => line.key === key.toLowerCase())).find(Boolean)
+}
+
+/** Reads values of a block's own lines, as they stand there. Several keys are names for one field, the best first. */
+export function readOwnLines(block: string): (keys: readonly string[]) => string | undefined {
+  const lines = listOwnLines(block)
+  return keys => findLine(lines, keys)?.value
+}
+
+const KEY_WIDTH = 20
+
+/**
+ * Puts a value into the line of a field, adds the line where there is none, or takes the field's lines away when there is
+ * no value. Every other letter of the block stays as it is.
+ */
+export function setOwnLine(block: string, keys: readonly string[], value: string | undefined): string {
+  const lines = listOwnLines(block)
+  const line = findLine(lines, keys)
+  if (value === undefined) {
+    const names = keys.map(key => key.toLowerCase())
+    return lines
+      .filter(({ key }) => names.includes(key))
+      .reduceRight((text, { start }) => text.slice(0, start) + text.slice(text.indexOf('\n', start) + 1), block)
+  }
+  if (line) return block.slice(0, line.from) + value + block.slice(line.to)
+
+  // At the end of the lines that open the block, before the first gap.
+  const last = lines.find(({ end }, index) => lines[index + 1]?.start !== block.indexOf('\n', end) + 1)
+  const at = last?.end ?? (wholeText(block).pairs[0]?.open ?? 0) + 1
+  const added = withLineEndsOf(block, `\n\t${(keys[0] ?? '').padEnd(KEY_WIDTH)} ${value}`)
+  return block.slice(0, at) + added + block.slice(at)
+}

@@ -1,0 +1,126 @@
+import { oneLine, quoteDefPath, quoteDefString } from '#ui/defs/text/defText.ts'
+import { unescapeText } from '#ui/defs/text/blockFields.ts'
+import { leadingNumber } from '#ui/defs/text/readValue.ts'
+import { unquote } from '#ui/defs/text/scanLines.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { isPStringKey } from '#ui/records/messageKeys.ts'
+import type { OverridableEntityType } from '../changes/changeRecord.ts'
+import type { DiffEntry } from '../changes/diffFields.ts'
+import type { Model } from '../changes/fieldPaths.ts'
+import { readOwnLines, setOwnLine } from './ownLines.ts'
+
+/** How a kind of value stands in a line. */
+interface LineValue {
+  read: (line: string) => string | number | undefined
+  write: (value: string) => string
+}
+
+const WORDS: LineValue = { read: unquote, write: oneLine }
+const PATH: LineValue = { read: unquote, write: quoteDefPath }
+const TEXT: LineValue = { read: line => unescapeText(unquote(line)), write: quoteDefString }
+const NUMBER: LineValue = {
+  read: line => {
+    const number = leadingNumber(unquote(line))
+    return Number.isNaN(number) ? undefined : number
+  },
+  write: oneLine,
+}
+
+/** A field that can be changed, and the line of the game's block that holds it. Later keys are older names of the first. */
+type StockField = readonly [field: string, keys: readonly string[], value: LineValue]
+
+const DISPLAY_FIELDS: readonly StockField[] = [
+  ['displayNameRaw', ['DisplayName'], TEXT],
+  ['displayShortHelpRaw', ['DisplayShortHelp', 'ShortHelp'], TEXT],
+  ['displayHelpRaw', ['DisplayHelp', 'Description'], TEXT],
+]
+
+const POWER_FIELDS: readonly StockField[] = [
+  ...DISPLAY_FIELDS,
+  ['accuracy', ['Accuracy'], NUMBER],
+  ['range', ['Range'], NUMBER],
+  ['rangeSecondary', ['RangeSecondary'], NUMBER],
+  ['rechargeTime', ['RechargeTime', 'Recharge'], NUMBER],
+  ['enduranceCost', ['EnduranceCost', 'EndCost'], NUMBER],
+  ['ideaCost', ['IdeaCost'], NUMBER],
+  ['timeToActivate', ['TimeToActivate'], NUMBER],
+  ['interruptTime', ['InterruptTime'], NUMBER],
+  ['activatePeriod', ['ActivatePeriod'], NUMBER],
+  ['radius', ['Radius'], NUMBER],
+  ['arc', ['Arc'], NUMBER],
+  ['effectType', ['Type', 'EffectType', 'PowerType'], WORDS],
+  ['target', ['Target'], WORDS],
+  ['attackTypes', ['AttackTypes'], WORDS],
+  ['effectArea', ['EffectArea'], WORDS],
+  ['entsAffected', ['EntsAffected'], WORDS],
+  ['entsAutoHit', ['EntsAutoHit'], WORDS],
+  ['boostsAllowed', ['BoostsAllowed'], WORDS],
+  ['modesDisallowed', ['ModesDisallowed'], WORDS],
+  ['iconName', ['IconName', 'Icon'], PATH],
+  ['visualFX', ['VisualFX'], PATH],
+  ['powerRedirector', ['PowerRedirector'], WORDS],
+  ['travelSuppression', ['TravelSuppression'], NUMBER],
+  ['displayVictimHit', ['DisplayVictimHit'], TEXT],
+]
+
+const POWERSET_FIELDS: readonly StockField[] = [
+  ...DISPLAY_FIELDS,
+  ['iconName', ['IconName', 'Icon'], PATH],
+  ['costumeKeys', ['CostumeKeys'], WORDS],
+  ['costumeParts', ['CostumeParts'], WORDS],
+]
+
+const STOCK_FIELDS: Readonly<Record<OverridableEntityType, readonly StockField[]>> = {
+  power: POWER_FIELDS,
+  powerset: POWERSET_FIELDS,
+}
+
+/** What a block says of the fields that can be changed. A field without a line of its own has no value. */
+export function readStockFields(entityType: OverridableEntityType, block: string): Model {
+  const lineOf = readOwnLines(block)
+  return Object.fromEntries(
+    STOCK_FIELDS[entityType].map(([field, keys, { read }]) => {
+      const line = lineOf(keys)
+      return [field, line === undefined ? undefined : read(line)]
+    }),
+  )
+}
+
+/** The string table has the new text under the old key, and the line goes on naming that. */
+const isKeptKey = (line: string | undefined, value: string) => isPStringKey(unquote(line ?? '')) && !isPStringKey(value)
+
+function writeField(block: string, [field, keys, { read, write }]: StockField, value: string): string {
+  if (!value) return setOwnLine(block, keys, undefined)
+  const lineOf = readOwnLines(block)
+  const line = lineOf(keys)
+  if (DISPLAY_FIELDS.some(([display]) => display === field) && isKeptKey(line, value)) return block
+
+  // The file of a visual effect is included by its name.
+  const include = ['include']
+  const isIncluded = field === 'visualFX' && line !== undefined && read(line) === lineOf(include)
+  return setOwnLine(isIncluded ? setOwnLine(block, include, oneLine(value)) : block, keys, write(value))
+}
+
+/**
+ * The game's own block with the differences in it, and every other letter as it stands. Undefined when a difference is
+ * none of single lines.
+ */
+export function writeStockFields(
+  entityType: OverridableEntityType,
+  block: string,
+  diff: readonly DiffEntry[],
+): string | undefined {
+  let written = block
+  for (const { path, after } of diff) {
+    const stockField = STOCK_FIELDS[entityType].find(([field]) => field === path)
+    if (!stockField) return undefined
+    written = writeField(written, stockField, textOf(after).trim())
+  }
+  return written
+}
+
+/** The keys of the lines that a record has emptied. */
+export const listClearedKeys = (entityType: OverridableEntityType, diff: readonly DiffEntry[]): string[] =>
+  STOCK_FIELDS[entityType]
+    .filter(([field]) => diff.some(({ path, after }) => path === field && !textOf(after).trim()))
+    .flatMap(([, keys]) => keys)
