@@ -6,6 +6,7 @@ import { validateLauncherScriptPath } from './launcherPolicy.ts'
 import { validateExternalUrl } from './linkPolicy.ts'
 import { realPathOf } from './realPath.ts'
 import { type Check, type Machine, createSecurityPolicy } from './securityPolicy.ts'
+import { browserFolder } from './shell/places.ts'
 import type { Shell } from './shell/shell.ts'
 
 export type HostSecurity = ReturnType<typeof createHostSecurity>
@@ -38,7 +39,7 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
 
   /** Whoever writes there runs programs too: what the program consists of, and its browser's settings. */
   const isOwn = (path: string) =>
-    isInside(path, join(shell.userDataFolder, 'browser')) ||
+    [true, false].some(isSnap => isInside(path, browserFolder(shell.userDataFolder, isSnap))) ||
     (!isInside(path, shell.userDataFolder) && ownFolders().some(folder => isInside(path, folder)))
 
   function denySecurityOperation(operation: string, target: unknown, reason: string) {

@@ -46,10 +46,10 @@ async function stage(source: string, stageTarget: string, progress: Progress): P
 }
 
 /** The earlier copy is moved aside first: one that holds the source would take the user's own files with it. */
-function refuseOverlap({ policy }: HostSecurity, source: string, stageTarget: string, userDataFolder: string): void {
+function refuseOverlap({ policy }: HostSecurity, source: string, stageTarget: string, own: readonly string[]): void {
   const [from, to] = [realPathOf(source), realPathOf(stageTarget)]
-  if (policy.isPathInsideRoot(realPathOf(userDataFolder), to)) {
-    throw new Error("The staging folder holds Tessmark's own data. Choose another one.")
+  if (own.some(folder => policy.isPathInsideRoot(realPathOf(folder), to))) {
+    throw new Error('The staging folder holds Tessmark itself, or its data. Choose another one.')
   }
   if (policy.isPathInsideRoot(from, to) || policy.isPathInsideRoot(to, from)) {
     throw new Error('The source folder and the staging folder must not lie inside each other.')
@@ -67,7 +67,7 @@ export function stagingHandlers({ security, shell }: HostServices) {
     const child = security.resolveChildPath(dest, subfolder, 'stage-subfolder', 'stage-dest')
     const stageTarget = granted(child.ok ? security.assertPathWritable(child.path, 'stage-dest') : child).path
     if (!security.isPathInside(dest, stageTarget)) throw new Error('Resolved path is outside the approved root.')
-    refuseOverlap(security, source, stageTarget, shell.userDataFolder)
+    refuseOverlap(security, source, stageTarget, [shell.userDataFolder, shell.programFolder])
     return { source, stageTarget }
   }
 

@@ -21,9 +21,12 @@ export const writeSeal = ({ session, checksum }: Seal): string => [session, chec
 export function checksumOf(store: Storage): number {
   const keys = Array.from({ length: store.length }, (_, index) => store.key(index) ?? '')
   let sum = 0
+  const add = (number: number) => (sum = Math.imul(sum ^ number, 0x01000193))
   for (const key of keys.filter(name => name !== SEAL_KEY).toSorted()) {
-    const text = `${key}\n${store.getItem(key)}\n`
-    for (let at = 0; at < text.length; at++) sum = Math.imul(sum ^ text.charCodeAt(at), 0x01000193)
+    for (const text of [key, store.getItem(key) ?? '']) {
+      for (let at = 0; at < text.length; at++) add(text.charCodeAt(at))
+      add(text.length)
+    }
   }
   return sum
 }
