@@ -37,8 +37,8 @@ test('the main page stands at two routes, and only other pages lead back to it',
 })
 
 test('a page that is not there says so, without the frame, and leads home', async ({ page, program }) => {
-  await program.goTo('/DeveloperConsole?id=1')
-  await expect(page.getByText('The page "DeveloperConsole" could not be found in this application.')).toBeVisible()
+  await program.goTo('/NoSuchPage?id=1')
+  await expect(page.getByText('The page "NoSuchPage" could not be found in this application.')).toBeVisible()
   await expect(page.getByRole('banner')).toHaveCount(0)
   await page.getByRole('link', { name: 'Go Home' }).click()
   await expect(page.getByRole('banner')).toBeVisible()

@@ -13,6 +13,10 @@ const storedRecords = (page: Page) =>
     Object.fromEntries(Object.entries(localStorage).filter(([key]) => key.startsWith('sqlite_fallback_'))),
   )
 
+/** A record comes back with all its fields, whatever the stored one had left out. */
+const read = (stored: Readonly<Record<string, string>>) =>
+  Object.fromEntries(Object.entries(stored).map(([key, text]) => [key, JSON.parse(text)]))
+
 const store = (page: Page, name: string, records: readonly object[]) =>
   page.evaluate(([key, text]) => localStorage.setItem(key, text), [
     `sqlite_fallback_${name}`,
@@ -60,7 +64,7 @@ test('a backup brings every record back after all was lost', async ({ page, prog
   await page.evaluate(() => localStorage.clear())
   await importFile(page, file)
   await expect(page.getByText('Project imported successfully')).toBeVisible()
-  expect(await storedRecords(page)).toMatchObject(before)
+  expect(read(await storedRecords(page))).toMatchObject(read(before))
   await untilReloaded(program)
 })
 
