@@ -6,7 +6,10 @@ import {
   toInherentMechanicRecord,
 } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { MECHANIC_SCOPE_IDS } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
-import { resolveTemplateParameters } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
+import {
+  getMechanicTemplate,
+  resolveTemplateParameters,
+} from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { ChainReviewStep } from './ChainReviewStep.tsx'
 import { IdentityStep } from './IdentityStep.tsx'
@@ -96,7 +99,13 @@ export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
       title: 'Parameters',
       blurb: 'Tune the numbers',
       rows: [{ component: ParametersStep }],
-      note: 'These are the tunable numbers of the chain. Every field starts at the canonical value from the game — change only what you want to feel different. The chain rebuilds live as you type.',
+      note: ({ templateId }) => (
+        <>
+          These are the tunable numbers of the <b>{getMechanicTemplate(templateId)?.label ?? 'chosen'}</b> chain. Every
+          field starts at the canonical value from the game — change only what you want to feel different. The chain
+          rebuilds live as you type.
+        </>
+      ),
     },
     {
       title: 'Chain Review',

@@ -7,8 +7,6 @@ import {
   toInherentMechanicRecord,
 } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 
-export type ChangeMechanic = (update: (mechanic: InherentMechanic) => InherentMechanic) => void
-
 const REPLACED = 'The power chain was regenerated from the template; manual chain edits were replaced.'
 
 /** The mechanic inside a form's record. A change that replaces work on its chain says so, and can be taken back. */

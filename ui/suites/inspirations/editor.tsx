@@ -78,13 +78,15 @@ export const INSPIRATION_EDITOR: EditorSuite<'Inspiration'> = {
     {
       title: 'Review & Export',
       rows: [],
-      note: (
+      note: inspiration => (
         <>
           <strong>Step 3: Review & Export</strong>
           <br />
-          Export writes merge-ready fragments: <code>Inspirations_&lt;set&gt;.powers</code> plus .powersets /
-          .categories fragments and the Player_Inspirations message strings. Merge these with the real game files before
-          binning.
+          Export writes merge-ready fragments: <code>
+            Inspirations_{getInspirationSetName(inspiration)}.powers
+          </code>{' '}
+          plus .powersets / .categories fragments and the Player_Inspirations message strings. Merge these with the real
+          game files before binning.
         </>
       ),
     },

@@ -21,7 +21,11 @@ export const EditorFields = <T extends EditedKind>({
   section,
 }: EditorPartProps<T> & { section: EditorSection<EditorPartProps<T>['editor']['record']> }) => (
   <>
-    {section.note && <SectionNote name={`${suite.kind} ${section.title}`}>{section.note}</SectionNote>}
+    {section.note && (
+      <SectionNote name={`${suite.kind} ${section.title}`}>
+        {typeof section.note === 'function' ? section.note(editor.record) : section.note}
+      </SectionNote>
+    )}
     <RecordForm
       rows={section.rows}
       record={editor.record}

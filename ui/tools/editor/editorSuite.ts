@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { FactRow } from '#ui/kit/FactList.tsx'
-import type { ChangeRecord, FormRows } from '#ui/kit/form/fieldRows.ts'
+import type { ChangeRecord, Follows, FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { EntityRecords, RecordStamps } from '#ui/records/entityRecord.ts'
 import type { Finding } from '#ui/records/finding.ts'
@@ -22,7 +22,7 @@ export interface EditorSection<R> {
   /** A few words under the title, on steps that can be opened in any order. */
   blurb?: string
   /** What the section is about. It folds once it has been read. */
-  note?: ReactNode
+  note?: Follows<R, ReactNode>
   rows: FormRows<R>
   /** Steps: whether enough is filled in to go on. */
   isComplete?: (record: R) => boolean
