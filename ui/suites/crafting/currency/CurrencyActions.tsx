@@ -10,7 +10,7 @@ export function CurrencyActions({ form: { saved, isSaved, isSaving, nameFault } 
       <p className="min-w-0 text-sm text-muted">
         {saved ? (
           <>
-            Stored, and edited from now on as{' '}
+            Stored as{' '}
             <RecordLink entityType="Salvage" entityId={saved.token.id}>
               {saved.token.Name}
             </RecordLink>

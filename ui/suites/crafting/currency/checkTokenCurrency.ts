@@ -13,20 +13,41 @@ export interface StoredParts {
   recipes: readonly (RecipeRecord & { id: string })[]
 }
 
+/** The records that the page has stored last. */
+export interface SavedParts {
+  token?: StoredParts['salvage'][number] | undefined
+  recipe?: StoredParts['recipes'][number] | undefined
+}
+
+const idUnder = (name: string, saved: { id: string; Name: string } | undefined) =>
+  saved?.Name.toLowerCase() === name.toLowerCase() ? saved.id : undefined
+
+/** Which records the form stores again. A token under another name is another currency, with a recipe of its own. */
+export function savedIdsOf({ token, recipe }: TokenCurrency, saved: SavedParts) {
+  const tokenId = idUnder(token.Name, saved.token)
+  return { token: tokenId, recipe: tokenId && idUnder(recipe.Name, saved.recipe) }
+}
+
 interface Part {
   path: 'token' | 'recipe'
   kind: 'Salvage' | 'Recipe'
   record: SalvageRecord | RecipeRecord
   stored: readonly { id: string; Name: string }[]
+  id: string | undefined
   unnamed: string
 }
 
-const partsOf = (currency: TokenCurrency, { salvage, recipes }: StoredParts): readonly Part[] => [
+const partsOf = (
+  currency: TokenCurrency,
+  { salvage, recipes }: StoredParts,
+  ids: ReturnType<typeof savedIdsOf>,
+): readonly Part[] => [
   {
     path: 'token',
     kind: 'Salvage',
     record: currency.token,
     stored: salvage,
+    id: ids.token,
     unnamed: 'Token currency internal name is required.',
   },
   ...(currency.createsRecipe
@@ -36,16 +57,18 @@ const partsOf = (currency: TokenCurrency, { salvage, recipes }: StoredParts): re
           kind: 'Recipe',
           record: consumingRecipe(currency),
           stored: recipes,
+          id: ids.recipe,
           unnamed: 'Recipe internal name is required.',
         },
       ] as const)
     : []),
 ]
 
-function checkPart({ path, kind, record, stored }: Part): Finding[] {
+function checkPart({ path, kind, record, stored, id: ownId }: Part): Finding[] {
   const free = checkUniqueName(
     record.Name,
     stored.map(({ id, Name }) => ({ id, name: Name })),
+    ownId,
   )
   const taken: Finding[] = free.ok ? [] : [{ severity: 'error', message: free.error, field: 'Name' }]
   return [...taken, ...validateEditorEntity(kind, record)].map(issue => ({ ...issue, field: `${path}.${issue.field}` }))
@@ -60,8 +83,12 @@ export interface CheckedCurrency {
 }
 
 /** The files of both parts, and what is wrong with either. */
-export function checkTokenCurrency(currency: TokenCurrency, stored: StoredParts): CheckedCurrency {
-  const parts = partsOf(currency, stored)
+export function checkTokenCurrency(
+  currency: TokenCurrency,
+  stored: StoredParts,
+  saved: SavedParts = {},
+): CheckedCurrency {
+  const parts = partsOf(currency, stored, savedIdsOf(currency, saved))
   const made = parts.map(({ kind, record }) => inspectExport(kind, record))
   const found = parts.flatMap(checkPart)
   return {

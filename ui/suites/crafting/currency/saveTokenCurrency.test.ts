@@ -34,6 +34,24 @@ test('a currency is stored as a token and the recipe that takes it, each with it
   })
 })
 
+test('stored once more under its names it stays one currency, and under another it is a second one', async () => {
+  const first = await saveTokenCurrency(currency('S_Merit', 'Merit_Box'))
+  const again = currency('S_Merit', 'Merit_Box')
+  const second = await saveTokenCurrency({ ...again, token: { ...again.token, MaxInventoryAmount: '5' } }, first)
+  expect(second.token).toMatchObject({ id: first.token.id, MaxInventoryAmount: '5' })
+  await expect(saveTokenCurrency(currency('S_Coin', 'Merit_Box'), second)).rejects.toThrow(
+    '"Merit_Box" is already used',
+  )
+  await saveTokenCurrency(currency('S_Coin', 'Coin_Box'), second)
+  expect(stored()).toMatchObject({
+    salvage: ['S_Merit', 'S_Coin'],
+    recipes: [
+      ['Merit_Box', [{ amount: 1, salvage: 'S_Merit' }]],
+      ['Coin_Box', [{ amount: 1, salvage: 'S_Coin' }]],
+    ],
+  })
+})
+
 test.each([
   ['', 'Box', 'Token currency internal name is required.'],
   ['S_New', '', 'Recipe internal name is required.'],

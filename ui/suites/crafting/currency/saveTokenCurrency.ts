@@ -2,27 +2,26 @@ import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
 import { storeWithVersion } from '#ui/data/saveRecord.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
-import { checkTokenCurrency } from './checkTokenCurrency.ts'
+import { checkTokenCurrency, savedIdsOf, type SavedParts } from './checkTokenCurrency.ts'
 import { consumingRecipe, type TokenCurrency } from './tokenCurrency.ts'
 
 /** Stores the token and, if wished, the recipe that takes it: both or neither. */
-export async function saveTokenCurrency(currency: TokenCurrency) {
+export async function saveTokenCurrency(currency: TokenCurrency, saved: SavedParts = {}) {
   const author = await contentService.getCurrentUser()
   const store = storageManager.localProvider
-  const saved = store.atomically(() => {
-    const { nameFault } = checkTokenCurrency(currency, {
-      salvage: store.list('Salvage'),
-      recipes: store.list('Recipe'),
-    })
+  const ids = savedIdsOf(currency, saved)
+  const stored = store.atomically(() => {
+    const present = { salvage: store.list('Salvage'), recipes: store.list('Recipe') }
+    const { nameFault } = checkTokenCurrency(currency, present, saved)
     if (nameFault) throw new Error(nameFault)
     return {
-      token: storeWithVersion('Salvage', currency.token, null, {}, author),
+      token: storeWithVersion('Salvage', currency.token, ids.token, {}, author),
       recipe: currency.createsRecipe
-        ? storeWithVersion('Recipe', consumingRecipe(currency), null, {}, author)
+        ? storeWithVersion('Recipe', consumingRecipe(currency), ids.recipe, {}, author)
         : undefined,
     }
   })
   void refreshRecords('Salvage')
   void refreshRecords('Recipe')
-  return saved
+  return stored
 }

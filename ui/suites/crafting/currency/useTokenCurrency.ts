@@ -21,14 +21,13 @@ export function useTokenCurrency(query: URLSearchParams) {
   const { data: salvage = [] } = useStoredRecords('Salvage')
   const { data: recipes = [] } = useStoredRecords('Recipe')
   const checked = useMemo(
-    // What has just been stored is not in its own way.
-    () => checkTokenCurrency(currency, isSaved ? { salvage: [], recipes: [] } : { salvage, recipes }),
-    [currency, isSaved, salvage, recipes],
+    () => checkTokenCurrency(currency, { salvage, recipes }, saved),
+    [currency, salvage, recipes, saved],
   )
   useUnsavedWarning(currency !== start && !isSaved)
 
   const save = useMutation({
-    mutationFn: async (form: TokenCurrency) => ({ ...(await saveTokenCurrency(form)), form }),
+    mutationFn: async (form: TokenCurrency) => ({ ...(await saveTokenCurrency(form, saved)), form }),
     onSuccess: stored => {
       setSaved(stored)
       toast.success(stored.recipe ? 'Token currency and consuming recipe saved.' : 'Token currency saved.')
