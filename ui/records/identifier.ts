@@ -16,3 +16,7 @@ export const toPowersetInternalName = (displayName: string): string =>
 
 /** As above, with single underscores only: the name of a mechanic, after which its powers are named. */
 export const toInternalName = (displayName: string): string => toPowersetInternalName(displayName).replace(/_+/g, '_')
+
+/** The internal name of an archetype: here signs become underscores, and Storm's Eye is Storm_s_Eye. */
+export const toArchetypeInternalName = (displayName: string): string =>
+  displayName.replace(/\W+/g, '_').replace(/_+/g, '_').replace(/^_|_$/g, '')

@@ -12,6 +12,9 @@ export interface ReferenceSeed {
   sourceRef?: string
   fileName?: string
   createdAt?: string
+  sourceArchetypeId?: string
+  sourceFaction?: string
+  targetFaction?: string
 }
 
 /** How the user started a record: from nothing, or from a template or a library entry. */

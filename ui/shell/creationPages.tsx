@@ -6,6 +6,10 @@ import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
 
 /** The questions that lead into each suite: a suite adds its line. */
 export const SUITE_WIZARDS: SuiteWizards = {
+  archetypes: async () => {
+    await loadArchetypeCatalog()
+    return (await import('#ui/suites/archetypes/wizard.ts')).ARCHETYPE_WIZARD
+  },
   inherentPowers: async () => {
     await loadArchetypeCatalog()
     return (await import('#ui/suites/inherent-powers/wizard.ts')).inherentPowerWizard()

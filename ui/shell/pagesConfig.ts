@@ -53,6 +53,10 @@ export const pagesConfig: PageConfig = {
       await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
       return (await import('#ui/suites/archetypes/ViewArchetype.tsx')).ViewArchetype
     }),
+    ArchetypeEditor: page(async () => {
+      await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
+      return (await import('#ui/suites/archetypes/workspace/ArchetypeEditor.tsx')).ArchetypeEditor
+    }),
     CreateTemporaryPower: page(async () => {
       await loadStarterExamples()
       return (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower

@@ -32,7 +32,7 @@ const REVIEW: readonly FactRow<ArchetypeRecord>[] = [
     'Stats',
     archetype => {
       const base = baseOf(archetype)
-      return base && inheritedInReview(base, archetype)
+      return base && <p>{inheritedInReview(base, archetype)}</p>
     },
   ],
 ]

@@ -1,0 +1,49 @@
+import { CopyButton } from '#ui/kit/CopyButton.tsx'
+import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
+import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
+import { baseOf } from '../builder/chooseBase.ts'
+import { StatsStep } from '../builder/StatsStep.tsx'
+import { ARCHETYPE_EDITOR } from '../editor.tsx'
+import { previewDef } from './archetypeWorkspace.ts'
+import { ArchetypeTablesView } from './ArchetypeTablesView.tsx'
+import { headerFields } from './headerFields.ts'
+
+function TablesTab({ record }: OwnRowProps<ArchetypeRecord>) {
+  const base = baseOf(record)
+  return base && <ArchetypeTablesView base={base} />
+}
+
+function PreviewTab({ record }: OwnRowProps<ArchetypeRecord>) {
+  const base = baseOf(record)
+  const text = base ? previewDef(record, base) : ''
+  return (
+    <div className="col-span-full grid gap-2">
+      <CopyButton text={text} className="justify-self-end" />
+      <pre
+        tabIndex={0}
+        aria-label="Class definition"
+        className="max-h-[70vh] overflow-auto rounded-lg border border-line bg-sunken p-4 text-xs [tab-size:2]"
+      >
+        {text}
+      </pre>
+    </div>
+  )
+}
+
+/** The editor of a class by the parts of its file. What is saved can be gone on with in the builder. */
+const workspaceSuite = (isNameLocked: boolean): EditorSuite<'Archetype'> => ({
+  ...ARCHETYPE_EDITOR,
+  frame: 'tabs',
+  sections: [
+    { title: 'Header', rows: headerFields(isNameLocked) },
+    { title: 'Stats', rows: [{ component: StatsStep }] },
+    { title: 'Attribute Tables', rows: [{ component: TablesTab }] },
+    { title: 'Preview DEF', rows: [{ component: PreviewTab }] },
+  ],
+})
+
+export const LOCKED_NAME = workspaceSuite(true)
+
+/** For a name that another class has, or that no file can have. */
+export const FREE_NAME = workspaceSuite(false)
