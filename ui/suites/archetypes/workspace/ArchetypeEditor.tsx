@@ -80,9 +80,15 @@ function Workspace({ base, query }: { base: ArchetypeCatalogEntry; query: URLSea
         </label>
       </header>
       <Panel>
-        <TabsFrame suite={suite} editor={editor} isExpert={isAdvanced} onSaveTemplate={() => setSavesTemplate(true)} />
+        <TabsFrame
+          suite={suite}
+          editor={editor}
+          isExpert={isAdvanced}
+          keepLabel="Save as Template"
+          onKeep={() => setSavesTemplate(true)}
+        />
       </Panel>
-      {savesTemplate && <NewTemplate entityType="Archetype" record={record} onSaved={() => setSavesTemplate(false)} />}
+      {savesTemplate && <NewTemplate entityType="Archetype" record={record} onDone={() => setSavesTemplate(false)} />}
     </PageContainer>
   )
 }
