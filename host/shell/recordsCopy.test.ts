@@ -60,8 +60,8 @@ test('what is told of the page while it is being filled changes nothing, not eve
   const copy = await openCopy()
   copy.forPage()
   copy.clear()
-  copy.set('kept', 'n')
-  copy.replaceAll([])
+  copy.set('other', 'n')
+  copy.replaceAll([['other', 'n']])
   expect(copy.forPage()).toBe('[["kept","new"]]')
 })
 

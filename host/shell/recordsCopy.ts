@@ -39,7 +39,7 @@ export async function openRecordsCopy(path: string, tellFault: (fault: unknown) 
       if (isFailing) tellFault(undefined)
       isFailing = false
     } catch (error) {
-      console.error('[DEBUG_LOG] The copy of the records was not written:', error)
+      if (!isFailing) console.error('[DEBUG_LOG] The copy of the records was not written:', error)
       isChanged = true
       isFailing = true
       tellFault(error)
@@ -82,11 +82,12 @@ export async function openRecordsCopy(path: string, tellFault: (fault: unknown) 
 
     /** Takes over what the browser's store holds, once the page is there. */
     replaceAll(entries: readonly (readonly string[])[]) {
-      isFilling = false
-      isOfSession = true
       const stored = new Map(entries.map(([key = '', value = '']) => [key, value]))
       stored.delete(SEAL_KEY)
-      if (stored.size === 0 && records.size > 0) {
+      const isHalfFilled = isFilling && [...records.keys()].some(key => !stored.has(key))
+      isFilling = false
+      isOfSession = true
+      if (isHalfFilled || (stored.size === 0 && records.size > 0)) {
         console.error('[DEBUG_LOG] The page did not take its records back; the copy of them is kept.')
       } else if (!isSame(stored, records)) {
         change('', () => (records = stored))
