@@ -73,8 +73,10 @@ function exampleOf(entry: ReferenceEntry, workflowType: WorkflowType, text: stri
 
 /** The best beginnings of each workflow, with their whole texts. */
 export function chooseExamples(described: readonly { file: TreeFile; entry: ReferenceEntry }[]): StarterExample[] {
+  const texts = described.map(({ file }) => file.text)
   const best = described
-    .filter(({ entry }) => entry.starterSuitable)
+    // Some files of the game stand in the tree twice.
+    .filter(({ entry, file }, index) => entry.starterSuitable && texts.indexOf(file.text) === index)
     .toSorted(
       (one, other) =>
         other.entry.starterRankScore - one.entry.starterRankScore ||

@@ -1,5 +1,5 @@
 import { textOf } from './looseValue.ts'
-import { isMessageKey, isPStringKey, resolveDisplayText } from './messageKeys.ts'
+import { humanizeInternalName, isMessageKey, isPStringKey, resolveDisplayText } from './messageKeys.ts'
 
 export interface DisplayTexts {
   displayName: string
@@ -43,8 +43,23 @@ export function displayTexts(
   }
 }
 
+const SHOWN_TEXTS = ['displayName', 'displayShortHelp', 'displayHelp'] as const
+
 /** What goes with a text that the user has typed: it stands in the files as it is, and is no key of the game's. */
-export const asTyped = (field: 'displayName' | 'displayShortHelp' | 'displayHelp', text: string) => ({
+export const asTyped = (field: (typeof SHOWN_TEXTS)[number], text: string) => ({
   [`${field}Raw`]: text,
   [`${field}Key`]: '',
 })
+
+type Renamed = Partial<DisplayTexts> & { name: string }
+
+/**
+ * Of a text that is only a key in its file, the page shows the internal name. It follows that name, or it would be taken
+ * for a text of the user's own, and replace the game's.
+ */
+export const followedTexts = (now: Renamed, before: Renamed): Partial<DisplayTexts> =>
+  Object.fromEntries(
+    SHOWN_TEXTS.filter(
+      field => isMessageKey(now[`${field}Raw`]) && now[field] === humanizeInternalName(before.name),
+    ).map(field => [field, humanizeInternalName(now.name)]),
+  )

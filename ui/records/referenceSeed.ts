@@ -6,6 +6,9 @@ export interface ReferenceSeed {
   sourceInternalName?: string
   originalName?: string
   referenceEntryId?: string | null
+  /** Whose set a powerset was begun as. */
+  sourceArchetype?: string
+  sourceSlot?: string
   /** The rest is only told: what the source was, and when the copy was made. */
   sourceType?: string
   sourceName?: string

@@ -16,7 +16,8 @@ export function ownText<Field extends string>(
   field: Field,
   path: unknown,
 ): string | undefined {
-  const fromNames = textFromNames(record.name, path)
+  // A record that was renamed still has the path, and the text, that it had before.
+  const fromNames = [textFromNames(record.name, path), textFromNames('', path)]
   const values = [record[`${field}Raw` as const], record[field]]
-  return firstText(...values.filter(value => value !== fromNames))
+  return firstText(...values.filter(value => !fromNames.includes(textOf(value))))
 }

@@ -35,7 +35,7 @@ test.each([
 
 test('a record is compared with what it resembles most', () => {
   const set = { name: 'Steam', archetypeTarget: 'Dominator', style: 'Assault', powers: [newPower('A'), newPower('B')] }
-  expect(pickReferenceExample('powerset', set)?.targetName).toBe('Dominator_Assault.Kinetic_Assault')
+  expect(pickReferenceExample('powerset', set)?.targetName).toBe('Dominator_Assault.Dark_Assault')
   expect(pickReferenceExample('npc', { name: 'Lantern' })?.targetName).toBe('Mira_Lantern')
   expect(runReferenceCompare('TemporaryPower', { name: 'A' }, [])).toEqual({ referenceMatch: null, issues: [] })
 })

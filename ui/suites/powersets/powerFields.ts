@@ -1,7 +1,7 @@
 import { isPowerBlockKey } from '#ui/defs/powersets/powerBlock.ts'
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
-import { asTyped } from '#ui/records/displayTexts.ts'
+import { asTyped, followedTexts } from '#ui/records/displayTexts.ts'
 import { followedName } from '#ui/records/powersets/newPowers.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import {
@@ -37,7 +37,7 @@ const MAIN_FIELDS: Rows = [
     control: 'text',
     placeholder: 'Fire_Ball',
     help: 'How files and servers know the power. Characters who have it lose it when the name changes.',
-    sets: ({ name }) => ({ internalName: name }),
+    sets: (now, before) => ({ internalName: now.name, ...followedTexts(now, before) }),
   },
   {
     label: 'Unlock Level',

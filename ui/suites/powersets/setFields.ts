@@ -1,6 +1,6 @@
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
-import { asTyped } from '#ui/records/displayTexts.ts'
+import { asTyped, followedTexts } from '#ui/records/displayTexts.ts'
 import { toPowersetInternalName } from '#ui/records/identifier.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { PlaceFields } from './PlaceFields.tsx'
@@ -27,7 +27,7 @@ export const SET_FIELDS: FormRows<Powerset> = [
     control: 'text',
     placeholder: 'Fire_Blast',
     help: 'How files and servers know the set. No spaces: use underscores.',
-    sets: ({ name }) => ({ internalName: name }),
+    sets: (now, before) => ({ internalName: now.name, ...followedTexts(now, before) }),
   },
   { component: PlaceFields },
   {

@@ -1,0 +1,73 @@
+import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
+import type { ParsedPower } from '#ui/defs/powersets/readPower.ts'
+import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { archetypeCategoryFor } from './powersetCategory.ts'
+
+/** One stock file for each category of a class, read when somebody first asks for it. The first that fits is taken. */
+export const REFERENCE_ARCHETYPE_POWERSETS: Readonly<Record<string, () => Promise<unknown>>> = import.meta.glob(
+  '/src/reference-data/Archetypes/**/*.powersets',
+  { query: '?raw', import: 'default' },
+)
+
+/** How the stock files spell a category: `Blaster_RANGED` is in `Blaster_Ranged.powersets`. */
+export const referencePowersetStem = (category = ''): string =>
+  category
+    .split('_')
+    .map((part, index) => (index === 0 ? part : part.charAt(0).toUpperCase() + part.slice(1).toLowerCase()))
+    .join('_')
+
+export interface ReferencePowersetText {
+  category: string
+  stem: string
+  text: string
+}
+
+/** The stock file that a class takes its sets of one kind from. */
+export async function findReferencePowersetText(
+  archetype: string,
+  slot: string,
+): Promise<ReferencePowersetText | null> {
+  const category = archetypeCategoryFor(archetype, slot)
+  if (!category) return null
+  const stem = referencePowersetStem(category)
+  const found = Object.entries(REFERENCE_ARCHETYPE_POWERSETS).find(([path]) => path.endsWith(`/${stem}.powersets`))
+  const text = await found?.[1]()
+  return typeof text === 'string' ? { category, stem, text } : null
+}
+
+/** A set lists its powers by name and level. What they do is in the stock definitions, as far as those are there. */
+async function withStockDefinition(listed: ParsedPower): Promise<ParsedPower> {
+  const { loadCanonicalPower } = await import('../loadCanonical.ts')
+  const stock = await loadCanonicalPower(listed.powerPath).catch(() => undefined)
+  if (!stock) return listed
+  const { unlockLevel, level, aiMaxLevel, aiMinRankCon, aiMaxRankCon, minDifficulty, maxDifficulty } = listed
+  return {
+    ...stock.model,
+    unlockLevel,
+    level,
+    aiMaxLevel,
+    aiMinRankCon,
+    aiMaxRankCon,
+    minDifficulty,
+    maxDifficulty,
+  }
+}
+
+/** The first stock powerset that a class has of one kind, to begin a set of one's own with. */
+export async function loadReferencePowerset(archetype: string, slot: string): Promise<Powerset | null> {
+  const found = await findReferencePowersetText(archetype, slot)
+  const set = found && parsePowersetDef(found.text)
+  if (!set) return null
+  const { category } = found
+  const sourcePath = `${category}.${set.internalName}`
+  return {
+    ...normalizePowerset({ ...set, powers: await Promise.all(set.powers.map(withStockDefinition)) }),
+    powersetPath: sourcePath,
+    categoryKey: category,
+    category,
+    archetypeTarget: archetype,
+    type: slot,
+    namingContext: { archetype, style: set.style, categoryKey: category, sourcePath },
+  }
+}
