@@ -1,6 +1,7 @@
 import { Download, FolderOutput, LoaderCircle } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
-import type { ContentKindName } from '#ui/kit/contentKinds.ts'
+import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
 import { DeployabilityReport } from './report/DeployabilityReport.tsx'
@@ -20,6 +21,8 @@ interface ExportPanelProps {
   isSecond?: boolean
   /** What else a form has found. */
   faults?: readonly Finding[]
+  /** What is to be known before. */
+  notice?: ReactNode
 }
 
 /** Whether a record can be exported, and the button that does it. */
@@ -31,6 +34,7 @@ export function ExportPanel({
   onDownload,
   isSecond,
   faults = [],
+  notice,
 }: ExportPanelProps) {
   const { issues } = buildDeployabilityReport(kind, record)
   const errors = [...faults, ...issues.critical]
@@ -44,6 +48,7 @@ export function ExportPanel({
   return (
     <section aria-label="Export" className="grid gap-3">
       <DeployabilityReport entityType={kind} entity={record} />
+      {notice}
       <ValidationIssuesPanel errors={errors} warnings={issues.warning} onExportAnyway={() => onExport(ways[0])} />
       <div className="flex flex-wrap gap-3">
         {ways.map((way, index) => (
@@ -67,7 +72,8 @@ export function ExportPanel({
       </div>
       {ways.length > 1 && (
         <p className="text-center text-sm text-muted">
-          Download = Auto-export to workflow folder • Generate Files = Choose location
+          {CONTENT_KINDS[kind].exportNote ??
+            'Download = Auto-export to workflow folder • Generate Files = Choose location'}
         </p>
       )}
     </section>

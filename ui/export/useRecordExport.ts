@@ -11,7 +11,7 @@ import { buildZipNameStem } from './write/exportNames.ts'
 import { exportWithContract } from './write/exportWithContract.ts'
 
 /** String tables stand apart from the definitions, which go to the first folder of their suite's contract. */
-const withSection = (file: ExportFile): ExportFile =>
+export const withSection = (file: ExportFile): ExportFile =>
   file.filename.endsWith('.ms') ? { section: EXPORT_FOLDERS.strings, ...file } : file
 
 function tellResult(result: ExportResult, { done, preposition }: ExportWay) {

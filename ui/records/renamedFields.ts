@@ -1,5 +1,6 @@
 import { mechanicFromRecord, toInherentMechanicRecord } from './inherent-powers/inherentMechanicRecord.ts'
 import { renameMechanic } from './inherent-powers/renameMechanic.ts'
+import { asTyped } from './displayTexts.ts'
 import { nameFieldsOf } from './recordNames.ts'
 
 /** The fields of a record that change with its names. The powers of a mechanic are named after it, and follow. */
@@ -10,5 +11,11 @@ export function renamedFields(entityType: string, record: object, name: string, 
     return toInherentMechanicRecord(shownName ? { ...renamed, displayName: shownName } : renamed)
   }
   const { internal, shown } = nameFieldsOf(entityType)
-  return { [internal]: name, ...(shownName && shown in record && { [shown]: shownName }) }
+  return {
+    [internal]: name,
+    ...('internalName' in record && { internalName: name }),
+    ...(shownName && shown in record && { [shown]: shownName }),
+    // Some kinds keep a text as it is written beside the text as it is shown, and their files have the first.
+    ...(shownName && 'displayNameRaw' in record && asTyped('displayName', shownName)),
+  }
 }

@@ -28,6 +28,10 @@ export const SUITE_WIZARDS: SuiteWizards = {
     await loadStarterExamples()
     return (await import('#ui/suites/npcs/wizard.ts')).NPC_WIZARD
   },
+  powersets: async () => {
+    await loadArchetypeCatalog()
+    return (await import('#ui/suites/powersets/wizard.ts')).POWERSET_WIZARD
+  },
   temporaryPowers: async () => {
     await loadStarterExamples()
     return (await import('#ui/suites/temporary-powers/wizard.ts')).TEMPORARY_POWER_WIZARD

@@ -30,6 +30,14 @@ export const pagesConfig: PageConfig = {
       await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
       return (await import('#ui/suites/powersets/CreatePowerset.tsx')).CreatePowerset
     }),
+    PowersetWizard: page(async () => {
+      await loadArchetypeCatalog()
+      return (await import('#ui/suites/powersets/PowersetWizard.tsx')).PowersetWizard
+    }),
+    PowersetEditor: page(async () => {
+      await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
+      return (await import('#ui/suites/powersets/PowersetEditor.tsx')).PowersetEditor
+    }),
     ViewPowerset: page(async () => {
       await loadStarterExamples()
       return (await import('#ui/suites/powersets/ViewPowerset.tsx')).ViewPowerset

@@ -1,13 +1,26 @@
+import { filesOfNaming } from '#ui/export/checks/powersets/powersetBundle.ts'
+import { namingOf } from '#ui/export/checks/powersets/powersetNaming.ts'
+import { DeploymentRouteCard } from '#ui/export/DeploymentRouteCard.tsx'
+import { exportPowerset } from '#ui/export/powersets/exportPowerset.ts'
+import { MechanicsNotice } from '#ui/export/powersets/MechanicsNotice.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
+import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { DuplicateEntityDialog } from '#ui/tools/duplicate/DuplicateEntityDialog.tsx'
 import { RecordView, type ViewSuite } from '#ui/tools/view/RecordView.tsx'
+import { PowerCards } from './PowerCards.tsx'
 
 const DETAILS: readonly FactRow<Powerset>[] = [
   ['Internal Name', ({ name }) => <code>{name}</code>],
   ['Type', ({ type }) => type],
   ['Target Archetype', ({ archetypeTarget }) => archetypeTarget || undefined],
-  ['Description', ({ description }) => description || 'No description'],
-  ['Icon', ({ icon }) => icon || undefined],
+  ['Icon', ({ icon }) => (icon ? <code>{icon}</code> : undefined)],
+  ['Description', ({ description, displayHelp }) => description || displayHelp || 'No description'],
+]
+
+const VARIANT_FIELDS: FormRows<Powerset> = [
+  { label: 'Type', field: 'type', control: 'text', placeholder: 'Primary, Secondary, Pool, Epic, Ancillary' },
+  { label: 'Description', field: 'description', control: 'lines' },
 ]
 
 const VIEW: ViewSuite<'Powerset'> = {
@@ -23,6 +36,13 @@ const VIEW: ViewSuite<'Powerset'> = {
   },
   detailsTitle: 'Powerset Details',
   details: DETAILS,
+  Details: PowerCards,
+  exportOwn: exportPowerset,
+  ExportNotice: MechanicsNotice,
+  After: ({ record }) => <DeploymentRouteCard fileType="powerset" fileName={filesOfNaming(namingOf(record)).powers} />,
+  Duplicate: ({ record, onClose }) => (
+    <DuplicateEntityDialog entityType="Powerset" entity={record} rows={VARIANT_FIELDS} onClose={onClose} />
+  ),
 }
 
 export const ViewPowerset = () => <RecordView suite={VIEW} />

@@ -1,9 +1,12 @@
+import { PowersetExportPanel } from '#ui/export/powersets/PowersetExportPanel.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
-import { addedPower, copiedPower, placePowers } from '#ui/records/powersets/newPowers.ts'
+import { placePowers } from '#ui/records/powersets/newPowers.ts'
 import { newPowerset, type Powerset } from '#ui/records/powersets/powerset.ts'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
-import { POWER_FIELDS } from './powerFields.ts'
+import { dropDraft, readDraft } from './keptDrafts.ts'
+import { POWER_LIST } from './powerFields.ts'
 import { SET_FIELDS } from './setFields.ts'
+import { Starts } from './Starts.tsx'
 
 const REVIEW: readonly FactRow<Powerset>[] = [
   ['Display Name', ({ displayName }) => displayName || '—'],
@@ -17,30 +20,18 @@ export const POWERSET_EDITOR: EditorSuite<'Powerset'> = {
   frame: 'tabs',
   creating: { title: 'Create Powerset', subtitle: 'A set of powers for one class' },
   editing: { title: 'Edit Powerset', subtitle: 'Powers, effects and texts' },
-  start: () => newPowerset(),
+  start: query => readDraft(query.get('draft') ?? '') ?? newPowerset(),
+  Starts,
   unnamed: 'Give the powerset a name before saving.',
   review: REVIEW,
   savesUnfinished: true,
   whenStored: placePowers,
+  // A stored set needs no draft any more, and the store is small.
+  afterSave: ({ name }) => dropDraft(name),
+  Leaving: ({ record, ownFaults }) => <PowersetExportPanel powerset={record} faults={ownFaults} />,
   opensAt: ({ powers }) => (powers.length > 0 ? 1 : 0),
   sections: [
     { title: 'Identity', rows: SET_FIELDS },
-    {
-      title: 'Powers',
-      rows: [
-        {
-          list: 'powers',
-          label: 'Powers',
-          itemLabel: 'Power',
-          note: 'No powers yet. Click Add Power to start building the powerset.',
-          rows: POWER_FIELDS,
-          create: addedPower,
-          copy: copiedPower,
-          isOrdered: true,
-          look: 'beside',
-          mark: ({ unlockLevel }) => unlockLevel,
-        },
-      ],
-    },
+    { title: 'Powers', rows: POWER_LIST },
   ],
 }

@@ -2,8 +2,9 @@ import { isPowerBlockKey } from '#ui/defs/powersets/powerBlock.ts'
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { asTyped, followedTexts } from '#ui/records/displayTexts.ts'
-import { followedName } from '#ui/records/powersets/newPowers.ts'
+import { addedPower, copiedPower, followedName } from '#ui/records/powersets/newPowers.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import {
   ATTACK_TYPES,
   BOOST_TYPES,
@@ -138,7 +139,7 @@ const EXPERT_FIELDS: Rows = [
   },
 ]
 
-export const POWER_FIELDS: Rows = [
+const POWER_FIELDS: Rows = [
   ...MAIN_FIELDS,
   ATTRIB_MOD_LIST,
   {
@@ -160,4 +161,19 @@ export const POWER_FIELDS: Rows = [
     sets: ({ iconName }) => ({ icon: iconName }),
   },
   ...EXPERT_FIELDS,
+]
+
+export const POWER_LIST: FormRows<Powerset> = [
+  {
+    list: 'powers',
+    label: 'Powers',
+    itemLabel: 'Power',
+    note: 'No powers yet. Click Add Power to start building the powerset.',
+    rows: POWER_FIELDS,
+    create: addedPower,
+    copy: copiedPower,
+    isOrdered: true,
+    look: 'beside',
+    mark: ({ unlockLevel }) => unlockLevel,
+  },
 ]

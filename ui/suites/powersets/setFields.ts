@@ -12,7 +12,9 @@ function followedName(now: Powerset, before: Powerset): Partial<Powerset> {
   return { name, internalName: name }
 }
 
-export const SET_FIELDS: FormRows<Powerset> = [
+type Rows = FormRows<Powerset>
+
+const DISPLAY_NAME: Rows = [
   {
     label: 'Display Name',
     field: 'displayName',
@@ -21,6 +23,9 @@ export const SET_FIELDS: FormRows<Powerset> = [
     help: 'What players see in-game.',
     sets: (now, before) => ({ ...asTyped('displayName', now.displayName), ...followedName(now, before) }),
   },
+]
+
+const INTERNAL_NAME: Rows = [
   {
     label: 'Internal Name',
     field: 'name',
@@ -29,7 +34,9 @@ export const SET_FIELDS: FormRows<Powerset> = [
     help: 'How files and servers know the set. No spaces: use underscores.',
     sets: (now, before) => ({ internalName: now.name, ...followedTexts(now, before) }),
   },
-  { component: PlaceFields },
+]
+
+const TEXTS_AND_LOOKS: Rows = [
   {
     label: 'Full Help',
     field: 'displayHelp',
@@ -65,4 +72,19 @@ export const SET_FIELDS: FormRows<Powerset> = [
   },
   { label: 'Costume Keys', field: 'costumeKeys', control: 'text', only: 'expert' },
   { label: 'Costume Parts', field: 'costumeParts', control: 'text', only: 'expert' },
+]
+
+export const SET_FIELDS: Rows = [...DISPLAY_NAME, ...INTERNAL_NAME, { component: PlaceFields }, ...TEXTS_AND_LOOKS]
+
+/** After the questions, the names of the files are settled. */
+export const SETTLED_SET_FIELDS: Rows = [
+  ...DISPLAY_NAME,
+  {
+    label: 'Internal Name',
+    shows: ({ name }) => name || '<empty>',
+    note: 'Locked to keep DEF structure safe. Set during wizard setup.',
+  },
+  { label: 'Archetype Target', shows: ({ archetypeTarget }) => archetypeTarget || '<empty>' },
+  { label: 'Powerset Type', shows: ({ type }) => type || '<empty>' },
+  ...TEXTS_AND_LOOKS,
 ]

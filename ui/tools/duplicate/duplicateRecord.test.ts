@@ -5,6 +5,7 @@ import { buildClassFromReference } from '#ui/defs/archetypes/classFromReference.
 import { parseArchetypeDef } from '#ui/defs/archetypes/readArchetype.ts'
 import { readClassFile } from '#ui/defs/archetypes/readClassFile.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { copyOf } from './duplicateRecord.ts'
 import { nextCopyName } from '#ui/records/nextCopyName.ts'
 
@@ -48,4 +49,23 @@ test('the copy of an imported class keeps its tables, under its own name', () =>
   expect(copyOf('Archetype', { ...imported, baseArchetypeId: 'PC_Blaster' }, []).copy).not.toHaveProperty(
     'defFileContent',
   )
+})
+
+test.each([
+  ['Ember Blast!', 'Ember_Blast'],
+  ['Fire', 'Fire_Copy1'],
+  ['!', 'Copy'],
+])('a copy that the user calls %s', (typed, name) => {
+  const set = {
+    ...newPowerset('Fire'),
+    displayName: 'Fire',
+    displayNameRaw: 'P1664484399',
+    displayNameKey: 'P1664484399',
+  }
+  expect(copyOf('Powerset', set, [set], typed).copy).toMatchObject({
+    name,
+    displayName: typed,
+    displayNameRaw: typed,
+    displayNameKey: '',
+  })
 })

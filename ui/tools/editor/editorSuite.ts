@@ -47,6 +47,8 @@ export interface LeavingProps<R> {
   id: string | null
   record: R
   issues: readonly Finding[]
+  /** What only the form knows, and no report counts. */
+  ownFaults: readonly Finding[]
   setSection: (section: number) => void
   isSaving: boolean
   /** Stores the record. What is to be done with it next is done before the form closes, and tells the user itself. */
@@ -95,4 +97,6 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   needsNoDisplayName?: true
   /** What becomes of the form's record when it is stored. */
   whenStored?: (record: R) => R
+  /** What else is done once it is stored. */
+  afterSave?: (stored: R) => void
 }

@@ -16,7 +16,7 @@ interface SavedForm<R, Stored> {
 
 /** Stores the record of a form, with what its kind keeps of its files. */
 export function useRecordSave<T extends EditedKind>(
-  { kind, whenStored = record => record }: EditorSuite<T>,
+  { kind, whenStored = record => record, afterSave }: EditorSuite<T>,
   id: string | null,
   onSaved: (stored: EditedRecord<T>, form: EditedRecords[T]) => void,
 ) {
@@ -30,6 +30,7 @@ export function useRecordSave<T extends EditedKind>(
     },
     onSuccess: (stored, { record, next }) => {
       if (!next) toast.success(`"${nameOf(stored)}" is saved. Export it to put its files into a folder.`)
+      afterSave?.(stored)
       onSaved(stored, record)
     },
     onError: error => toast.error(`Not saved: ${error.message}`),

@@ -22,6 +22,8 @@ interface RecordActionsProps {
   /** Where to go when the record is deleted. */
   listPage: string
   onCheck: () => void
+  /** In place of a copy under the next free name. */
+  onDuplicate?: (() => void) | undefined
   showsHistory: boolean
   onToggleHistory: () => void
 }
@@ -33,6 +35,7 @@ export function RecordActions({
   badges = [],
   listPage,
   onCheck,
+  onDuplicate,
   showsHistory,
   onToggleHistory,
 }: RecordActionsProps) {
@@ -54,7 +57,7 @@ export function RecordActions({
         Compile Check
       </Button>
       <HistoryButton isOpen={showsHistory} onToggle={onToggleHistory} />
-      <Button disabled={isDuplicating} onClick={() => duplicate(record)}>
+      <Button disabled={isDuplicating} onClick={onDuplicate ?? (() => duplicate(record))}>
         <CopyPlus aria-hidden />
         {isDuplicating ? 'Duplicating...' : 'Duplicate'}
       </Button>

@@ -31,6 +31,12 @@ export interface PageSuite<T extends EditedKind> {
   Details?: ComponentType<{ record: EditedRecord<T> }>
   /** Asks how the record leaves, where it can in several ways. */
   ExportDialog?: ExportDialog<EditedRecord<T>>
+  /** Writes the record, where that takes more than its files. */
+  exportOwn?: (record: EditedRecord<T>, way: ExportWay) => Promise<void>
+  /** What is to be known before the record is exported. */
+  ExportNotice?: ComponentType<{ record: EditedRecord<T> }>
+  /** Asks what a copy is to be called; otherwise it takes the next free name. */
+  Duplicate?: ComponentType<{ record: EditedRecord<T>; onClose: () => void }>
   /** Stands behind the export. */
   After?: ComponentType<{ record: EditedRecord<T> }>
 }
@@ -55,12 +61,13 @@ export function RecordPage<T extends EditedKind>({ suite, id }: { suite: PageSui
 }
 
 function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuite<T>; record: EditedRecord<T> }) {
-  const { kind, detailsTitle, details, Details, After } = suite
+  const { kind, detailsTitle, details, Details, ExportNotice, After, Duplicate } = suite
   const { storedAs } = CONTENT_KINDS[kind]
   const [showsHistory, setShowsHistory] = useState(false)
+  const [duplicates, setDuplicates] = useState(false)
   /** What is to be done once the record has been checked. */
   const [next, setNext] = useState<{ start: () => void }>()
-  const { isExporting, startExport, startDownload, dialog } = useExportStart(kind, record, suite.ExportDialog)
+  const { isExporting, startExport, startDownload, dialog } = useExportStart(kind, record, suite)
   const exportAfterCheck = (way: ExportWay) => setNext({ start: () => startExport(way) })
 
   return (
@@ -72,6 +79,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
         badges={suite.badges?.(record)}
         listPage={suite.listPage ? pagePath(suite.listPage) : '/'}
         onCheck={() => exportAfterCheck(exportWaysOf(kind)[0])}
+        onDuplicate={Duplicate && (() => setDuplicates(true))}
         showsHistory={showsHistory}
         onToggleHistory={() => setShowsHistory(!showsHistory)}
       />
@@ -98,12 +106,14 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
             isExporting={isExporting}
             onExport={exportAfterCheck}
             onDownload={startDownload && (() => setNext({ start: startDownload }))}
+            notice={ExportNotice && <ExportNotice record={record} />}
           />
           {After && <After record={record} />}
         </div>
         <RecordFiles entityType={kind} record={record} />
       </div>
       {dialog}
+      {Duplicate && duplicates && <Duplicate record={record} onClose={() => setDuplicates(false)} />}
       <CompileCheckDialog
         isOpen={next !== undefined}
         entityType={kind}

@@ -1,15 +1,28 @@
+import { useMutation } from '@tanstack/react-query'
 import { type ReactNode, useState } from 'react'
+import type { ExportWay } from '#ui/export/exportWays.ts'
 import { useRecordExport } from '#ui/export/useRecordExport.ts'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 
 /** Asks how a record leaves, where it can in several ways. */
 export type ExportDialog<R> = (props: { record: R; open: boolean; onClose: () => void }) => ReactNode
 
-/** What a click on the export button does: the files are written, or the kind's own dialog asks first. */
-export function useExportStart<R extends object>(kind: ContentKindName, record: R, Dialog?: ExportDialog<R>) {
+interface OwnWays<R> {
+  ExportDialog?: ExportDialog<R>
+  exportOwn?: (record: R, way: ExportWay) => Promise<void>
+}
+
+/** What a click on the export button does: the files are written, in the kind's own way if it has one, or it asks first. */
+export function useExportStart<R extends object>(
+  kind: ContentKindName,
+  record: R,
+  { ExportDialog: Dialog, exportOwn }: OwnWays<R>,
+) {
   const [isAsking, setAsking] = useState(false)
-  const ownExport = useRecordExport(kind, record)
-  if (!Dialog) return { ...ownExport, dialog: null }
+  const files = useRecordExport(kind, record)
+  const own = useMutation({ mutationFn: async (way: ExportWay) => exportOwn?.(record, way) })
+  if (exportOwn) return { isExporting: own.isPending, startExport: own.mutate, startDownload: undefined, dialog: null }
+  if (!Dialog) return { ...files, dialog: null }
   return {
     isExporting: false,
     startExport: () => setAsking(true),

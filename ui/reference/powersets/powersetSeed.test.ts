@@ -1,0 +1,58 @@
+import { beforeAll, expect, test } from 'vitest'
+import { listArchetypes, loadArchetypeCatalog } from '../archetypeCatalog.ts'
+import { createPowersetSeed } from './powersetSeed.ts'
+import { loadReferencePowerset, REFERENCE_ARCHETYPE_POWERSETS } from './referencePowersets.ts'
+
+beforeAll(loadArchetypeCatalog)
+
+const NAMED = { displayName: 'Fire Blast', internalName: 'Fire_Blast' }
+const UNNAMED = { displayName: '', internalName: '' }
+
+test.each([
+  [
+    'a copy of the first stock set of the class',
+    { archetype: 'Blaster', slot: 'Primary', mode: 'template', ...NAMED },
+    { name: 'Fire_Blast', powersetPath: 'Blaster_RANGED.Fire_Blast', displayNameRaw: 'Fire Blast' },
+    ['Snap_Shot', 'Aimed_Shot', 'Explosive_Arrow', 'Aim'],
+    {
+      workflow: 'createFromTemplate',
+      sourceInternalName: 'Archery',
+      sourceArchetype: 'Blaster',
+      sourceSlot: 'Primary',
+    },
+  ],
+  [
+    'an empty set in its place',
+    { archetype: 'Blaster', slot: 'Primary', mode: 'scratch', ...NAMED },
+    { name: 'Fire_Blast', categoryKey: 'Blaster_RANGED', displayName: 'Fire Blast' },
+    [],
+    { workflow: 'createFromScratch', sourceInternalName: 'New_Blaster_Primary' },
+  ],
+  [
+    'a class that nobody knows has no template',
+    { archetype: 'Psi Lord', slot: 'Secondary', mode: 'template', ...UNNAMED },
+    { name: 'New_Psi_Lord_Secondary', categoryKey: 'Psi_Lord_Secondary', displayName: '' },
+    [],
+    { workflow: 'createFromTemplate' },
+  ],
+  [
+    'no class at all',
+    { archetype: '', slot: 'Primary', mode: '', ...UNNAMED },
+    { name: 'New_Custom_Primary', categoryKey: 'Custom_Primary', archetypeTarget: '' },
+    [],
+    {},
+  ],
+])('%s', async (_, answers, expected, powers, referenceSeed) => {
+  const seed = await createPowersetSeed(answers)
+  expect(seed).toMatchObject({ ...expected, extras: { referenceSeed } })
+  expect(seed.powers.map(({ name }) => name)).toEqual(powers)
+})
+
+test('the classes of the game have a set to begin with, but for three', async () => {
+  expect(Object.keys(REFERENCE_ARCHETYPE_POWERSETS)).toHaveLength(33)
+  const found = await Promise.all(
+    listArchetypes().map(({ displayName }) => loadReferencePowerset(displayName, 'Primary')),
+  )
+  const without = listArchetypes().filter((__, index) => !found[index])
+  expect(without.map(({ displayName }) => displayName)).toEqual(['Warshade', 'Arachnos Soldier', 'Arachnos Widow'])
+})

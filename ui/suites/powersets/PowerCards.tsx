@@ -1,0 +1,59 @@
+import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import type { Pet } from '#ui/records/npcs/pet.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+
+const POWER_FACTS: readonly FactRow<Power>[] = [
+  ['Range:', ({ range }) => `${range}ft`],
+  ['Recharge:', ({ rechargeTime }) => `${rechargeTime}s`],
+  ['Endurance:', ({ enduranceCost }) => enduranceCost],
+  ['Accuracy:', ({ accuracy }) => accuracy],
+  ['Damage:', ({ damage }) => damage || undefined],
+  ['Effects:', ({ effects, attribMods }) => effects || attribMods.length || undefined],
+  ['Animation:', ({ animation }) => animation || undefined],
+  ['Color:', ({ color }) => color || undefined],
+  ['Style:', ({ style }) => style || undefined],
+]
+
+const PET_FACTS: readonly FactRow<Pet>[] = [
+  ['Hit Points:', ({ hitPoints }) => hitPoints],
+  ['Abilities:', ({ abilities }) => abilities || undefined],
+]
+
+/** The powers of a set, each in a few lines, and its pets. */
+export const PowerCards = ({ record: { powers, pets } }: { record: Powerset }) => (
+  <>
+    <h3 className="text-lg font-semibold">Powers ({powers.length})</h3>
+    <ul className="tm-cards">
+      {powers.map((power, index) => (
+        <li key={index}>
+          <h2>
+            {power.displayName || power.name}
+            <StatusPill>Unlock {power.unlockLevel}</StatusPill>
+            <StatusPill variant="info">{power.effectType}</StatusPill>
+          </h2>
+          <p>{power.description}</p>
+          <FactList rows={POWER_FACTS} record={power} />
+        </li>
+      ))}
+    </ul>
+    {pets.length > 0 && (
+      <>
+        <h3 className="text-lg font-semibold">Pets ({pets.length})</h3>
+        <ul className="tm-cards">
+          {pets.map((pet, index) => (
+            <li key={index}>
+              <h2>
+                {pet.displayName || pet.name}
+                <StatusPill>Tier {pet.tier}</StatusPill>
+                <StatusPill variant="info">{pet.damageType}</StatusPill>
+              </h2>
+              <FactList rows={PET_FACTS} record={pet} />
+            </li>
+          ))}
+        </ul>
+      </>
+    )}
+  </>
+)

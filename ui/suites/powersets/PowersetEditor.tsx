@@ -1,0 +1,105 @@
+import { useQuery } from '@tanstack/react-query'
+import { ArrowLeft } from 'lucide-react'
+import { useNavigate, useSearchParams } from 'react-router'
+import { toast } from 'sonner'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { FailedState } from '#ui/kit/FailedState.tsx'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { nameOf } from '#ui/records/recordNames.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
+import { keepDraft } from './keptDrafts.ts'
+import { PowersetEditorForm } from './PowersetEditorForm.tsx'
+
+const BackToSuite = () => (
+  <ButtonLink to={pagePath('CreationSuiteHub')} variant="quiet" size="small" className="mb-2 -ml-2.5">
+    <ArrowLeft aria-hidden />
+    Back to Creation Suite
+  </ButtonLink>
+)
+
+function tryKeepDraft(powerset: Powerset): boolean {
+  try {
+    keepDraft(powerset)
+    return true
+  } catch {
+    toast.error('Could not save draft.')
+    return false
+  }
+}
+
+/** Begins a powerset from the answers in the page's address. */
+export function PowersetEditor() {
+  const [query] = useSearchParams()
+  const navigate = useNavigate()
+  const answerOf = (name: string) => query.get(name) ?? ''
+  const answers = {
+    archetype: answerOf('archetype'),
+    slot: answerOf('slot'),
+    mode: answerOf('mode') || 'scratch',
+    displayName: answerOf('displayName'),
+    internalName: answerOf('internalName'),
+  }
+  const { data: seed, error } = useQuery({
+    queryKey: ['powersetSeed', answers],
+    queryFn: () => createPowersetSeed(answers),
+    staleTime: Infinity,
+    gcTime: 0,
+  })
+  if (error)
+    return (
+      <PageContainer size="wide">
+        <BackToSuite />
+        <FailedState
+          title="Unable to load workspace."
+          description={error.message || 'Failed to load powerset workspace.'}
+        />
+      </PageContainer>
+    )
+  if (!seed)
+    return (
+      <PageContainer size="wide">
+        <LoadingState label="Loading powerset workspace" />
+      </PageContainer>
+    )
+
+  const isTemplate = answers.mode === 'template'
+  const theme = answerOf('theme')
+  return (
+    <PageContainer size="wide">
+      <BackToSuite />
+      <header className="tm-row mb-4">
+        <h1 className="text-2xl font-semibold">{nameOf(seed)}</h1>
+        {seed.archetypeTarget && <StatusPill variant="info">{seed.archetypeTarget}</StatusPill>}
+        {seed.type && <StatusPill>{seed.type}</StatusPill>}
+        <StatusPill variant={isTemplate ? 'success' : 'default'}>{isTemplate ? 'Template' : 'Scratch'}</StatusPill>
+        {theme && <StatusPill variant="warning">Theme: {theme}</StatusPill>}
+        <p className="basis-full text-muted">
+          Edit the DEF structure below. Field names are locked; only values can be changed.
+        </p>
+      </header>
+      {isTemplate && seed.powers.length === 0 && (
+        <Notice tone="info" className="mb-4">
+          There is no reference powerset for this class, so this one starts empty.
+        </Notice>
+      )}
+      <PowersetEditorForm
+        key={JSON.stringify(answers)}
+        initialPowerset={seed}
+        onSaveDraft={powerset => {
+          const isKept = tryKeepDraft(powerset)
+          if (isKept) toast.success('Draft saved locally.')
+          return isKept
+        }}
+        onKeep={powerset => {
+          if (tryKeepDraft(powerset))
+            void navigate(pagePath(`CreatePowerset?draft=${encodeURIComponent(powerset.name)}`))
+        }}
+      />
+    </PageContainer>
+  )
+}
