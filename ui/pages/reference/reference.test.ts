@@ -32,6 +32,6 @@ const namesOf = (filters: Partial<ExampleFilters>) =>
 test('examples are for players until somebody asks for the others', () => {
   expect(namesOf({ contentType: 'npc' })).toEqual([])
   expect(namesOf({ contentType: 'npc', playersOnly: false })).toEqual(['Harbor Guard', 'Mira Lantern'])
-  expect(namesOf({ search: ' ARCHERY ' })).toEqual(['Blaster — Archery'])
+  expect(namesOf({ search: ' GADGETS ' })).toEqual(['Blaster — Gadgets'])
   expect(namesOf({ search: 'Examples/TemporaryPowers' })).toEqual(['Glide Pack', 'Spark Gauntlet'])
 })
