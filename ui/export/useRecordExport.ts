@@ -14,8 +14,13 @@ import { exportWithContract } from './write/exportWithContract.ts'
 export const withSection = (file: ExportFile): ExportFile =>
   file.filename.endsWith('.ms') ? { section: EXPORT_FOLDERS.strings, ...file } : file
 
-function tellResult(result: ExportResult, { done, preposition }: ExportWay) {
-  if (!result.success) toast.error(`Export failed: ${result.message}`)
+/** Says what came of an export, in words that fit what the user has asked for. */
+export function tellExport(
+  result: ExportResult,
+  { done, preposition = 'to' }: Partial<ExportWay> & Pick<ExportWay, 'done'>,
+  failed = 'Export failed',
+) {
+  if (!result.success) toast.error(`${failed}: ${result.message}`)
   else if (result.method === 'directory')
     toast.success(`${done} ${preposition} ${result.exportRootName}/${result.creationFolderName}.`)
   else if (result.folderFault)
@@ -45,7 +50,7 @@ export function useRecordExport(kind: ContentKindName, record: object, files?: r
           zipNameStem: typeof archive === 'function' ? archive(record) : buildZipNameStem(archive, record),
         }),
       }),
-    onSuccess: tellResult,
+    onSuccess: (result, way) => tellExport(result, way),
   })
   return {
     isExporting: run.isPending,

@@ -13,6 +13,27 @@ export interface AttribModBlock {
   }
 }
 
+/** What a new effect begins with, and all that forms ask for by name. */
+export const NEW_ATTRIB_MOD_FIELDS: Readonly<DefFields> = {
+  Name: 'Ones',
+  Table: 'Ranged_Ones',
+  Aspect: 'kCur',
+  Attrib: 'kNull',
+  Target: 'kTarget',
+  Scale: 1,
+  Type: 'kMagnitude',
+  Magnitude: 1,
+  Duration: 0,
+  Period: 0,
+  Chance: 1,
+  Delay: 0,
+  AllowStrength: 'kTrue',
+  AllowResistance: 'kTrue',
+  CancelOnMiss: 'kFalse',
+  StackType: 'kIgnore',
+  Requires: '',
+}
+
 export const newAttribMod = (fields: DefFields): AttribModBlock => ({
   blockType: 'AttribMod',
   fields,

@@ -44,6 +44,7 @@ function RouteTable() {
         <Route key={name} path={`/${name}`} element={<PageFrame page={page} currentPageName={name} />} />
       ))}
       <Route path="/ServerSuiteHub" element={<Navigate replace to={pagePath('LauncherSuiteHub')} />} />
+      <Route path="/Incarnates" element={<Navigate replace to={pagePath('ManageIncarnatePowers')} />} />
       <Route path="*" element={<PageNotFound />} />
     </Routes>
   )

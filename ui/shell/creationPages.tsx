@@ -24,6 +24,10 @@ export const SUITE_WIZARDS: SuiteWizards = {
     await loadStarterExamples()
     return (await import('#ui/suites/animations/wizard.ts')).ANIMATION_WIZARD
   },
+  incarnates: async () => {
+    await loadStarterExamples()
+    return (await import('#ui/suites/incarnates/wizard.ts')).INCARNATE_WIZARD
+  },
   npcs: async () => {
     await loadStarterExamples()
     return (await import('#ui/suites/npcs/wizard.ts')).NPC_WIZARD

@@ -86,6 +86,20 @@ export const pagesConfig: PageConfig = {
       async () => (await import('#ui/suites/inspirations/CreateInspiration.tsx')).CreateInspiration,
     ),
     ViewInspiration: page(async () => (await import('#ui/suites/inspirations/ViewInspiration.tsx')).ViewInspiration),
+    CreateIncarnatePower: page(async () => {
+      await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
+      return (await import('#ui/suites/incarnates/CreateIncarnatePower.tsx')).CreateIncarnatePower
+    }),
+    ViewIncarnatePower: page(async () => {
+      await loadStarterExamples()
+      return (await import('#ui/suites/incarnates/ViewIncarnatePower.tsx')).ViewIncarnatePower
+    }),
+    ManageIncarnatePowers: page(
+      async () => (await import('#ui/suites/incarnates/ManageIncarnatePowers.tsx')).ManageIncarnatePowers,
+    ),
+    ManageIncarnateSlots: page(
+      async () => (await import('#ui/suites/incarnates/ManageIncarnateSlots.tsx')).ManageIncarnateSlots,
+    ),
     CreateNPC: page(async () => {
       await loadStarterExamples()
       return (await import('#ui/suites/npcs/CreateNPC.tsx')).CreateNPC

@@ -42,6 +42,11 @@ export function FieldHelp({ content, examples = [], label, tabIndex }: FieldHelp
         // The system's own tooltip would lie over the explanation.
         title={isOpen ? undefined : 'Explain this field'}
         tabIndex={tabIndex}
+        // A press would close what the pointer has opened on its way.
+        onClick={event => {
+          event.preventDefault()
+          setOpen(true)
+        }}
       >
         <CircleQuestionMark aria-hidden />
       </button>

@@ -1,34 +1,44 @@
 import { Plus, Trash2 } from 'lucide-react'
-import { useId, useState } from 'react'
-import { coerceDefValue } from '#ui/defs/text/defFields.ts'
-import type { DefFields } from '#ui/records/defValue.ts'
+import { type ReactNode, useId, useState } from 'react'
 import { textOf } from '#ui/records/looseValue.ts'
 import { Button } from '../Button.tsx'
 import { IconButton } from '../IconButton.tsx'
 import type { Fields } from './fieldRows.ts'
 import { Input } from './Input.tsx'
 
-interface KeyValueFieldsEditorProps {
+interface KeyValueFieldsEditorProps<Value> {
   label?: string
   value: Fields
-  onChange: (fields: DefFields) => void
+  onChange: (fields: Record<string, Value>) => void
+  /** What a typed text means. */
+  read: (text: string) => Value
+  /** A line under the fields. */
+  note?: ReactNode
   keyPlaceholder?: string
   valuePlaceholder?: string
 }
 
 type Line = readonly [key: string, value: string]
 
+const writeValue = (value: unknown) =>
+  typeof value === 'object' && value !== null ? JSON.stringify(value) : textOf(value)
+
 const linesOf = (fields: Fields): readonly Line[] => {
-  const lines = Object.entries(fields).map(([key, value]) => [key, textOf(value)] as const)
+  const lines = Object.entries(fields).map(([key, value]) => [key, writeValue(value)] as const)
   return lines.length > 0 ? lines : [['', '']]
 }
 
-const fieldsOfLines = (lines: readonly Line[]): DefFields =>
-  Object.fromEntries(lines.filter(([key]) => key !== '').map(([key, value]) => [key, coerceDefValue(value)]))
-
 /** Whatever lines a definition has: each a key and a value. What is typed stays as it is while its meaning is stored. */
-export function KeyValueFieldsEditor(props: KeyValueFieldsEditorProps) {
-  const { label = 'Fields', value, onChange, keyPlaceholder = 'FieldName', valuePlaceholder = 'Value' } = props
+export function KeyValueFieldsEditor<Value>(props: KeyValueFieldsEditorProps<Value>) {
+  const {
+    label = 'Fields',
+    value,
+    onChange,
+    read,
+    note,
+    keyPlaceholder = 'FieldName',
+    valuePlaceholder = 'Value',
+  } = props
   const headingId = useId()
   const meaning = JSON.stringify(value)
   const [{ lines, of }, setLines] = useState({ lines: linesOf(value), of: meaning })
@@ -36,7 +46,7 @@ export function KeyValueFieldsEditor(props: KeyValueFieldsEditorProps) {
   if (of !== meaning) setLines({ lines: linesOf(value), of: meaning })
 
   const change = (next: readonly Line[]) => {
-    const fields = fieldsOfLines(next)
+    const fields = Object.fromEntries(next.filter(([key]) => key !== '').map(([key, typed]) => [key, read(typed)]))
     setLines({ lines: next.length > 0 ? next : [['', '']], of: JSON.stringify(fields) })
     onChange(fields)
   }
@@ -70,6 +80,7 @@ export function KeyValueFieldsEditor(props: KeyValueFieldsEditorProps) {
           </li>
         ))}
       </ul>
+      {note && <p className="tm-field-note">{note}</p>}
     </section>
   )
 }

@@ -27,8 +27,8 @@ export const StepStrip = ({ steps, currentStep, faults = [], onGoTo }: StepStrip
             title={toMend[0]?.message ?? blurb}
             onClick={() => onGoTo(step)}
           >
-            <b>{step + 1}</b>
             <span>
+              <b>{step + 1}</b>
               {title}
               {blurb && <small>{blurb}</small>}
             </span>

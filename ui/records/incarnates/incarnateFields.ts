@@ -46,3 +46,17 @@ export function withoutAliases(fields: IncarnateFields): IncarnateFields {
   )
   return Object.fromEntries(Object.entries(fields).filter(([key]) => !doubled.has(key)))
 }
+
+/** What a text means that was typed as the value of a field: a yes or no, a number, a list or record, or itself. */
+export function readFieldValue(text: string): unknown {
+  const typed = text.trim()
+  if (typed === '') return ''
+  if (typed === 'true' || typed === 'false') return typed === 'true'
+  if (/^-?\d+(?:\.\d+)?$/.test(typed)) return Number(typed)
+  if (!/^(?:\{.*\}|\[.*\])$/s.test(typed)) return text
+  try {
+    return JSON.parse(typed)
+  } catch {
+    return text
+  }
+}

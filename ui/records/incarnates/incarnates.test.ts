@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { changeAttribMod } from './changeAttribMod.ts'
+import { readFieldValue } from './incarnateFields.ts'
 import { DEFAULT_INCARNATE_POWER, normalizeIncarnatePower } from './incarnatePower.ts'
 import { normalizeIncarnateSlot } from './incarnateSlot.ts'
 
@@ -66,4 +68,35 @@ test('a slot is called by its key, and only a real false disables it', () => {
     schemaVersion: 1,
   })
   expect(normalizeIncarnateSlot({ enabled: false }, FRESH).enabled).toBe(false)
+})
+
+test('an edit of a modifier writes what it changed, and nothing that the form only shows', () => {
+  const block = { blockType: 'AttribMod' as const, fields: { Odd: 1, Scale: 2 }, extras: { unknownFields: {} } }
+  const same = changeAttribMod(block, shown => ({ ...shown, Target: 'kTarget' }))
+  expect(Object.entries(same.fields)).toEqual([
+    ['Odd', 1],
+    ['Scale', 2],
+  ])
+  const changed = changeAttribMod(block, shown => ({ ...shown, Scale: 1, Target: 'kCaster' }))
+  expect(Object.entries(changed.fields)).toEqual([
+    ['Odd', 1],
+    ['Scale', 1],
+    ['Target', 'kCaster'],
+  ])
+})
+
+test.each([
+  ['007', 7],
+  [' 5 ', 5],
+  ['1.', '1.'],
+  ['1e3', '1e3'],
+  ['True', 'True'],
+  ['false', false],
+  [' ', ''],
+  ['[1, 2]', [1, 2]],
+  ['[1,2', '[1,2'],
+  ['{kMode}', '{kMode}'],
+  [' a ', ' a '],
+])('the typed value %j means %j', (text, value) => {
+  expect(readFieldValue(text)).toEqual(value)
 })

@@ -1,5 +1,5 @@
 import type { FormRow, FormRows, ListRows } from '#ui/kit/form/fieldRows.ts'
-import { type AttribModBlock, copyAttribMod, newAttribMod } from '#ui/records/attribMod.ts'
+import { type AttribModBlock, copyAttribMod, NEW_ATTRIB_MOD_FIELDS, newAttribMod } from '#ui/records/attribMod.ts'
 import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
 import type { DefFields } from '#ui/records/defValue.ts'
 import {
@@ -13,27 +13,6 @@ import { listAttribNames, listModTables } from '#ui/reference/attribNames.ts'
 import { otherLines } from './otherLines.tsx'
 
 const YES_OR_NO = ['kTrue', 'kFalse']
-
-/** What a new effect begins with, and all that the form asks for by name. */
-const BLANK_FIELDS: DefFields = {
-  Name: 'Ones',
-  Table: 'Ranged_Ones',
-  Aspect: 'kCur',
-  Attrib: 'kNull',
-  Target: 'kTarget',
-  Scale: 1,
-  Type: 'kMagnitude',
-  Magnitude: 1,
-  Duration: 0,
-  Period: 0,
-  Chance: 1,
-  Delay: 0,
-  AllowStrength: 'kTrue',
-  AllowResistance: 'kTrue',
-  CancelOnMiss: 'kFalse',
-  StackType: 'kIgnore',
-  Requires: '',
-}
 
 /** An emptied number takes its line out of the file. */
 const number = { control: 'number', step: 0.01, emptyAs: null } as const
@@ -150,7 +129,7 @@ const MOD_FIELDS: FormRows<DefFields> = [
         help: 'The effect applies only where this is true.',
         examples: ['enttype target> critter eq', '@ToHitRoll @ToHit <'],
       },
-      { component: otherLines('Other lines of this effect', key => key in BLANK_FIELDS) },
+      { component: otherLines('Other lines of this effect', key => key in NEW_ATTRIB_MOD_FIELDS) },
     ],
   },
 ]
@@ -174,7 +153,7 @@ export const ATTRIB_MOD_LIST: ListRows<Modified, 'attribMods', AttribModBlock, F
   rows: [{ inner: 'fields', rows: MOD_FIELDS }],
   title: ({ fields }) => textOf(fields.Attrib).replace(/^k/, ''),
   summary: describe,
-  create: () => newAttribMod({ ...BLANK_FIELDS }),
+  create: () => newAttribMod({ ...NEW_ATTRIB_MOD_FIELDS }),
   starts: ATTRIB_MOD_TEMPLATES.map(({ label, description, block }) => ({
     label,
     title: description,

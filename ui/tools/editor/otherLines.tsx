@@ -1,3 +1,4 @@
+import { coerceDefValue } from '#ui/defs/text/defFields.ts'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { KeyValueFieldsEditor } from '#ui/kit/form/KeyValueFieldsEditor.tsx'
 import type { DefFields } from '#ui/records/defValue.ts'
@@ -10,6 +11,7 @@ export const otherLines = (label: string, isElsewhere: (key: string) => boolean)
     return (
       <KeyValueFieldsEditor
         label={label}
+        read={coerceDefValue}
         value={split(record, false)}
         onChange={lines => onChange(now => ({ ...split(now, true), ...lines }))}
       />

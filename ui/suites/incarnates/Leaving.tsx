@@ -1,0 +1,68 @@
+import { useMutation } from '@tanstack/react-query'
+import { FolderOutput, LoaderCircle, Save } from 'lucide-react'
+import { inspectExport } from '#ui/export/checks/inspectExport.ts'
+import { tellExport } from '#ui/export/useRecordExport.ts'
+import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
+import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
+import { Button } from '#ui/kit/Button.tsx'
+import { incarnateZipStem } from '#ui/records/incarnates/incarnatePath.ts'
+import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import type { LeavingProps } from '#ui/tools/editor/editorSuite.ts'
+import { CompileCheck } from './CompileCheck.tsx'
+
+/** Into a folder named after the path, so that the tiers of one power, which share a name, don't share a folder. */
+const exportPower = (power: IncarnatePower) =>
+  exportCreationFiles(inspectExport('IncarnatePower', power).files, {
+    entityLabel: 'Incarnate power',
+    defaultSection: EXPORT_FOLDERS.incarnates,
+    zipNameStem: incarnateZipStem(power),
+  })
+
+/** What is still wrong with a power, and the ways in which it becomes files: stored first, or as the form has it now. */
+export function Leaving({ id, record, issues, setSection, isSaving, save }: LeavingProps<IncarnatePower>) {
+  const exporting = useMutation({
+    mutationFn: exportPower,
+    onSuccess: result => tellExport(result, { done: 'Exported' }),
+  })
+  const { files } = inspectExport('IncarnatePower', record)
+  const isBusy = isSaving || exporting.isPending
+  const hasErrors = issues.some(({ severity }) => severity === 'error')
+  return (
+    <>
+      <CompileCheck issues={issues} onGoTo={setSection} />
+      <section aria-label="Export Preview" className="grid gap-3 rounded-xl border border-line p-4">
+        <h2 className="font-semibold">Export Preview</h2>
+        <p>
+          Will export: <code>{files.map(({ filename }) => filename).join(', ')}</code>
+        </p>
+        <p className="text-sm text-muted">
+          Output path: Custom Creations/{EXPORT_FOLDERS.incarnates}/ through the Server Suite pipeline.
+        </p>
+        {exporting.data && (
+          <p role="status" className={exporting.data.success ? 'text-success' : 'text-danger'}>
+            {exporting.data.message}
+          </p>
+        )}
+        <div className="tm-row">
+          <Button
+            disabled={isBusy || hasErrors}
+            onClick={() =>
+              save(async stored =>
+                tellExport(await exportPower(stored), { done: 'Saved and exported' }, 'Saved, but export failed'),
+              )
+            }
+          >
+            {isSaving ? <LoaderCircle aria-hidden className="animate-spin" /> : <Save aria-hidden />}
+            {isSaving ? 'Saving / Exporting...' : id ? 'Save and Export' : 'Create and Export'}
+          </Button>
+          {id && (
+            <Button disabled={isBusy || hasErrors} onClick={() => exporting.mutate(record)}>
+              <FolderOutput aria-hidden />
+              {exporting.isPending ? 'Exporting...' : 'Export Existing'}
+            </Button>
+          )}
+        </div>
+      </section>
+    </>
+  )
+}

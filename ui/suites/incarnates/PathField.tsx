@@ -1,0 +1,51 @@
+import { WandSparkles } from 'lucide-react'
+import { Button } from '#ui/kit/Button.tsx'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
+import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import { Input } from '#ui/kit/form/Input.tsx'
+import { buildIncarnatePowerPath } from '#ui/records/incarnates/incarnatePath.ts'
+import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+
+/** A new power's path follows its slot and name until somebody types one. That of a stored power stays as it is. */
+export function PathField({ record, onChange, isExpert, issues }: OwnRowProps<IncarnatePower>) {
+  const { powerPath, slotKey, displayName } = record
+  const suggested = buildIncarnatePowerPath(slotKey, displayName)
+  const fault = issues.find(({ severity, field }) => severity === 'error' && field === 'powerPath')
+  const suggest = () => onChange(now => ({ ...now, powerPath: suggested, pathFollows: !('id' in now) }))
+  return (
+    <Field
+      className="col-span-full"
+      label="Power Path *"
+      help={
+        <FieldHelp
+          content="Unique internal ID path for the power. Exports and references use this path, so it must stay unique."
+          examples={['Incarnate.Judgement.Ion', 'Incarnate.Alpha.Spiritual']}
+        />
+      }
+      error={powerPath ? fault?.message : undefined}
+      note={
+        <>
+          Suggested: <code>{suggested}</code>
+          {!isExpert && ' · Switch to Expert mode to manually override powerPath.'}
+        </>
+      }
+    >
+      <div className="flex gap-2">
+        <Input
+          className="font-mono"
+          placeholder="Incarnate.Judgement.Ion"
+          value={powerPath}
+          readOnly={!isExpert}
+          onChange={typed => onChange(now => ({ ...now, powerPath: typed, pathFollows: false }))}
+        />
+        {isExpert && (
+          <Button disabled={powerPath === suggested} onClick={suggest}>
+            <WandSparkles aria-hidden />
+            Use Suggested Path
+          </Button>
+        )}
+      </div>
+    </Field>
+  )
+}

@@ -1,0 +1,50 @@
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
+import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
+import { withFollowingPath } from '#ui/records/incarnates/incarnateDraft.ts'
+import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import { useSeededSlots } from './useIncarnateSlots.ts'
+
+/** Which slot a power belongs to. A slot that is disabled or gone still shows, where a power is in it. */
+export function SlotField({ record, onChange }: OwnRowProps<IncarnatePower>) {
+  const { slots, isLoaded } = useSeededSlots()
+  const offered = slots.filter(({ enabled }) => enabled)
+  const current = slots.find(({ slotKey }) => slotKey === record.slotKey)
+  return (
+    <>
+      <Field
+        label="Slot Key *"
+        help={
+          <FieldHelp
+            content="The family that the power belongs to. It decides where players find it."
+            examples={['Judgement', 'Destiny', 'Interface']}
+          />
+        }
+        note={
+          current
+            ? current.description || 'No slot description provided.'
+            : 'Pick the slot first. Templates, naming suggestions, and organization are tuned from this choice.'
+        }
+      >
+        <Select
+          value={record.slotKey}
+          placeholder="Select a slot"
+          options={offered.map(slot => ({ value: slot.slotKey, label: `${slot.displayName} (${slot.slotKey})` }))}
+          onChange={slotKey => onChange(now => withFollowingPath({ ...now, slotKey }))}
+        />
+      </Field>
+      {isLoaded && slots.length > 0 && offered.length === 0 && (
+        <Notice tone="warning" className="col-span-full">
+          <p>No Incarnate slots are currently enabled. You can create slots from the slot manager.</p>
+          <ButtonLink to={pagePath('ManageIncarnateSlots')} size="small" className="justify-self-start">
+            Open Slot Manager
+          </ButtonLink>
+        </Notice>
+      )}
+    </>
+  )
+}

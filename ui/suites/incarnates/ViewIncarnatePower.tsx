@@ -1,0 +1,80 @@
+import { useSearchParams } from 'react-router'
+import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
+import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { RecordPage } from '#ui/tools/view/RecordPage.tsx'
+import { ManageIncarnatePowers } from './ManageIncarnatePowers.tsx'
+import { slotNameOf, useIncarnateSlots } from './useIncarnateSlots.ts'
+
+const DETAILS: readonly FactRow<IncarnatePower>[] = [
+  ['Power Path', ({ powerPath }) => <code>{powerPath}</code>],
+  ['Slot Key', ({ slotKey }) => slotKey || 'Unassigned Slot'],
+  ['Tier', ({ tier }) => tier],
+]
+
+const list = (names: readonly string[]) => names.join(', ') || 'None'
+
+const ASSETS: readonly FactRow<IncarnatePower['assets']>[] = [
+  ['Icon', ({ iconRef }) => iconRef || 'Not set'],
+  ['Animation Refs', ({ animationRefs }) => list(animationRefs)],
+  ['PFX Refs', ({ pfxRefs }) => list(pfxRefs)],
+  ['SFX Refs', ({ sfxRefs }) => list(sfxRefs)],
+]
+
+/** Lines of a definition as they stand in the record; those that are left out of the file are left out here. */
+function DefinitionLines({ title, fields }: { title: string; fields: IncarnateFields }) {
+  const rows = Object.entries(fields)
+    .map(([key, value]) => [key, typeof value === 'object' && value ? JSON.stringify(value) : textOf(value)] as const)
+    .filter(([, text]) => text !== '')
+    .map(([key, text]) => [key, () => text] as const)
+  return (
+    <section aria-label={title} className="grid gap-2">
+      <h3 className="font-semibold">{title}</h3>
+      {rows.length > 0 ? <FactList rows={rows} record={fields} /> : <p className="text-muted">None set.</p>}
+    </section>
+  )
+}
+
+const Definition = ({ record: { fields, assets, attribMods, extras } }: { record: IncarnatePower }) => (
+  <>
+    <DefinitionLines title="Core Fields" fields={fields} />
+    <section aria-label="Asset References" className="grid gap-2">
+      <h3 className="font-semibold">Asset References</h3>
+      <FactList rows={ASSETS} record={assets} />
+    </section>
+    {attribMods.length === 0 && <p className="text-muted">No AttribMod blocks configured.</p>}
+    {attribMods.map((block, index) => (
+      <DefinitionLines key={index} title={`AttribMod #${index + 1}`} fields={block.fields} />
+    ))}
+    {Object.keys(extras.unknownTopLevelFields).length > 0 && (
+      <DefinitionLines title="Unknown Preserved Fields" fields={extras.unknownTopLevelFields} />
+    )}
+    {extras.rawSource && <Notice tone="warning">Raw source payload is present for round-trip compatibility.</Notice>}
+  </>
+)
+
+/** The stored power of the page's address; without one, all of them. */
+export function ViewIncarnatePower() {
+  const [query] = useSearchParams()
+  const { slots } = useIncarnateSlots()
+  if (!query.has('id')) return <ManageIncarnatePowers />
+  return (
+    <RecordPage
+      id={query.get('id')}
+      suite={{
+        kind: 'IncarnatePower',
+        badges: ({ slotKey, tier, attribMods }) => [
+          slotNameOf(slots, slotKey),
+          `Tier ${tier}`,
+          `${attribMods.length} AttribMods`,
+        ],
+        listPage: 'ManageIncarnatePowers',
+        detailsTitle: 'Incarnate Power',
+        details: DETAILS,
+        Details: Definition,
+      }}
+    />
+  )
+}

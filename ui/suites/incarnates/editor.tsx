@@ -1,0 +1,117 @@
+import { storedIncarnatePower } from '#ui/data/incarnateStore.ts'
+import type { FactRow } from '#ui/kit/FactList.tsx'
+import { checkIncarnatePower } from '#ui/records/incarnates/incarnateChecks.ts'
+import { buildIncarnateDraft } from '#ui/records/incarnates/incarnateDraft.ts'
+import {
+  type IncarnatePower,
+  newIncarnatePower,
+  normalizeIncarnateDraft,
+} from '#ui/records/incarnates/incarnatePower.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { startFromExample } from '#ui/reference/examples/createDraftFromReferenceExample.ts'
+import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDialog.tsx'
+import type { EditorSection, EditorSuite } from '#ui/tools/editor/editorSuite.ts'
+import {
+  AREA_FIELDS,
+  BEHAVIOR_FIELDS,
+  EXPERT_FIELDS,
+  IDENTITY_FIELDS,
+  MODIFIER_FIELDS,
+  VISUAL_FIELDS,
+} from './fields.tsx'
+import { Leaving } from './Leaving.tsx'
+import { INCARNATE_STEPS, stepOfFinding } from './steps.ts'
+
+/** The power that a page's address asks for. */
+function startIncarnatePower(query: URLSearchParams): IncarnatePower {
+  const asked = (name: string) => query.get(name) ?? ''
+  const displayName = asked('displayName')
+  if (!displayName) return { ...newIncarnatePower(), pathFollows: true }
+  const power = buildIncarnateDraft(displayName, asked('slotKey'), asked('tier'), asked('templateKey'))
+  const { powerPath, slotKey, tier } = power
+  // An example is taken as it is, but for what the questions have settled.
+  const example = startFromExample(asked('referenceEntryId'))
+  return normalizeIncarnateDraft({ ...power, ...example, powerPath, displayName, slotKey, tier })
+}
+
+const says = (value: unknown, otherwise: string) => textOf(value) || otherwise
+
+const REVIEW: readonly FactRow<IncarnatePower>[] = [
+  ['Slot', ({ slotKey }) => slotKey || 'No Slot'],
+  ['Tier', ({ tier }) => tier],
+  ['Power Path', ({ powerPath }) => (powerPath ? <code>{powerPath}</code> : 'Not set')],
+  ['Display Name', ({ displayName }) => displayName || 'Not set'],
+  ['Type / Target', ({ fields }) => `${says(fields.Type, 'Unknown')} · ${says(fields.Target, 'Unknown')}`],
+  [
+    'Range / Radius / Recharge',
+    ({ fields }) => [fields.Range, fields.Radius, fields.RechargeTime].map(value => says(value, '0')).join(' / '),
+  ],
+  ['Icon', ({ fields }) => says(fields.IconName, 'Not set')],
+  ['Help Text', ({ fields }) => (fields.DisplayShortHelp || fields.DisplayHelp ? 'Provided' : 'Missing')],
+  ['AttribMods', ({ attribMods }) => attribMods.length],
+  ['Top-level fields', ({ fields }) => Object.keys(fields).length],
+  ['Unknown fields', ({ extras }) => Object.keys(extras.unknownTopLevelFields).length],
+]
+
+const [IDENTITY, BEHAVIOR, AREA, VISUALS, MODIFIERS, ADVANCED] = INCARNATE_STEPS
+
+const SECTIONS: readonly EditorSection<IncarnatePower>[] = [
+  {
+    title: IDENTITY,
+    rows: IDENTITY_FIELDS,
+    isComplete: ({ slotKey, powerPath, displayName }) =>
+      [slotKey, powerPath, displayName].every(text => text.trim() !== ''),
+    note: (
+      <>
+        Editor guidance is based on reference Incarnate examples (Judgement + Ion Judgement patterns), while still
+        supporting other Incarnate families. Need help on any field? Use the <strong>?</strong> icon beside labels.
+      </>
+    ),
+  },
+  {
+    title: BEHAVIOR,
+    rows: BEHAVIOR_FIELDS,
+    note: 'Basic behavior controls activation, to-hit behavior, and resource costs.',
+  },
+  {
+    title: AREA,
+    rows: AREA_FIELDS,
+    note: 'Configure area shape and targeting limits (cone, sphere, and max hit counts).',
+  },
+  {
+    title: VISUALS,
+    rows: VISUAL_FIELDS,
+    note: 'Visual and presentation fields define icon/FX references and player-facing help text.',
+  },
+  {
+    title: MODIFIERS,
+    rows: MODIFIER_FIELDS,
+    note: 'Each AttribMod card represents one modifier block from the source power. Order is preserved exactly.',
+  },
+  {
+    title: ADVANCED,
+    rows: EXPERT_FIELDS,
+    note: 'Review before saving. Compile-check reminder: run your normal compile validation flow from the view page after saving.',
+  },
+]
+
+const SUBTITLE = 'Guided Incarnate authoring with Judgement-informed defaults, tooltips, and full expert control.'
+
+export const INCARNATE_EDITOR: EditorSuite<'IncarnatePower'> = {
+  kind: 'IncarnatePower',
+  frame: 'steps',
+  isFree: true,
+  stepOf: stepOfFinding,
+  creating: { title: 'Create Incarnate Power', subtitle: SUBTITLE },
+  editing: { title: 'Edit Incarnate Power', subtitle: SUBTITLE },
+  start: startIncarnatePower,
+  Starts: () => (
+    <CreateFromExampleDialog type="incarnate" triggerLabel="Use Reference Start" showScratchOption={false} />
+  ),
+  sections: SECTIONS,
+  unnamed: 'Display name is required.',
+  check: checkIncarnatePower,
+  review: REVIEW,
+  Leaving,
+  whenStored: storedIncarnatePower,
+}

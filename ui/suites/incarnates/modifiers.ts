@@ -1,0 +1,30 @@
+import type { FormRow, ListRows } from '#ui/kit/form/fieldRows.ts'
+import { copyAttribMod, NEW_ATTRIB_MOD_FIELDS, newAttribMod } from '#ui/records/attribMod.ts'
+import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
+import { completeAttribMod } from '#ui/records/incarnates/changeAttribMod.ts'
+import type { IncarnateAttribMod, IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { ModifierFields } from './ModifierFields.tsx'
+
+function describe(modifier: IncarnateAttribMod) {
+  const { Name, Attrib, Type } = completeAttribMod(modifier)
+  return `${textOf(Name) || 'Unnamed'} · ${textOf(Attrib) || 'UnknownAttrib'} · ${textOf(Type) || 'UnknownType'}`
+}
+
+/** The modifier blocks of an incarnate power, by the words of their file. Other powers ask for effects in plain words. */
+export const MODIFIER_LIST: ListRows<IncarnatePower, 'attribMods', IncarnateAttribMod, FormRow<IncarnateAttribMod>> = {
+  list: 'attribMods',
+  label: 'AttribMod Blocks',
+  itemLabel: 'Blank AttribMod',
+  note: 'No AttribMod blocks yet. Add a blank or templated block to start.',
+  rows: [{ component: ModifierFields }],
+  title: describe,
+  create: () => newAttribMod({ ...NEW_ATTRIB_MOD_FIELDS }),
+  starts: ATTRIB_MOD_TEMPLATES.map(({ label, description, block }) => ({
+    label,
+    title: description,
+    create: () => copyAttribMod(block),
+  })),
+  copy: block => structuredClone(block),
+  isOrdered: true,
+}

@@ -1,0 +1,70 @@
+import { useMutation } from '@tanstack/react-query'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { storedIncarnateSlot } from '#ui/data/incarnateStore.ts'
+import { saveRecord } from '#ui/data/saveRecord.ts'
+import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { DEFAULT_INCARNATE_SLOT, type IncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
+import type { StoredSlot } from './useIncarnateSlots.ts'
+
+/** What keeps a slot from being stored. Powers know their slot by its key, and files know no letter case. */
+function faultOf(slot: IncarnateSlot, id: string | undefined, slots: readonly StoredSlot[]): string | undefined {
+  const key = slot.slotKey.trim().toLowerCase()
+  if (!key || !slot.displayName.trim()) return 'Slot key and display name are required.'
+  const isTaken = slots.some(other => other.id !== id && other.slotKey.toLowerCase() === key)
+  return isTaken ? `Slot key "${slot.slotKey}" is already in use.` : undefined
+}
+
+const storeSlot = (slot: IncarnateSlot, id?: string) =>
+  saveRecord({ entityType: 'IncarnateSlot', check: () => [] }, storedIncarnateSlot(slot), id)
+
+const tellFailure = (error: Error) => toast.error(`Not saved: ${error.message}`)
+
+interface SlotForm {
+  slot: IncarnateSlot
+  /** What the form was filled with. */
+  start: IncarnateSlot
+  id?: string
+}
+
+const EMPTY: SlotForm = { slot: DEFAULT_INCARNATE_SLOT, start: DEFAULT_INCARNATE_SLOT }
+
+/** The form beside the list of slots: it makes a new one, or changes one that was picked there. */
+export function useSlotForm(slots: readonly StoredSlot[]) {
+  const [{ slot, start, id }, setForm] = useState(EMPTY)
+  const clear = () => setForm(EMPTY)
+  useUnsavedWarning(slot !== start)
+
+  const saving = useMutation({
+    mutationFn: () => storeSlot(slot, id),
+    onSuccess: () => {
+      toast.success('Incarnate slot saved.')
+      clear()
+    },
+    onError: tellFailure,
+  })
+  const toggling = useMutation({
+    mutationFn: (stored: StoredSlot) => storeSlot({ ...stored, enabled: !stored.enabled }, stored.id),
+    // What is being typed in the form stays.
+    onSuccess: ({ enabled }, stored) => {
+      toast.success('Incarnate slot saved.')
+      setForm(now => (now.id === stored.id ? { ...now, slot: { ...now.slot, enabled } } : now))
+    },
+    onError: tellFailure,
+  })
+
+  return {
+    slot,
+    id,
+    change: (update: (now: IncarnateSlot) => IncarnateSlot) => setForm(now => ({ ...now, slot: update(now.slot) })),
+    edit: (stored: StoredSlot) => setForm({ slot: stored, start: stored, id: stored.id }),
+    clear,
+    toggle: toggling.mutate,
+    isSaving: saving.isPending,
+    save: () => {
+      const fault = faultOf(slot, id, slots)
+      if (fault) toast.error(fault)
+      else if (!saving.isPending) saving.mutate()
+    },
+  }
+}
