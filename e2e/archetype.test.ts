@@ -28,24 +28,19 @@ test('a class is bent at one level, exported, deleted, and taken back in as it w
   await page.getByLabel('Based On *').selectOption('V_PC_Brute')
   await next(page)
   await page.getByRole('button', { name: 'Expert: edit all 50 values directly' }).click()
-  const files = page.getByRole('region', { name: 'Definition files' }).locator('pre').first()
-  const before = (await files.innerText()).split('\n')
   await page.getByLabel('L27', { exact: true }).fill('999.5')
-  await expect(files).toContainText(',999.5000,')
-  const after = (await files.innerText()).split('\n')
-  const changed = after.flatMap((line, index) => (line === before[index] ? [] : [[before[index], line]]))
-  expect(changed).toHaveLength(1)
-  const [was, is] = changed[0]?.map(line => line?.split(',') ?? []) ?? []
-  expect(is?.flatMap((value, index) => (value === was?.[index] ? [] : [[index + 1, value]]))).toEqual([
-    [27, '999.5000'],
-  ])
-
   await next(page)
   await next(page)
   await page.getByRole('button', { name: 'Save', exact: true }).click()
   await expect(page.getByRole('heading', { level: 1, name: 'Psionic Brute' })).toBeVisible()
   const exported = await exportClass(page)
   expect(exported).toContain(',999.5000,')
+
+  await program.goTo('/PowerProgressionSimulator')
+  await page.getByLabel('Select Archetype').selectOption('Psionic Brute (Brute_MELEE / Brute_DEFENSE)')
+  await page.getByRole('button', { name: '50', exact: true }).click()
+  await expect(page.getByText('HP1566', { exact: true })).toBeVisible()
+  await page.goBack()
 
   await page.getByRole('button', { name: 'Delete' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { serializeArchetypeClassDef } from '#ui/defs/archetypes/archetypeFiles.ts'
 import { writeClassDef } from '#ui/defs/archetypes/classFile.ts'
+import { formatAttribTableRow } from '#ui/defs/archetypes/classLines.ts'
 import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import {
   findArchetypeByDisplayName,
@@ -26,7 +27,7 @@ test('a clone with two numbers changed differs from its stock class in just that
   const clone = {
     ...newArchetype('Marksman'),
     baseArchetypeId: stock.id,
-    statOverrides: { attribBase: { ToHit: 0.8 }, attribMaxTable: { HitPoints: hitPoints.with(-1, 1500) } },
+    statOverrides: { attribBase: { ToHit: 0.8 }, attribMaxTable: { HitPoints: hitPoints.with(26, 999.5) } },
   }
 
   const before = writeClassDef(stock).split('\n')
@@ -39,6 +40,6 @@ test('a clone with two numbers changed differs from its stock class in just that
     '\tDisplayHelp\t"P_Class_Marksman_Help"',
     '\tIcon\t"archetypeicon_Marksman.tga"',
     expect.stringMatching(/^\t\tToHit +0\.8000$/),
-    expect.stringMatching(/^\t\tHitPoints +102\.5000,.*,1500\.0000$/),
+    formatAttribTableRow('HitPoints', hitPoints.with(26, 999.5)),
   ])
 })

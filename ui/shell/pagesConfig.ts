@@ -65,6 +65,14 @@ export const pagesConfig: PageConfig = {
       await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
       return (await import('#ui/suites/archetypes/workspace/ArchetypeEditor.tsx')).ArchetypeEditor
     }),
+    PowerProgressionSimulator: page(async () => {
+      await loadArchetypeCatalog()
+      return (await import('#ui/suites/archetypes/simulator/PowerProgressionSimulator.tsx')).PowerProgressionSimulator
+    }),
+    QuickstartTemplates: page(async () => {
+      await loadArchetypeCatalog()
+      return (await import('#ui/suites/archetypes/quickstart/QuickstartTemplates.tsx')).QuickstartTemplates
+    }),
     CreateTemporaryPower: page(async () => {
       await loadStarterExamples()
       return (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower
