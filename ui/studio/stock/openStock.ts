@@ -1,6 +1,7 @@
 import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import { displayTexts } from '#ui/records/displayTexts.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { readCanonicalText } from '#ui/reference/canonicalFiles.ts'
 import { type CanonicalSource, loadCanonicalPower, loadCanonicalPowerset } from '#ui/reference/loadCanonical.ts'
 import type { ChangeRecord, EntityRef, OverridableEntityType } from '../changes/changeRecord.ts'
@@ -28,7 +29,12 @@ export async function openStock({ entityType, canonicalRef }: EntityRef): Promis
     shortHelp: textOf(fields.displayShortHelpRaw),
     help: textOf(fields.displayHelpRaw),
   }
-  const shown = displayTexts(raw, model.name, source.canonicalRef)
+  const shown = {
+    ...displayTexts(raw, model.name, source.canonicalRef),
+    // Only the game knows the text of a key. A help made from the name would be taken for it.
+    displayShortHelp: isPStringKey(raw.shortHelp) ? '' : raw.shortHelp,
+    displayHelp: isPStringKey(raw.help) ? '' : raw.help,
+  }
   return { model: withSource({ ...model, ...fields, ...shown }, source.sourceBlock), source }
 }
 

@@ -68,7 +68,7 @@ test.each<[OverridableEntityType, string, unknown, string[], string[]]>([
   ['power', 'displayShortHelpRaw', 'Short.', [], [' DisplayShortHelp "Short."']],
   ['power', 'displayHelpRaw', 'Its key has the new text.', [], []],
   ['power', 'displayHelpRaw', 'P9000009', [' DisplayHelp "P9000001"'], [' DisplayHelp "P9000009"']],
-  ['power', 'displayHelpRaw', ' ', [' DisplayHelp "P9000001"'], []],
+  ['power', 'displayHelpRaw', ' ', [], []],
   [
     'power',
     'visualFX',

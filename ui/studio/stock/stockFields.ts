@@ -86,14 +86,17 @@ export function readStockFields(entityType: OverridableEntityType, block: string
   )
 }
 
+const isDisplayField = (field: string) => DISPLAY_FIELDS.some(([display]) => display === field)
+
 /** The string table has the new text under the old key, and the line goes on naming that. */
 const isKeptKey = (line: string | undefined, value: string) => isPStringKey(unquote(line ?? '')) && !isPStringKey(value)
 
 function writeField(block: string, [field, keys, { read, write }]: StockField, value: string): string {
-  if (!value) return setOwnLine(block, keys, undefined)
   const lineOf = readOwnLines(block)
   const line = lineOf(keys)
-  if (DISPLAY_FIELDS.some(([display]) => display === field) && isKeptKey(line, value)) return block
+  // An emptied text for players is the game's own again.
+  if (isDisplayField(field) && (!value || isKeptKey(line, value))) return block
+  if (!value) return setOwnLine(block, keys, undefined)
 
   // The file of a visual effect is included by its name.
   const include = ['include']
@@ -122,5 +125,6 @@ export function writeStockFields(
 /** The keys of the lines that a record has emptied. */
 export const listClearedKeys = (entityType: OverridableEntityType, diff: readonly DiffEntry[]): string[] =>
   STOCK_FIELDS[entityType]
+    .filter(([field]) => !isDisplayField(field))
     .filter(([field]) => diff.some(({ path, after }) => path === field && !textOf(after).trim()))
     .flatMap(([, keys]) => keys)

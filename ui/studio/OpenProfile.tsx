@@ -1,0 +1,93 @@
+import { FileOutput, ScrollText, SquarePen } from 'lucide-react'
+import { useRef, useState } from 'react'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import { ChangeLogPanel } from './changes/ChangeLogPanel.tsx'
+import { ChangesSummary } from './changes/ChangesSummary.tsx'
+import { listChanges } from './changes/changeStore.ts'
+import { type BrowserPlace, CanonicalBrowser } from './editor/CanonicalBrowser.tsx'
+import { ExportPanel } from './export/ExportPanel.tsx'
+import { ProfileDetailsPanel } from './profiles/ProfileDetailsPanel.tsx'
+import type { OpenedProfile } from './profiles/profileFolders.ts'
+import { createProfileStorageAdapter } from './profiles/profileStorage.ts'
+
+/** The changes of a profile, read again after each write. A slower, older reading never wins. */
+function useChanges(opened: OpenedProfile) {
+  const [storage] = useState(() => createProfileStorageAdapter(opened.folderPath))
+  const [changes, setChanges] = useState(opened.changes)
+  const newest = useRef(0)
+  const refresh = async () => {
+    const turn = ++newest.current
+    // Whatever was written has said so itself; without an answer the list stays as it is.
+    const read = await listChanges(storage).catch(() => undefined)
+    if (read && turn === newest.current) setChanges(read)
+  }
+  return { storage, changes, refresh: () => void refresh() }
+}
+
+const TAB = 'inline-flex items-center gap-2 [&>svg]:size-4'
+const PANEL = { forceMount: true, className: 'data-[state=inactive]:hidden' } as const
+
+/** Work on one server's profile. All tabs stay as one left them. */
+export function OpenProfile({ opened, onClose }: { opened: OpenedProfile; onClose: () => void }) {
+  const { storage, changes, refresh } = useChanges(opened)
+  const [profile, setProfile] = useState(opened.profile)
+  const [tab, setTab] = useState('browse')
+  const [place, setPlace] = useState<BrowserPlace>({})
+  const shared = { storage, changes, profileName: profile.name, onRefresh: refresh }
+
+  return (
+    <div className="grid gap-4">
+      <ProfileDetailsPanel
+        folderPath={opened.folderPath}
+        profile={profile}
+        onProfileUpdated={setProfile}
+        onClose={onClose}
+        onDeleted={onClose}
+      />
+      <ChangesSummary changes={changes} />
+      <Tabs value={tab} onValueChange={setTab}>
+        <TabsList>
+          <TabsTrigger value="browse" className={TAB}>
+            <SquarePen aria-hidden />
+            Browse & Edit
+          </TabsTrigger>
+          <TabsTrigger value="changelog" className={TAB}>
+            <ScrollText aria-hidden />
+            Change Log
+            {changes.length > 0 && <StatusPill variant="active">{changes.length}</StatusPill>}
+          </TabsTrigger>
+          <TabsTrigger value="export" className={TAB}>
+            <FileOutput aria-hidden />
+            Export
+          </TabsTrigger>
+        </TabsList>
+        <TabsContent value="browse" {...PANEL}>
+          <CanonicalBrowser
+            place={place}
+            onGo={setPlace}
+            storage={storage}
+            changes={changes}
+            onRecordsChanged={refresh}
+          />
+        </TabsContent>
+        <TabsContent value="changelog" {...PANEL}>
+          <ChangeLogPanel
+            {...shared}
+            onEditRecord={({ entityType, canonicalRef }) => {
+              setPlace({ entityType, canonicalRef })
+              setTab('browse')
+            }}
+          />
+        </TabsContent>
+        <TabsContent value="export" {...PANEL}>
+          <ExportPanel {...shared} />
+        </TabsContent>
+      </Tabs>
+      <p className="text-sm text-muted">
+        Phase 1 covers canonical powers and powersets. Archetypes, temporary powers, and enhancements are on the
+        roadmap.
+      </p>
+    </div>
+  )
+}

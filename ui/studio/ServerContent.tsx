@@ -1,0 +1,48 @@
+import { ArrowLeft } from 'lucide-react'
+import { useState } from 'react'
+import { Button } from '#ui/kit/Button.tsx'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { type BrowserPlace, CanonicalBrowser } from './editor/CanonicalBrowser.tsx'
+import { OpenProfile } from './OpenProfile.tsx'
+import type { OpenedProfile } from './profiles/profileFolders.ts'
+import { ProfileStartPanel } from './profiles/ProfileStartPanel.tsx'
+
+/** The game's own powers and powersets, changed for one server at a time. */
+export function ServerContent() {
+  const [shown, setShown] = useState<OpenedProfile | 'canonical'>()
+  const close = () => setShown(undefined)
+  return (
+    <PageContainer size="wide">
+      <ButtonLink to="/" variant="quiet" size="small" className="mb-2 -ml-2.5">
+        <ArrowLeft aria-hidden /> Back to Home
+      </ButtonLink>
+      <PageHeader
+        title="Server Content Studio"
+        subtitle="Override the game's existing powers and powersets per server — tracked field-by-field, exported as bin-ready fragments."
+      />
+      {shown === undefined && (
+        <ProfileStartPanel onOpenProfile={setShown} onBrowseCanonical={() => setShown('canonical')} />
+      )}
+      {shown === 'canonical' && <ReadOnlyBrowser onBack={close} />}
+      {typeof shown === 'object' && <OpenProfile opened={shown} onClose={close} />}
+    </PageContainer>
+  )
+}
+
+function ReadOnlyBrowser({ onBack }: { onBack: () => void }) {
+  const [place, setPlace] = useState<BrowserPlace>({})
+  return (
+    <div className="grid gap-4">
+      <div className="tm-row">
+        <StatusPill variant="warning">read-only canonical browsing</StatusPill>
+        <Button size="small" onClick={onBack}>
+          Back to profiles
+        </Button>
+      </div>
+      <CanonicalBrowser place={place} onGo={setPlace} />
+    </div>
+  )
+}

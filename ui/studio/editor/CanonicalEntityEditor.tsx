@@ -1,0 +1,105 @@
+import { useQuery } from '@tanstack/react-query'
+import { ArrowLeft } from 'lucide-react'
+import { useMemo } from 'react'
+import { Button } from '#ui/kit/Button.tsx'
+import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { FailedState } from '#ui/kit/FailedState.tsx'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
+import { diffFields } from '../changes/diffFields.ts'
+import { resetFieldToCanonical } from '../changes/fieldPaths.ts'
+import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
+import { openStock, readListing, type StockEntity } from '../stock/openStock.ts'
+import { OverrideDiffPanel } from './OverrideDiffPanel.tsx'
+import { OverrideForm } from './OverrideForm.tsx'
+import { SaveOverride } from './SaveOverride.tsx'
+import { showWhole } from './showWhole.ts'
+import { useOverrideEdit } from './useOverrideEdit.ts'
+
+interface CanonicalEntityEditorProps extends EntityRef {
+  /** Without one, nothing can be changed. */
+  storage: ProfileStorageAdapter | undefined
+  existingChange: ChangeRecord | undefined
+  onBack: () => void
+  onSaved: () => void
+  onReverted: () => void
+}
+
+/** One of the game's powers or powersets beside what this server makes of it. */
+export function CanonicalEntityEditor(props: CanonicalEntityEditorProps) {
+  const { entityType, canonicalRef, onBack } = props
+  const { data: stock, error } = useQuery({
+    queryKey: ['stockEntity', entityType, canonicalRef],
+    queryFn: () => openStock({ entityType, canonicalRef }),
+    staleTime: Infinity,
+  })
+  if (stock) return <LoadedEditor stock={stock} {...props} />
+  if (!error) return <LoadingState label={`Loading canonical ${entityType}`} rows={6} />
+  return (
+    <FailedState
+      title="Could not load canonical data"
+      description={error.message || 'Failed to load the canonical entity.'}
+    >
+      <Button onClick={onBack}>Back to browser</Button>
+    </FailedState>
+  )
+}
+
+function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock: StockEntity }) {
+  const { entityType, storage, existingChange, onBack } = props
+  const { fileName, mergeTarget, canonicalRef } = stock.source
+  const edit = useOverrideEdit(stock, existingChange)
+  const { model, isTouched, changeModel } = edit
+  const diff = useMemo(() => diffFields(stock.model, model), [stock.model, model])
+  const { data: listing } = useQuery({
+    queryKey: ['stockListing', entityType, canonicalRef],
+    queryFn: () => readListing(entityType, canonicalRef),
+    staleTime: Infinity,
+  })
+  useUnsavedWarning(isTouched)
+
+  return (
+    <div ref={showWhole} className="grid gap-4">
+      <header className="grid gap-1">
+        <div className="tm-row">
+          <Button variant="quiet" size="small" className="-ml-2.5" onClick={onBack}>
+            <ArrowLeft aria-hidden />
+            Back to browser
+          </Button>
+          <StatusPill variant="info">{entityType}</StatusPill>
+          {existingChange && <StatusPill variant="active">overridden in this profile</StatusPill>}
+          {!storage && <StatusPill variant="warning">read-only</StatusPill>}
+        </div>
+        <h2 className="font-mono text-lg font-semibold wrap-anywhere">{canonicalRef}</h2>
+        <p className="text-sm wrap-anywhere text-muted">
+          canonical file: <code>{fileName}</code> · merges into <code>{mergeTarget}</code>
+        </p>
+      </header>
+      {!storage && (
+        <Notice tone="info">
+          You are browsing canonical game data. Create or open a profile to override this {entityType}.
+        </Notice>
+      )}
+      <div className="grid items-start gap-4 min-[1000px]:grid-cols-[minmax(0,2fr)_minmax(18rem,1fr)]">
+        <OverrideForm
+          entityType={entityType}
+          model={model}
+          canonical={stock.model}
+          listing={listing}
+          diff={diff}
+          readOnly={!storage}
+          onChange={changeModel}
+        />
+        <aside className="grid gap-4 min-[1000px]:sticky min-[1000px]:top-4">
+          <OverrideDiffPanel
+            diff={diff}
+            onResetField={storage && (path => changeModel(now => resetFieldToCanonical(stock.model, now, path)))}
+          />
+          {storage && <SaveOverride {...props} storage={storage} stock={stock} edit={edit} />}
+        </aside>
+      </div>
+    </div>
+  )
+}

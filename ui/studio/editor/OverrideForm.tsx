@@ -1,0 +1,78 @@
+import { FIELD_MODE, FieldInput } from '#ui/kit/form/FieldInput.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { textOf } from '#ui/records/looseValue.ts'
+import type { OverridableEntityType } from '../changes/changeRecord.ts'
+import type { DiffEntry } from '../changes/diffFields.ts'
+import { type Model, withField } from '../changes/fieldPaths.ts'
+import { OVERRIDE_FIELDS, type OverrideFieldSpec } from '../stock/overrideFields.ts'
+import { EffectsNote, MemberPowers } from './fixedParts.tsx'
+import { OverrideField } from './OverrideField.tsx'
+
+interface OverrideFormProps {
+  entityType: OverridableEntityType
+  model: Model
+  canonical: Model
+  /** What other files of the game say of the entity. It can't be changed here. */
+  listing: Model | undefined
+  diff: readonly DiffEntry[]
+  readOnly: boolean
+  onChange: (change: (model: Model) => Model) => void
+}
+
+/** Everything of a power or powerset that can be changed, and what goes with it. */
+export function OverrideForm({ entityType, listing, ...form }: OverrideFormProps) {
+  const { model } = form
+  return (
+    <Panel className="grid gap-6">
+      {OVERRIDE_FIELDS[entityType].map(({ title, fields }) => (
+        <fieldset key={title} className="grid min-w-0 gap-3">
+          <legend className="float-left text-xs font-semibold tracking-wider text-muted uppercase">{title}</legend>
+          <div className="grid items-start gap-x-4 gap-y-2 min-[640px]:grid-cols-2">
+            {fields.map(field =>
+              field.locked ? (
+                <FieldInput
+                  key={field.key}
+                  fieldKey={field.key}
+                  label={field.label}
+                  value={{ ...model, ...listing }[field.key]}
+                  mode={FIELD_MODE.READONLY}
+                  onChange={() => {}}
+                />
+              ) : (
+                <EditedField key={field.key} field={field} {...form} />
+              ),
+            )}
+          </div>
+        </fieldset>
+      ))}
+      {entityType === 'power' ? <EffectsNote model={model} /> : <MemberPowers model={model} />}
+    </Panel>
+  )
+}
+
+type EditedFieldProps = Omit<OverrideFormProps, 'entityType' | 'listing'> & { field: OverrideFieldSpec }
+
+/**
+ * What is typed into a text for players goes into the text as the file has it too: only that is compared and exported.
+ * Emptied, it is the game's own again.
+ */
+function EditedField({ field, model, canonical, diff, readOnly, onChange }: EditedFieldProps) {
+  const { key, label, advanced, raw } = field
+  const set = (value: unknown, rawValue: unknown) =>
+    onChange(now => (raw ? withField(withField(now, key, value), raw, rawValue) : withField(now, key, value)))
+  const stockText = raw && (textOf(canonical[key]) || textOf(canonical[raw]))
+  return (
+    <OverrideField
+      fieldKey={key}
+      label={label}
+      value={model[key]}
+      canonicalValue={raw ? stockText || undefined : canonical[key]}
+      placeholder={stockText && "The game's own text"}
+      onChange={value => set(value, value === '' && raw ? canonical[raw] : value)}
+      onReset={() => set(canonical[key], raw && canonical[raw])}
+      readOnly={readOnly}
+      advanced={advanced}
+      differs={diff.some(({ path }) => path === key || path === raw)}
+    />
+  )
+}

@@ -1,0 +1,98 @@
+import { RotateCcw, Save } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { Textarea } from '#ui/kit/form/Textarea.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
+import { textOf } from '#ui/records/looseValue.ts'
+import type { ChangeRecord, OverridableEntityType } from '../changes/changeRecord.ts'
+import { deleteChange, saveChange } from '../changes/changeStore.ts'
+import { CHANGE_STATUS_MESSAGES } from '../changes/changeWords.ts'
+import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
+import type { StockEntity } from '../stock/openStock.ts'
+import { useWork } from '../useWork.ts'
+import type { useOverrideEdit } from './useOverrideEdit.ts'
+
+interface SaveOverrideProps {
+  entityType: OverridableEntityType
+  storage: ProfileStorageAdapter
+  stock: StockEntity
+  edit: ReturnType<typeof useOverrideEdit>
+  existingChange: ChangeRecord | undefined
+  onSaved: () => void
+  onReverted: () => void
+}
+
+/** Keeps what was edited in the profile, or goes back to what the game has. */
+export function SaveOverride(props: SaveOverrideProps) {
+  const { entityType, storage, stock, edit, existingChange, onSaved, onReverted } = props
+  const { canonicalRef, fileName } = stock.source
+  const [asks, setAsks] = useState(false)
+  const { running, run } = useWork()
+
+  const save = () =>
+    run('save', 'Failed to save the override.', async () => {
+      const { status, record } = await saveChange(storage, {
+        entityType,
+        canonicalRef,
+        canonicalFile: fileName,
+        displayName: textOf(edit.model.displayName) || existingChange?.displayName || '',
+        canonical: stock.model,
+        override: edit.model,
+        note: edit.note,
+      })
+      if (record) edit.markSaved(record)
+      toast[status === 'unchanged' ? 'info' : 'success'](CHANGE_STATUS_MESSAGES[status])
+      onSaved()
+    })
+  const reset = () =>
+    run('reset', 'Failed to remove the override.', async () => {
+      const wasThere = await deleteChange(storage, entityType, canonicalRef)
+      if (wasThere) toast.success('Override removed — this entity ships canonical values again.')
+      else toast.info('No override existed for this entity.')
+      onReverted()
+    })
+
+  return (
+    <Panel padding="sm" className="grid gap-3">
+      <Field
+        label="Why this change"
+        help={<small className="font-normal text-muted">(goes into your patch notes)</small>}
+      >
+        <Textarea
+          value={edit.note}
+          rows={2}
+          placeholder="e.g. Recharge lowered to match live server pacing"
+          onChange={edit.changeNote}
+        />
+      </Field>
+      <div className="tm-row">
+        <WorkButton variant="primary" icon={Save} working={running === 'save'} disabled={!!running} onClick={save}>
+          {existingChange ? 'Update override' : 'Save override'}
+        </WorkButton>
+        {existingChange && (
+          <WorkButton
+            variant="quiet"
+            icon={RotateCcw}
+            working={running === 'reset'}
+            disabled={!!running}
+            onClick={() => setAsks(true)}
+          >
+            Reset to canonical
+          </WorkButton>
+        )}
+      </div>
+      <ConfirmDialog
+        open={asks}
+        danger
+        title="Reset to canonical?"
+        description={`This deletes the override record for ${canonicalRef}. The entity will ship stock game values again and disappear from your change log and export.`}
+        confirmLabel="Reset to canonical"
+        onConfirm={reset}
+        onClose={() => setAsks(false)}
+      />
+    </Panel>
+  )
+}

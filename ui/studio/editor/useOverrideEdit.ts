@@ -1,0 +1,32 @@
+import { useMemo, useState } from 'react'
+import type { ChangeRecord } from '../changes/changeRecord.ts'
+import type { Model } from '../changes/fieldPaths.ts'
+import { type StockEntity, startFrom } from '../stock/openStock.ts'
+
+const contentOf = (record: ChangeRecord | undefined) => (record ? JSON.stringify([record.override, record.note]) : '')
+
+/**
+ * The copy that is being edited. It starts afresh only when the stored record says something new: lists of changes are
+ * read again all the time, and a record that was just saved holds what the editor shows.
+ */
+export function useOverrideEdit(stock: StockEntity, stored: ChangeRecord | undefined) {
+  const start = () => ({ model: startFrom(stock, stored), note: stored?.note ?? '', isTouched: false })
+  const [edit, setEdit] = useState(start)
+  const content = useMemo(() => contentOf(stored), [stored])
+  const [known, setKnown] = useState({ content, saved: content })
+  if (known.content !== content) {
+    setKnown({ ...known, content })
+    if (known.saved !== content) setEdit(start())
+  }
+  return {
+    ...edit,
+    changeModel: (change: (model: Model) => Model) =>
+      setEdit(now => ({ ...now, model: change(now.model), isTouched: true })),
+    changeNote: (note: string) => setEdit(now => ({ ...now, note, isTouched: true })),
+    /** What was typed while the record was being written stays. */
+    markSaved: (record: ChangeRecord) => {
+      setKnown(now => ({ ...now, saved: contentOf(record) }))
+      setEdit(now => ({ ...now, isTouched: now.model !== record.override || now.note !== record.note }))
+    },
+  }
+}

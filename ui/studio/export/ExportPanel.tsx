@@ -1,0 +1,117 @@
+import { Download, FolderDown } from 'lucide-react'
+import { useMemo } from 'react'
+import { toast } from 'sonner'
+import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
+import type { ChangeRecord } from '../changes/changeRecord.ts'
+import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
+import { useWork } from '../useWork.ts'
+import { downloadExportZip } from './downloadExportZip.ts'
+import { formatExportSize, summarizeExportFiles } from './exportSummary.ts'
+import { FragmentTable } from './FragmentTable.tsx'
+import { buildOverrideExport, type SkippedOverride, writeProfileExport } from './overrideExport.ts'
+
+interface ExportPanelProps {
+  changes: readonly ChangeRecord[]
+  storage: ProfileStorageAdapter
+  profileName: string
+  onRefresh: () => void
+}
+
+const count = (number: number, word: string) => `${number} ${word}${number === 1 ? '' : 's'}`
+
+function tellSkipped(skipped: readonly SkippedOverride[], suffix = '') {
+  if (skipped.length === 0) return
+  const list = skipped.map(({ canonicalRef, reason }) => `${canonicalRef} (${reason})`).join('; ')
+  toast.warning(`${count(skipped.length, 'record')} could not be exported${suffix}: ${list}`)
+}
+
+/** What an export of the profile will hold, and the two ways to get it. */
+export function ExportPanel(props: ExportPanelProps) {
+  return (
+    <div className="grid gap-3">
+      <HowItWorks />
+      {props.changes.length === 0 ? (
+        <EmptyState
+          title="Nothing to export"
+          description="Save at least one override in Browse & Edit, then come back to generate bin-ready fragments."
+        />
+      ) : (
+        <Preview {...props} />
+      )}
+    </div>
+  )
+}
+
+function Preview({ changes, storage, profileName, onRefresh }: ExportPanelProps) {
+  const { fileCount, totalBytes, skippedCount, rows } = useMemo(
+    () => summarizeExportFiles(buildOverrideExport(changes)),
+    [changes],
+  )
+  const { running, run } = useWork()
+  const isLocked = running !== undefined || fileCount === 0
+  const write = () =>
+    run('folder', 'Failed to write the export folder.', async () => {
+      const { written, skipped } = await writeProfileExport(storage, changes, profileName)
+      toast.success(`Wrote ${count(written, 'file')} to the profile's export/ folder.`)
+      tellSkipped(skipped)
+      onRefresh()
+    })
+  const downloadZip = () =>
+    run('zip', 'Failed to build the export ZIP.', async () => {
+      const { zipName, fileCount: files, skipped } = downloadExportZip(changes, profileName)
+      toast.success(`Downloaded ${zipName} (${files} files).`)
+      tellSkipped(skipped, ' to the ZIP')
+    })
+
+  return (
+    <>
+      <div className="tm-row">
+        <StatusPill variant="info">{count(fileCount, 'file')}</StatusPill>
+        <StatusPill>{formatExportSize(totalBytes)}</StatusPill>
+        <StatusPill>+ PATCH_NOTES.md</StatusPill>
+        {skippedCount > 0 && <StatusPill variant="warning">{skippedCount} skipped</StatusPill>}
+        <span className="flex-1" />
+        <WorkButton
+          variant="primary"
+          icon={FolderDown}
+          working={running === 'folder'}
+          disabled={isLocked}
+          onClick={write}
+        >
+          Write export folder
+        </WorkButton>
+        <WorkButton icon={Download} working={running === 'zip'} disabled={isLocked} onClick={downloadZip}>
+          Download as ZIP
+        </WorkButton>
+      </div>
+      <p className="text-sm text-muted">
+        “Write export folder” refreshes <code>export/</code> inside the profile folder (stale fragments are replaced)
+        and drops the merge manifest (<code>tessmark-export-contract.json</code>) at its root, alongside a player-facing{' '}
+        <code>PATCH_NOTES.md</code> generated from your change log (field diffs plus your “why this change” notes). The
+        ZIP carries the same payload.
+      </p>
+      <FragmentTable rows={rows} />
+      {skippedCount > 0 && (
+        <Notice tone="warning">
+          {count(skippedCount, 'change record')} cannot be exported — see the Change Log and re-save them from the
+          editor so their canonical file is recorded.
+        </Notice>
+      )}
+    </>
+  )
+}
+
+const HowItWorks = () => (
+  <WhatThisDoes title="How override export works" defaultOpen>
+    The export contains only your overrides, laid out exactly like the game data (<code>data/defs/powers</code>,{' '}
+    <code>texts/english/powers</code>). Each <code>*.override.powers</code> / <code>*.override.powersets</code> fragment
+    is routed by the manifest to its canonical file and merged with <strong>replace-by-name</strong> semantics: the
+    same-named block in the canonical file is replaced by your version and{' '}
+    <strong>nothing else in the file is touched</strong>. Display-string overrides ride the keyed .ms merge, re-pointing
+    the same canonical PString key at your new text.
+  </WhatThisDoes>
+)

@@ -1,0 +1,164 @@
+import { BookOpen, FolderOpen, FolderPlus } from 'lucide-react'
+import { useState } from 'react'
+import { toast } from 'sonner'
+import { Button } from '#ui/kit/Button.tsx'
+import { Field } from '#ui/kit/form/Field.tsx'
+import { Input } from '#ui/kit/form/Input.tsx'
+import { Textarea } from '#ui/kit/form/Textarea.tsx'
+import { Notice } from '#ui/kit/Notice.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
+import { submitting } from '#ui/kit/reportFailure.ts'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
+import { useWork } from '../useWork.ts'
+import { chooseProfileFolder, createProfile, type OpenedProfile, openProfile } from './profileFolders.ts'
+import { hasServerContentBridge } from './profileStorage.ts'
+import { RecentProfiles } from './RecentProfiles.tsx'
+import { getLastProfileFolder, getRecentProfiles } from './recentProfiles.ts'
+
+interface ProfileStartPanelProps {
+  onOpenProfile: (opened: OpenedProfile) => void
+  onBrowseCanonical: () => void
+}
+
+const NO_DETAILS = { name: '', description: '', dataVersion: '' }
+const OPTIONAL = <small className="font-normal text-muted">(optional)</small>
+const NOT_OPENED = 'Could not open that profile folder.'
+
+/** Where one picks the server to work on. */
+export function ProfileStartPanel({ onOpenProfile, onBrowseCanonical }: ProfileStartPanelProps) {
+  const [details, setDetails] = useState(NO_DETAILS)
+  const [recent, setRecent] = useState(getRecentProfiles)
+  const { running, run } = useWork()
+  const hasBridge = hasServerContentBridge()
+  const isLocked = !hasBridge || running !== undefined
+
+  const create = async () => {
+    if (!details.name.trim()) {
+      toast.error('Give the profile a name first — one profile per server works well.')
+      return
+    }
+    await run('create', 'Could not create the profile.', async () => {
+      const folderPath = await chooseProfileFolder(getLastProfileFolder())
+      if (!folderPath) return
+      const profile = await createProfile(folderPath, {
+        name: details.name.trim(),
+        description: details.description.trim(),
+        dataVersion: details.dataVersion.trim(),
+      })
+      toast.success(`Profile “${profile.name}” created.`)
+      onOpenProfile({ folderPath, profile, changes: [] })
+    })
+  }
+  const openChosen = () =>
+    run('open', NOT_OPENED, async () => {
+      const folderPath = await chooseProfileFolder(getLastProfileFolder())
+      if (folderPath) onOpenProfile(await openProfile(folderPath))
+    })
+  const openRecent = (folderPath: string) =>
+    run(folderPath, NOT_OPENED, async () => onOpenProfile(await openProfile(folderPath)))
+
+  return (
+    <div className="grid gap-4">
+      <Panel variant="raised" padding="sm">
+        <h2 className="text-lg font-semibold">Edit the game's existing content — per server</h2>
+        <p className="mt-1 max-w-4xl text-muted">
+          Server Content Studio works on the game's <strong>canonical</strong> powers and powersets — the real reference
+          data, never mock content. Your edits live in a named <strong>profile</strong> stored in a folder you choose
+          (one profile per server works well). Every override is tracked field-by-field for patch notes and exports as
+          bin-ready fragments that replace only the blocks you changed.
+        </p>
+      </Panel>
+      {!hasBridge && (
+        <Notice tone="warning" title="Profiles need the Tessmark desktop app">
+          This preview has no disk bridge, so creating and opening profile folders is disabled. You can still browse the
+          canonical game data read-only.
+        </Notice>
+      )}
+      <div className="grid items-start gap-4 min-[800px]:grid-cols-2">
+        <Panel>
+          <form noValidate className="grid gap-4" onSubmit={submitting(create)}>
+            <div>
+              <h2 className="text-lg font-semibold">Create a profile</h2>
+              <p className="text-muted">
+                Pick an empty (or new) folder — the Studio writes <code>profile.json</code>, <code>changes/</code>, and{' '}
+                <code>export/</code> into it.
+              </p>
+            </div>
+            <Field label="Profile name">
+              <Input
+                value={details.name}
+                placeholder="e.g. My Server — Tanker Buffs"
+                disabled={!hasBridge}
+                onChange={name => setDetails({ ...details, name })}
+              />
+            </Field>
+            <Field label="Description" help={OPTIONAL}>
+              <Textarea
+                value={details.description}
+                rows={2}
+                placeholder="What this server tweaks and why"
+                disabled={!hasBridge}
+                onChange={description => setDetails({ ...details, description })}
+              />
+            </Field>
+            <Field
+              label="Game data version"
+              help={<small className="font-normal text-muted">(optional, e.g. i27p5)</small>}
+            >
+              <Input
+                value={details.dataVersion}
+                placeholder="i27p5"
+                disabled={!hasBridge}
+                onChange={dataVersion => setDetails({ ...details, dataVersion })}
+              />
+            </Field>
+            <WorkButton
+              type="submit"
+              variant="primary"
+              icon={FolderPlus}
+              working={running === 'create'}
+              disabled={isLocked}
+              className="justify-self-start"
+            >
+              Choose folder & create profile
+            </WorkButton>
+          </form>
+        </Panel>
+        <div className="grid gap-4">
+          <Panel className="grid gap-3">
+            <div>
+              <h2 className="text-lg font-semibold">Open a profile</h2>
+              <p className="text-muted">Pick a folder that already contains a Studio profile.</p>
+            </div>
+            <div className="tm-row">
+              <WorkButton icon={FolderOpen} working={running === 'open'} disabled={isLocked} onClick={openChosen}>
+                Choose profile folder
+              </WorkButton>
+              <Button variant="quiet" onClick={onBrowseCanonical}>
+                <BookOpen aria-hidden />
+                Browse canonical content (read-only)
+              </Button>
+            </div>
+          </Panel>
+          {recent.length > 0 && (
+            <RecentProfiles
+              entries={recent}
+              isLocked={isLocked}
+              opening={running}
+              onOpen={openRecent}
+              onForgotten={() => setRecent(getRecentProfiles())}
+            />
+          )}
+          {recent.length === 0 && hasBridge && (
+            <Panel variant="subtle" padding="sm" className="text-sm text-muted">
+              <StatusPill className="mr-2">tip</StatusPill>
+              Keep each profile in its own folder, next to (not inside) your server files — e.g.{' '}
+              <code>ServerProfiles/MyServer-TankerBuffs</code>.
+            </Panel>
+          )}
+        </div>
+      </div>
+    </div>
+  )
+}
