@@ -1,7 +1,7 @@
-import { LayoutTemplate, X } from 'lucide-react'
+import { LayoutTemplate } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
-import { IconButton } from '#ui/kit/IconButton.tsx'
+import { Popover } from '#ui/kit/dialogs/Popover.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 
 interface LoaderPanelProps {
@@ -18,35 +18,33 @@ interface LoaderPanelProps {
 export function LoaderPanel({ button, title, items, children }: LoaderPanelProps) {
   const [isOpen, setOpen] = useState(false)
   const [search, setSearch] = useState('')
-
-  if (!isOpen)
-    return (
-      <Button className="justify-self-start" onClick={() => setOpen(true)}>
-        <LayoutTemplate aria-hidden />
-        {button}
-      </Button>
-    )
   return (
-    <section aria-label={title} className="grid gap-3 rounded-xl border border-line bg-surface p-4">
-      <header className="flex items-start justify-between gap-4">
-        <div>
-          <h2 className="font-semibold">{title}</h2>
-          <p className="text-sm text-muted">Load a saved configuration</p>
-        </div>
-        <IconButton label="Close" size="small" onClick={() => setOpen(false)}>
-          <X aria-hidden />
-        </IconButton>
+    <Popover
+      open={isOpen}
+      onOpenChange={setOpen}
+      label={title}
+      align="end"
+      className="grid w-112 gap-3"
+      trigger={
+        <Button>
+          <LayoutTemplate aria-hidden />
+          {button}
+        </Button>
+      }
+    >
+      <header>
+        <h2 className="font-semibold">{title}</h2>
+        <p className="text-sm text-muted">Load a saved configuration</p>
       </header>
       <Input
         type="search"
         aria-label={`Search ${items}`}
         placeholder={`Search ${items}...`}
-        autoFocus
         value={search}
         onChange={setSearch}
       />
       {children(search, () => setOpen(false))}
-    </section>
+    </Popover>
   )
 }
 

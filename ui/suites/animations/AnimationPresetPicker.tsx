@@ -1,10 +1,14 @@
 import { useQuery } from '@tanstack/react-query'
+import { Trash2 } from 'lucide-react'
+import { toast } from 'sonner'
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { animationPresetRepository } from '#ui/data/repositories.ts'
+import { IconButton } from '#ui/kit/IconButton.tsx'
 import { type AnimationPreset, PRESET_CATEGORIES } from '#ui/records/animations/animationPreset.ts'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { LoadableItem, LoaderPanel } from '#ui/reference/templates/LoaderPanel.tsx'
 import type { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
-import { DeleteRecordButton } from '#ui/tools/delete/DeleteRecordButton.tsx'
 
 /** Begins an animation as one of the user's presets. */
 export const AnimationPresetPicker: typeof TemplateLoader = ({ onApplyTemplate }) => (
@@ -20,6 +24,22 @@ export const AnimationPresetPicker: typeof TemplateLoader = ({ onApplyTemplate }
     )}
   </LoaderPanel>
 )
+
+const changePresets = (work: Promise<unknown>) =>
+  work.then(
+    () => refreshRecords('AnimationPreset'),
+    (error: Error) => toast.error(`Not changed: ${error.message}`),
+  )
+
+/** Nothing refers to a preset, so it goes at once, and can be brought back. */
+const remove = (preset: EntityRecord<'AnimationPreset'>) =>
+  changePresets(
+    animationPresetRepository.remove(preset.id).then(() =>
+      toast(`${preset.displayName} is deleted.`, {
+        action: { label: 'Undo', onClick: () => changePresets(animationPresetRepository.create(preset)) },
+      }),
+    ),
+  )
 
 const filedUnder = ({ category, categoryValue }: AnimationPreset) =>
   categoryValue || PRESET_CATEGORIES.find(({ value }) => value === category)?.label || ''
@@ -49,7 +69,11 @@ function PresetList({ search, onLoad }: { search: string; onLoad: (preset: Anima
           key={preset.id}
           name={preset.displayName}
           onLoad={() => onLoad(preset)}
-          actions={<DeleteRecordButton entityType="AnimationPreset" entity={preset} isSmall />}
+          actions={
+            <IconButton label={`Delete ${preset.displayName}`} size="small" onClick={() => void remove(preset)}>
+              <Trash2 aria-hidden />
+            </IconButton>
+          }
         >
           <p className="text-sm text-muted">{[filedUnder(preset), preset.description].filter(Boolean).join(' · ')}</p>
         </LoadableItem>

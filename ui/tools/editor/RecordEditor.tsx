@@ -62,7 +62,7 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
         </div>
       </div>
       <div className="tm-beside-files">
-        <Panel className="grid gap-4">
+        <Panel className="grid grid-cols-1 gap-4">
           <header className="flex flex-wrap items-start gap-x-2 gap-y-4">
             <div className="mr-auto">
               <h1 className="text-xl font-semibold">{title}</h1>
