@@ -2,6 +2,8 @@ import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entity
 import type { Finding } from '#ui/records/finding.ts'
 import { refreshRecords } from './cachedRecords.ts'
 import { contentService } from './contentService.ts'
+import { ENTITY_TABLES } from './entityTables.ts'
+import { queryCache } from './queryCache.ts'
 import { storageManager } from './storageManager.ts'
 import { type Author, fileVersion } from './versions.ts'
 
@@ -30,6 +32,8 @@ export async function saveRecord<T extends EntityType>(
   if (error) throw new Error(error.message)
 
   const saved = storeWithVersion(entityType, record, id, note, await contentService.getCurrentUser())
+  // The page that opens next would show what was read before the save, until it has read the record again.
+  queryCache.setQueryData([ENTITY_TABLES[entityType].one, saved.id], saved)
   void refreshRecords(entityType)
   return saved
 }

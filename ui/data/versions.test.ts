@@ -3,6 +3,7 @@ import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { newAttribMod } from '#ui/records/attribMod.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
+import { queryCache } from './queryCache.ts'
 import { archetypeRepository, powersetRepository, versionRepository } from './repositories.ts'
 import { revertRecord } from './revertRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
@@ -158,6 +159,7 @@ test('a save stores the record and its version', async () => {
   const created = await saveRecord(rules, newPowerset('Fire'), null)
   await saveRecord(rules, { ...created, name: 'Ice' }, created.id, { summary: 'Cooler' })
   expect(await powersetRepository.list()).toMatchObject([{ id: created.id, name: 'Ice' }])
+  expect(queryCache.getQueryData(['powerset', created.id])).toMatchObject({ name: 'Ice' })
   expect(await versionRepository.findLatest('Powerset', created.id)).toMatchObject({
     versionNumber: 2,
     changeDescription: 'Cooler',

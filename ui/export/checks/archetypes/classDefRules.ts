@@ -14,14 +14,8 @@ const CLASS_DEF_REQUIRED_FIELDS: readonly string[] = [
   'SecondaryCategory',
   'PowerPoolCategory',
   'AllowedOrigins',
-  'AttribBase',
-  'AttribMaxTable',
-  'AttribMaxMaxTable',
-  'AttribMin',
-  'ResistanceMaxTable',
-  'ResistanceMin',
-  'StrengthMaxTable',
-  'StrengthMin',
+  // The tables that are no curves of diminishing returns: a missing one is reported as a table, too.
+  ...CLASS_DEF_ATTRIBUTE_TABLES.slice(0, 8),
 ]
 
 const STRUCTURE = 'Archetype Structure'
