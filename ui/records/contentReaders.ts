@@ -1,5 +1,6 @@
 import { readAnimationRecord } from './animations/readAnimationRecord.ts'
 import { newArchetype } from './archetypes/archetype.ts'
+import { readStatOverrides } from './archetypes/editStatOverrides.ts'
 import { readEnhancementSet } from './enhancements/readEnhancementSet.ts'
 import type { EntityRecords } from './entityRecord.ts'
 import { normalizeIncarnateDraft } from './incarnates/incarnatePower.ts'
@@ -52,7 +53,10 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
     const set = readLike(newPowerset(), stored)
     return { ...set, powers: readListLike(newPower, set.powers), pets: readListLike(newPet, set.pets) }
   },
-  Archetype: stored => readLike(newArchetype(), stored),
+  Archetype: stored => {
+    const archetype = readLike(newArchetype(), stored)
+    return { ...archetype, statOverrides: readStatOverrides(archetype.statOverrides) }
+  },
   InherentPower: readStoredInherentPower,
   TemporaryPower: stored => readLike(newTemporaryPower(), stored),
   Inspiration: stored => {

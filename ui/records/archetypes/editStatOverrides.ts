@@ -1,3 +1,4 @@
+import { fieldsOf } from '../looseValue.ts'
 import type { StatOverrides } from './archetype.ts'
 import { isLevelCurve } from './levelCurves.ts'
 
@@ -23,4 +24,11 @@ export function setCurve(now: Edited, attribute: string, values: readonly number
   const { attribBase = {}, attribMaxTable = {} } = now ?? {}
   const edited = values ? { ...attribMaxTable, [attribute]: [...values] } : without(attribMaxTable, attribute)
   return kept(attribBase, edited)
+}
+
+/** Stored overrides. What is no list can't be drawn as a curve; whatever else is wrong with them, the checks say. */
+export function readStatOverrides(stored: unknown): Edited {
+  const { attribBase, attribMaxTable } = fieldsOf(stored)
+  const curves = Object.entries(fieldsOf(attribMaxTable)).filter(([, values]) => Array.isArray(values))
+  return kept(fieldsOf(attribBase) as Record<string, number>, Object.fromEntries(curves) as Record<string, number[]>)
 }

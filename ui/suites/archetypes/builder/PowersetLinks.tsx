@@ -31,6 +31,7 @@ export function PowersetLinks({ record, onChange }: OwnRowProps<ArchetypeRecord>
         placeholder={`Matches category "${record[category]}"`}
         allPowersets={powersets}
         selected={record[field]}
+        category={record[category]}
         onToggle={toggle}
         onRemove={toggle}
       />

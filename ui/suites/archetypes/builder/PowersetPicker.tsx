@@ -9,17 +9,31 @@ interface PowersetPickerProps {
   placeholder?: string
   allPowersets: readonly Powerset[]
   selected: readonly string[]
+  /** Where the class looks for them. */
+  category: string
   onToggle: (name: string) => void
   onRemove: (name: string) => void
 }
 
+/** A set of another category is linked all the same, but the game won't find it there. */
+function strayWarning(sets: readonly Powerset[], wanted: string): string | undefined {
+  const strays = sets.filter(({ category }) => category && category.toLowerCase() !== wanted.toLowerCase())
+  if (strays.length === 0) return undefined
+  return `Made for another category than ${wanted}: ${strays.map(nameOf).join(', ')}. Change it in the powerset, or here in step 2.`
+}
+
 /** The powersets that a class has in one of its places, out of all that the user has made. */
 export function PowersetPicker(props: PowersetPickerProps) {
-  const { label, placeholder = 'Pick a powerset...', allPowersets, selected, onToggle, onRemove } = props
+  const { label, placeholder = 'Pick a powerset...', allPowersets, selected, category, onToggle, onRemove } = props
+  const linked = allPowersets.filter(({ name }) => selected.includes(name))
   const free = allPowersets.filter(({ name }) => !selected.includes(name))
   return (
     <div className="grid content-start gap-2 rounded-lg border border-line p-4">
-      <Field label={label} note={free.length === 0 && 'All powersets already linked.'}>
+      <Field
+        label={label}
+        note={free.length === 0 && 'All powersets already linked.'}
+        warning={strayWarning(linked, category)}
+      >
         <Select
           value=""
           placeholder={placeholder}
