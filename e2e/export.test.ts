@@ -154,6 +154,33 @@ test("a powerset joins the server's own files, in their line ends and encoding",
   })
 })
 
+test('what others have written is replaced only when the user says so, whatever its letter case', async ({ page }) => {
+  const stock = 'PowerSet Pool.Speed\r\n{\r\n\tPowers Pool.Speed.Dash\r\n\tPowers Pool.Speed.Rush\r\n}\r\n'
+  const before = { 'data/Defs/powers/POOL.powersets': stock }
+  await fillFolder(page, before)
+  const question = page.getByRole('alertdialog')
+  const answer = async (button: string) => {
+    const result = exportInPage(page, 'Powerset', { name: 'Speed' }, SPEED_FILES)
+    await expect(question).toContainText('Speed, 2 powers')
+    await question.getByRole('button', { name: button }).click()
+    return result
+  }
+  expect(await answer('Write nothing')).toMatchObject({ success: false, isDeclined: true })
+  expect(await readFolder(page)).toEqual(before)
+
+  expect(await answer('Replace')).toMatchObject({ success: true })
+  const after = await readFolder(page)
+  expect(after['data/Defs/powers/POOL.powersets']).toBe('PowerSet Pool.Speed\r\n{\r\n}\r\n')
+
+  const [{ content = '' } = {}, ...others] = SPEED_FILES
+  const changed = {
+    filename: 'Pool.powersets',
+    section: 'data/defs/powers',
+    content: content.replace('}', '\tName x\n}'),
+  }
+  expect(await exportInPage(page, 'Powerset', { name: 'Speed' }, [changed, ...others])).toMatchObject({ success: true })
+})
+
 test('a file that cannot be read as what it is named keeps the whole folder as it was', async ({ page }) => {
   const before = { 'texts/english/powers/Player_Pool.ms': '<html>' }
   await fillFolder(page, before)

@@ -20,7 +20,8 @@ export function tellExport(
   { done, preposition = 'to' }: Partial<ExportWay> & Pick<ExportWay, 'done'>,
   failed = 'Export failed',
 ) {
-  if (!result.success) toast.error(`${failed}: ${result.message}`)
+  if (!result.success && result.method === 'none' && result.isDeclined) toast.info(result.message)
+  else if (!result.success) toast.error(`${failed}: ${result.message}`)
   else if (result.method === 'directory')
     toast.success(`${done} ${preposition} ${result.exportRootName}/${result.creationFolderName}.`)
   else if (result.folderFault)

@@ -13,6 +13,8 @@ import { runsInProgram } from './pageAddress.ts'
 // Loaded behind the first page. What is said before it is there is shown as soon as it is.
 const Toaster = lazy(async () => ({ default: (await import('#ui/kit/Toaster.tsx')).Toaster }))
 
+const Questions = lazy(async () => ({ default: (await import('#ui/kit/dialogs/Questions.tsx')).Questions }))
+
 export function App() {
   const [Router] = useState(() => (runsInProgram() ? HashRouter : BrowserRouter))
 
@@ -29,6 +31,7 @@ export function App() {
           </DeveloperModeProvider>
           <Suspense>
             <Toaster />
+            <Questions />
           </Suspense>
         </QueryClientProvider>
       </AuthProvider>

@@ -28,6 +28,10 @@ function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): st
   return name.replaceAll('"', '').toLowerCase()
 }
 
+/** The blocks of a kind, by their names in small letters. */
+export const namedBlocks = (text: string, kind: BlockKind): Map<string, string> =>
+  new Map(listFileBlocks(text).map(block => [nameOfBlock(text, block, kind), textOfBlock(text, block)]))
+
 /** Puts the blocks of one text into another. Everything else in it stays as it is. */
 export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, replaces: Replaces): string {
   const present = listFileBlocks(theirs).filter(block => isOfKind(block, kind))
@@ -35,7 +39,7 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
   if (present.length === 0 && hasOtherText) throw new Error(`it holds no ${kind.keyword} block`)
 
   const isOurFile = theirs.includes(GENERATED_HEADER.trim())
-  const own = new Map(listFileBlocks(ours).map(block => [nameOfBlock(ours, block, kind), textOfBlock(ours, block)]))
+  const own = namedBlocks(ours, kind)
   let merged = ''
   let from = 0
   for (const block of present) {

@@ -1,7 +1,7 @@
 import { messageOf } from '#ui/records/messageOf.ts'
 import { findBraceFault } from './braceFault.ts'
 import { isBlank, withLineEndsOf } from './fileLines.ts'
-import { type BlockKind, mergeBlocks } from './mergeBlocks.ts'
+import { type BlockKind, mergeBlocks, namedBlocks } from './mergeBlocks.ts'
 import { mergeIncludes } from './mergeIncludes.ts'
 import { mergeMessages } from './mergeMessages.ts'
 import { always, type Replaces } from './replaces.ts'
@@ -29,6 +29,13 @@ const findSharedFile = (filename: string) => SHARED_FILES.find(file => file.file
 /** Whether a file of this name is added to, instead of being replaced. */
 export const isMergedInto = (filename: string): boolean =>
   findSharedFile(filename) !== undefined || INCLUDE_LIST.test(filename) || STRING_TABLE.test(filename)
+
+/** The blocks of a file that a merge replaces as a whole, by their names in small letters: lists only grow. */
+export function listWholeBlocks(filename: string, text: string): ReadonlyMap<string, string> {
+  const kind = findSharedFile(filename)
+  const blocks = kind ? [...namedBlocks(text, kind)] : []
+  return new Map(blocks.filter(([name]) => !kind?.shared?.test(name)))
+}
 
 /**
  * What a file becomes when one of ours has the same name: our blocks, entries and keys are added, or replace those that

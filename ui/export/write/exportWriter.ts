@@ -6,7 +6,7 @@ import { sanitizeExportFileName } from './exportNames.ts'
 import { DEFAULT_EXPORT_ROOT, getExportRootName } from './exportRoot.ts'
 import { buildExportTree, type TreeFile } from './exportTree.ts'
 import { forgetExportDirectory, pickExportDirectory } from './folderPicker.ts'
-import { writeTreeToDirectory } from './folderExport.ts'
+import { NothingWrittenError, writeTreeToDirectory } from './folderExport.ts'
 import { type GivenFile, prepareExportFiles } from './preparedFiles.ts'
 import type { ExportLayout } from '../contracts/suiteContract.ts'
 import { downloadTreeAsZip } from './zipExport.ts'
@@ -25,7 +25,8 @@ interface ZipNamed {
 }
 
 export type ExportResult =
-  | { success: false; method: 'none'; fileCount: 0; message: string }
+  /** `isDeclined`: the user has said no on the way. */
+  | { success: false; method: 'none'; fileCount: 0; message: string; isDeclined?: true }
   | { success: false; method: 'error'; fileCount: 0; exportRootName: string; message: string }
   | (Written & { method: 'directory' })
   /** `folderFault`: why the folder that the user has picked was left as it was. */
@@ -87,6 +88,14 @@ async function exportToFolder(job: Job, forcePrompt: boolean): Promise<ExportRes
   }
 }
 
+const declined = (message: string): ExportResult => ({
+  success: false,
+  method: 'none',
+  fileCount: 0,
+  message,
+  isDeclined: true,
+})
+
 const wordsOf = (error: unknown) => (error instanceof Error && error.message) || 'Unknown export error'
 
 function exportAsZip({ label, count, tree, isMirror, root, creation, zipNameStem }: Job): Written & ZipNamed {
@@ -145,9 +154,10 @@ export async function exportCreationFiles(
 
   if (preferDirectory) {
     // Whatever keeps the folder from being written, a cancelled picker included, the archive still reaches the user.
-    const written = await exportToFolder(job, forceDirectoryPicker).catch((error: unknown) =>
-      wasCancelled(error) ? null : wordsOf(error),
-    )
+    const written = await exportToFolder(job, forceDirectoryPicker).catch((error: unknown) => {
+      if (error instanceof NothingWrittenError) return declined(error.message)
+      return wasCancelled(error) ? null : wordsOf(error)
+    })
     if (typeof written === 'object' && written) return written
     if (written) folderFault = written
   }

@@ -1,35 +1,62 @@
 import { isMergedInto, mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { askUser } from '#ui/kit/dialogs/askUser.ts'
+import { describeBlocks } from './describeBlocks.ts'
 import type { TreeFile } from './exportTree.ts'
 import { readSavedText } from './savedText.ts'
+import { findForeignBlocks, rememberBlocks } from './writtenBlocks.ts'
 
 const partsOf = (path: string) => path.split('/').filter(part => part.trim() !== '')
+
+const isMissing = (error: unknown) => error instanceof DOMException && error.name === 'NotFoundError'
+
+/**
+ * How a folder spells a name. `Blaster_RANGED.powersets` and `Blaster_Ranged.powersets` are one file to the game, and
+ * on some systems two.
+ */
+async function spellingIn(folder: FileSystemDirectoryHandle, name: string): Promise<string> {
+  let found: string | undefined
+  for await (const present of folder.keys()) {
+    if (present === name) return name
+    if (present.toLowerCase() === name.toLowerCase()) found = present
+  }
+  return found ?? name
+}
 
 /** The folder that a path's last part lies in. */
 export async function openParent(top: FileSystemDirectoryHandle, parts: readonly string[], create: boolean) {
   let folder = top
-  for (const part of parts.slice(0, -1)) folder = await folder.getDirectoryHandle(part, { create })
+  for (const part of parts.slice(0, -1))
+    folder = await folder.getDirectoryHandle(await spellingIn(folder, part), { create })
   return folder
+}
+
+async function openFile(top: FileSystemDirectoryHandle, parts: readonly string[], create: boolean) {
+  const folder = await openParent(top, parts, create)
+  return folder.getFileHandle(await spellingIn(folder, parts.at(-1) ?? ''), { create })
 }
 
 async function readFile(top: FileSystemDirectoryHandle, parts: readonly string[]): Promise<Uint8Array | undefined> {
   try {
-    const folder = await openParent(top, parts, false)
-    const file = await (await folder.getFileHandle(parts.at(-1) ?? '')).getFile()
+    const file = await (await openFile(top, parts, false)).getFile()
     return new Uint8Array(await file.arrayBuffer())
   } catch (error) {
-    if (error instanceof DOMException && error.name === 'NotFoundError') return undefined
+    if (isMissing(error)) return undefined
     throw error
   }
 }
 
-/** The file as it will stand: where the game or another export has one of the same name, ours goes into it. */
+/**
+ * The file as it will stand, and what of it others have written and would be lost. Where the game or another export has
+ * one of the same name, ours goes into it.
+ */
 async function planFile(top: FileSystemDirectoryHandle, { path, content }: TreeFile) {
   const parts = partsOf(path)
   const name = parts.at(-1) ?? ''
   const present = isMergedInto(name) ? await readFile(top, parts) : undefined
-  if (!present) return { parts, data: content }
+  if (!present) return { parts, data: content, lost: [] }
   const { text, encode } = readSavedText(present)
-  return { parts, data: encode(mergeIntoFile(name, text, content)) }
+  const data = encode(mergeIntoFile(name, text, content))
+  return { parts, data, lost: findForeignBlocks(name, text, content) }
 }
 
 /** Puts a file in its place below the folder, over one that is there. */
@@ -38,8 +65,7 @@ export async function writeFile(
   parts: readonly string[],
   data: string | BufferSource | Blob,
 ) {
-  const folder = await openParent(top, parts, true)
-  const file = await folder.getFileHandle(parts.at(-1) ?? '', { create: true })
+  const file = await openFile(top, parts, true)
   // The browser puts the new content in place only when it is whole.
   const stream = await file.createWritable()
   try {
@@ -51,9 +77,30 @@ export async function writeFile(
   await stream.close()
 }
 
-/** Writes an export into a folder, or nothing of it when a file that is there cannot take its part. */
+/** The user keeps what is there. */
+export class NothingWrittenError extends Error {
+  override name = 'NothingWrittenError'
+}
+
+async function askToReplace(lost: readonly string[]) {
+  const isAgreed = await askUser({
+    title: 'Replace what is already there?',
+    description: `The folder has this under the same name, and Tessmark did not write it as it stands: ${describeBlocks(lost)}.`,
+    confirmLabel: 'Replace',
+    cancelLabel: 'Write nothing',
+  })
+  if (!isAgreed) throw new NothingWrittenError('Nothing was written. The folder stays as it was.')
+}
+
+/**
+ * Writes an export into a folder, or nothing of it when a file that is there cannot take its part, or when the user would
+ * rather keep what it replaces.
+ */
 export async function writeTreeToDirectory(top: FileSystemDirectoryHandle, tree: readonly TreeFile[]): Promise<void> {
   const planned = []
   for (const file of tree) planned.push(await planFile(top, file))
+  const lost = planned.flatMap(file => file.lost)
+  if (lost.length > 0) await askToReplace(lost)
   for (const { parts, data } of planned) await writeFile(top, parts, data)
+  rememberBlocks(tree.map(({ path, content }) => ({ name: partsOf(path).at(-1) ?? '', text: content })))
 }

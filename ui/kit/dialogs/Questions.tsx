@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react'
+import { type AskedQuestion, QUESTION_EVENT } from './askUser.ts'
+import { ConfirmDialog } from './ConfirmDialog.tsx'
+
+const isAsked = (event: Event): event is CustomEvent<AskedQuestion> => event instanceof CustomEvent
+
+/** Shows what `askUser` asks, one question after the other. */
+export function Questions() {
+  const [asked, setAsked] = useState<readonly AskedQuestion[]>([])
+  useEffect(() => {
+    const hear = (event: Event) => {
+      if (!isAsked(event)) return
+      event.preventDefault()
+      setAsked(waiting => [...waiting, event.detail])
+    }
+    globalThis.addEventListener(QUESTION_EVENT, hear)
+    return () => globalThis.removeEventListener(QUESTION_EVENT, hear)
+  }, [])
+
+  const [first] = asked
+  if (!first) return null
+  return (
+    <ConfirmDialog
+      open
+      {...first.question}
+      danger
+      onConfirm={() => first.answer(true)}
+      onClose={() => {
+        // After a yes this no comes too late to count.
+        first.answer(false)
+        setAsked(waiting => waiting.slice(1))
+      }}
+    />
+  )
+}
