@@ -172,13 +172,8 @@ test('what others have written is replaced only when the user says so, whatever 
   const after = await readFolder(page)
   expect(after['data/Defs/powers/POOL.powersets']).toBe('PowerSet Pool.Speed\r\n{\r\n}\r\n')
 
-  const [{ content = '' } = {}, ...others] = SPEED_FILES
-  const changed = {
-    filename: 'Pool.powersets',
-    section: 'data/defs/powers',
-    content: content.replace('}', '\tName x\n}'),
-  }
-  expect(await exportInPage(page, 'Powerset', { name: 'Speed' }, [changed, ...others])).toMatchObject({ success: true })
+  const changed = SPEED_FILES.map(file => ({ ...file, content: file.content.replace('}', '\tName x\n}') }))
+  expect(await exportInPage(page, 'Powerset', { name: 'Speed' }, changed)).toMatchObject({ success: true })
 })
 
 test('a file that cannot be read as what it is named keeps the whole folder as it was', async ({ page }) => {

@@ -48,6 +48,11 @@ test.each<[type: string, record: object, issues: string[]]>([
   ],
   [
     'Powerset',
+    { ...NAMED, powers: [NAMED, { name: 'Ice' }, { name: 'fire', displayName: 'Blaze' }] },
+    ['error powers[2].name: Power "Blaze": The internal name is that of power 1 too. Give each power its own.'],
+  ],
+  [
+    'Powerset',
     { ...NAMED, powers: [] },
     ['warning powers: This powerset has no powers. Consider adding at least one before exporting.'],
   ],

@@ -40,15 +40,25 @@ function checkUnlockLevel({ unlockLevel, available, level }: Fields): EditorVali
 const labelOf = ({ displayName, name }: Fields, index: number) =>
   `Power "${textOf(displayName) || textOf(name) || `#${index + 1}`}"`
 
+/** In the game's files the latter of two powers with one name would take the place of the former. */
+function checkRepeatedName(powers: readonly Fields[], index: number): EditorValidationIssue[] {
+  const name = textOf(powers[index]?.name).toLowerCase()
+  const first = powers.findIndex(power => textOf(power.name).toLowerCase() === name)
+  return name && first < index
+    ? [error('name', `The internal name is that of power ${first + 1} too. Give each power its own.`)]
+    : []
+}
+
 export function checkPowerset(powerset: Fields): EditorValidationIssue[] {
   const powers = Array.isArray(powerset.powers) ? powerset.powers.map(fieldsOf) : []
   const ofPowers = powers.flatMap((power, index) => {
     const label = powers.length > 1 ? labelOf(power, index) : 'Power'
-    return [...checkName(power), ...checkNumbers(POWER_RULES, power), ...checkUnlockLevel(power)].map(issue => ({
-      ...issue,
-      field: `powers[${index}].${issue.field}`,
-      message: `${label}: ${issue.message}`,
-    }))
+    return [
+      ...checkName(power),
+      ...checkRepeatedName(powers, index),
+      ...checkNumbers(POWER_RULES, power),
+      ...checkUnlockLevel(power),
+    ].map(issue => ({ ...issue, field: `powers[${index}].${issue.field}`, message: `${label}: ${issue.message}` }))
   })
   return [
     ...ofPowers,

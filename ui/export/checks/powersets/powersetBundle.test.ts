@@ -107,3 +107,8 @@ test.each<[what: string, change: object, issues: string[]]>([
   expect(inWords(result.issues)).toEqual(issues)
   expect(result.referenceMatch?.title).toBe('Blaster — Tide Blast')
 })
+
+test('a set of a category that all classes share has its place in the files', () => {
+  const naming = namingOf({ ...SET, archetypeTarget: 'Scrapper', type: 'Pool', categoryKey: 'Pool' })
+  expect(naming).toMatchObject({ ok: true, powersetPath: 'Pool.Ember' })
+})

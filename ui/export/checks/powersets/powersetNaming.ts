@@ -76,8 +76,13 @@ export function resolvePowersetExportNaming(place: PowersetPlace): PowersetExpor
   const context = fieldsOf(place.namingContext)
   const split = splitCategoryKey(textOf(place.categoryKey) || context.categoryKey)
   const archetype = textOf(place.archetype) || textOf(context.archetype) || split.archetype
+  // A category like "Pool" is of no one class, and has no style to tell.
   const style =
-    textOf(place.style) || textOf(context.style) || split.style || defaultArchetypeStyle(archetype, place.fallbackType)
+    textOf(place.style) ||
+    textOf(context.style) ||
+    split.style ||
+    defaultArchetypeStyle(archetype, place.fallbackType) ||
+    split.archetype
   const resolved = resolveArchetypeStyle(archetype, style)
   if (!resolved.ok) return refuse(resolved.error)
 
