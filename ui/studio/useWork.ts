@@ -3,12 +3,12 @@ import { toast } from 'sonner'
 import { messageOf } from '#ui/records/messageOf.ts'
 
 /** Runs one piece of work at a time for several buttons, and tells which. What fails says why. */
-export function useWork<Name extends string>() {
-  const [running, setRunning] = useState<Name>()
+export function useWork() {
+  const [running, setRunning] = useState<string>()
   return {
     running,
     /** `failed` is said of a failure that has no words of its own. */
-    run: async (name: Name, failed: string, work: () => Promise<void>) => {
+    run: async (name: string, failed: string, work: () => Promise<void>) => {
       setRunning(name)
       try {
         await work()
@@ -20,3 +20,5 @@ export function useWork<Name extends string>() {
     },
   }
 }
+
+export type Work = ReturnType<typeof useWork>

@@ -15,7 +15,7 @@ import { openStock, readListing, type StockEntity } from '../stock/openStock.ts'
 import { OverrideDiffPanel } from './OverrideDiffPanel.tsx'
 import { OverrideForm } from './OverrideForm.tsx'
 import { SaveOverride } from './SaveOverride.tsx'
-import { showWhole } from './showWhole.ts'
+import { goOnHere } from './showWhole.ts'
 import { useOverrideEdit } from './useOverrideEdit.ts'
 
 interface CanonicalEntityEditorProps extends EntityRef {
@@ -61,7 +61,7 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
   useUnsavedWarning(isTouched)
 
   return (
-    <div ref={showWhole} className="grid gap-4">
+    <div ref={goOnHere} tabIndex={-1} className="grid gap-4 outline-none">
       <header className="grid gap-1">
         <div className="tm-row">
           <Button variant="quiet" size="small" className="-ml-2.5" onClick={onBack}>

@@ -65,7 +65,7 @@ function EditedField({ field, model, canonical, diff, readOnly, onChange }: Edit
     <OverrideField
       fieldKey={key}
       label={label}
-      value={model[key]}
+      value={(readOnly && raw && stockText) || model[key]}
       canonicalValue={raw ? stockText || undefined : canonical[key]}
       placeholder={stockText && "The game's own text"}
       onChange={value => set(value, value === '' && raw ? canonical[raw] : value)}

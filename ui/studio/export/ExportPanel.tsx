@@ -10,9 +10,10 @@ import type { ChangeRecord } from '../changes/changeRecord.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import { useWork } from '../useWork.ts'
 import { downloadExportZip } from './downloadExportZip.ts'
+import { writeProfileExport } from './exportPayload.ts'
 import { formatExportSize, summarizeExportFiles } from './exportSummary.ts'
 import { FragmentTable } from './FragmentTable.tsx'
-import { buildOverrideExport, type SkippedOverride, writeProfileExport } from './overrideExport.ts'
+import { buildOverrideExport, type SkippedOverride } from './overrideExport.ts'
 
 interface ExportPanelProps {
   changes: readonly ChangeRecord[]

@@ -2,7 +2,7 @@ import { strToU8, zipSync } from 'fflate'
 import { download } from '#ui/data/download.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { sanitizeProfileZipStem } from './exportNames.ts'
-import { buildExportPayload } from './overrideExport.ts'
+import { buildExportPayload } from './exportPayload.ts'
 
 /** Offers the export as one archive. */
 export function downloadExportZip(records: readonly ChangeRecord[], profileName = '') {

@@ -12,7 +12,8 @@ import { saveChange } from '../changes/changeStore.ts'
 import type { Model } from '../changes/fieldPaths.ts'
 import { openStock } from '../stock/openStock.ts'
 import { openTestProfile, serveStockFiles } from '../testStudio.ts'
-import { buildExportPayload, buildOverrideExport, type OverrideFragment } from './overrideExport.ts'
+import { buildExportPayload } from './exportPayload.ts'
+import { buildOverrideExport, type OverrideFragment } from './overrideExport.ts'
 import { buildClipboardPatchNotes } from './patchNotes.ts'
 
 beforeEach(() => serveStockFiles())
@@ -132,7 +133,7 @@ const recordOf = (entityType: string, canonicalRef: string, more: object = {}) =
   return record
 }
 
-test.each([
+test.each<[string, string, object, string]>([
   ['power', 'A.B', {}, 'Power canonicalRef must be Category.Set.Power.'],
   ['powerset', 'A', {}, 'Powerset canonicalRef must be Category.Set.'],
   ['power', 'A.B.C', { canonicalFile: ' ' }, 'Missing category or canonicalFile on the change record.'],
@@ -142,12 +143,13 @@ test.each([
     { canonicalFile: '../../start.powers' },
     'Missing category or canonicalFile on the change record.',
   ],
+  ['powerset', 'A.B', { override: { costumeKeys: 5 } }, expect.stringContaining("can't be written out")],
 ])('the %s %s with %j gives no file', (entityType, canonicalRef, more, reason) => {
   const { fragments, manifest, skipped } = buildOverrideExport([recordOf(entityType, canonicalRef, more)])
   expect([fragments, manifest.files, skipped]).toEqual([[], [], [{ canonicalRef, reason }]])
 })
 
-test('a record without the game’s own text is written whole, and what was emptied stays away', () => {
+test("a record without the game's own text is written whole, and what was emptied stays away", () => {
   const extras = { unknownTopLevelFields: { Accuracy: 1, AttackTypes: 'kRanged_Attack', MaxBoosts: 6 } }
   const power = recordOf('power', 'A.B.C', {
     override: { name: 'C', displayNameKey: 'P9000001', attackTypes: '', range: 0, extras },

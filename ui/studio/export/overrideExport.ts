@@ -1,19 +1,15 @@
-import { EXPORT_CONTRACT_FILE_NAME as EXPORT_MANIFEST_FILE_NAME } from '#ui/export/contracts/contractFile.ts'
 import { CANONICAL_MERGE_TARGET_DIR } from '#ui/reference/canonicalFiles.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { diffTouchesDisplayStrings } from '../changes/diffFields.ts'
-import type { ExportedFile, ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import { buildMessageStoreFragment, collectDisplayStringEntries } from './displayStrings.ts'
 import {
   messageStorePathFor,
-  PATCH_NOTES_FILE_NAME,
   POWERS_DEFS_SECTION,
   POWERS_TEXTS_SECTION,
   sanitizeFragmentStem,
   splitCanonicalRef,
 } from './exportNames.ts'
 import { writeOverrideFragment } from './overrideFragment.ts'
-import { buildPatchNotesMarkdown } from './patchNotes.ts'
 
 /** A file of an override export, with the game's file that it goes into. */
 export interface OverrideFragment {
@@ -90,13 +86,24 @@ function makeFragments(record: ChangeRecord, stem: string): OverrideFragment[] {
   ]
 }
 
+const UNREADABLE = "The change record can't be written out. Open it in the editor and save it again."
+
+function exportRecord(record: ChangeRecord, taken: Set<string>): { fragments: OverrideFragment[]; reason?: string } {
+  const reason = findReasonToSkip(record)
+  if (reason) return { fragments: [], reason }
+  try {
+    return { fragments: makeFragments(record, chooseStem(record, taken)) }
+  } catch {
+    // A profile may come from elsewhere. One damaged record must not hold up all others.
+    return { fragments: [], reason: UNREADABLE }
+  }
+}
+
 /** All that an export of these records holds, but for the patch notes. */
 export function buildOverrideExport(records: readonly ChangeRecord[]): OverrideExport {
-  const checked = records.map(record => ({ record, reason: findReasonToSkip(record) }))
   const taken = new Set<string>()
-  const fragments = checked.flatMap(({ record, reason }) =>
-    reason ? [] : makeFragments(record, chooseStem(record, taken)),
-  )
+  const exported = records.map(record => ({ ...exportRecord(record, taken), canonicalRef: record.canonicalRef }))
+  const fragments = exported.flatMap(record => record.fragments)
   return {
     fragments,
     manifest: {
@@ -111,36 +118,6 @@ export function buildOverrideExport(records: readonly ChangeRecord[]): OverrideE
         mergeTarget,
       })),
     },
-    skipped: checked.flatMap(({ record: { canonicalRef }, reason }) => (reason ? [{ canonicalRef, reason }] : [])),
+    skipped: exported.flatMap(({ canonicalRef, reason }) => (reason ? [{ canonicalRef, reason }] : [])),
   }
-}
-
-export interface ProfileExportPayload {
-  exportFiles: readonly ExportedFile[]
-  skipped: readonly SkippedOverride[]
-}
-
-export function buildExportPayload(records: readonly ChangeRecord[], profileName: string): ProfileExportPayload {
-  const { fragments, manifest, skipped } = buildOverrideExport(records)
-  const patchNotes = buildPatchNotesMarkdown(records, profileName)
-  return {
-    exportFiles: [
-      ...fragments.map(({ section, filename, content }) => ({ relativePath: `${section}/${filename}`, content })),
-      { relativePath: EXPORT_MANIFEST_FILE_NAME, content: `${JSON.stringify(manifest, null, 2)}\n` },
-      ...(patchNotes ? [{ relativePath: PATCH_NOTES_FILE_NAME, content: patchNotes }] : []),
-    ],
-    skipped,
-  }
-}
-
-/** Puts the export in place of the last one in the profile's folder. */
-export async function writeProfileExport(
-  storage: Pick<ProfileStorageAdapter, 'writeExport'> | undefined,
-  records: readonly ChangeRecord[],
-  profileName: string,
-) {
-  if (!storage) throw new Error('A profile storage adapter with writeExport(files) is required.')
-  const { exportFiles, skipped } = buildExportPayload(records, profileName)
-  await storage.writeExport(exportFiles)
-  return { written: exportFiles.length, skipped }
 }

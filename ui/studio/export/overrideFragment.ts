@@ -20,7 +20,7 @@ function sourceFieldsOf({ entityType, override, diff }: ChangeRecord) {
 }
 
 const withHeader = (header: string, block: string) =>
-  withLineEndsOf(block, header) + withLineEndsOf(block, `${block}\n\n`)
+  withLineEndsOf(block, header) + block + withLineEndsOf(block, '\n\n')
 
 /** The block that takes the place of the game's own one of the same name. */
 export function writeOverrideFragment(record: ChangeRecord): string {

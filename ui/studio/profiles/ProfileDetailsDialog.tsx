@@ -1,11 +1,9 @@
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
-import { Field } from '#ui/kit/form/Field.tsx'
-import { Input } from '#ui/kit/form/Input.tsx'
-import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import { useWork } from '../useWork.ts'
-import { NO_PROFILE_NAME, type ServerContentProfile } from './profileDocument.ts'
+import { ProfileFields } from './ProfileFields.tsx'
+import { NO_PROFILE_NAME, type ServerContentProfile, trimDetails } from './profileDocument.ts'
 import { updateProfile } from './profileFolders.ts'
 
 interface ProfileDetailsDialogProps {
@@ -16,18 +14,13 @@ interface ProfileDetailsDialogProps {
 }
 
 export function ProfileDetailsDialog({ folderPath, profile, onSaved, onClose }: ProfileDetailsDialogProps) {
-  const [name, setName] = useState(profile.name)
-  const [description, setDescription] = useState(profile.description)
-  const [dataVersion, setDataVersion] = useState(profile.dataVersion)
+  const [typed, setTyped] = useState(() => trimDetails(profile))
   const { running, run } = useWork()
   const save = () =>
     run('save', 'Could not save the profile details.', async () => {
-      if (!name.trim()) throw new Error(NO_PROFILE_NAME)
-      const saved = await updateProfile(folderPath, {
-        name: name.trim(),
-        description: description.trim(),
-        dataVersion: dataVersion.trim(),
-      })
+      const details = trimDetails(typed)
+      if (!details.name) throw new Error(NO_PROFILE_NAME)
+      const saved = await updateProfile(folderPath, details)
       toast.success('Profile details saved.')
       onSaved(saved)
     })
@@ -43,15 +36,7 @@ export function ProfileDetailsDialog({ folderPath, profile, onSaved, onClose }: 
       <p className="text-muted">
         Stored in <code>profile.json</code> inside the profile folder.
       </p>
-      <Field label="Name">
-        <Input value={name} onChange={setName} />
-      </Field>
-      <Field label="Description">
-        <Textarea value={description} rows={2} onChange={setDescription} />
-      </Field>
-      <Field label="Game data version">
-        <Input value={dataVersion} placeholder="i27p5" onChange={setDataVersion} />
-      </Field>
+      <ProfileFields details={typed} onChange={setTyped} />
     </FormDialog>
   )
 }

@@ -1,17 +1,13 @@
-import { BookOpen, FolderOpen, FolderPlus } from 'lucide-react'
+import { BookOpen, FolderOpen } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
-import { Field } from '#ui/kit/form/Field.tsx'
-import { Input } from '#ui/kit/form/Input.tsx'
-import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
-import { submitting } from '#ui/kit/reportFailure.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { useWork } from '../useWork.ts'
-import { chooseProfileFolder, createProfile, type OpenedProfile, openProfile } from './profileFolders.ts'
+import { CreateProfileForm } from './CreateProfileForm.tsx'
+import { chooseProfileFolder, type OpenedProfile, openProfile } from './profileFolders.ts'
 import { hasServerContentBridge } from './profileStorage.ts'
 import { RecentProfiles } from './RecentProfiles.tsx'
 import { getLastProfileFolder, getRecentProfiles } from './recentProfiles.ts'
@@ -21,35 +17,16 @@ interface ProfileStartPanelProps {
   onBrowseCanonical: () => void
 }
 
-const NO_DETAILS = { name: '', description: '', dataVersion: '' }
-const OPTIONAL = <small className="font-normal text-muted">(optional)</small>
 const NOT_OPENED = 'Could not open that profile folder.'
 
 /** Where one picks the server to work on. */
 export function ProfileStartPanel({ onOpenProfile, onBrowseCanonical }: ProfileStartPanelProps) {
-  const [details, setDetails] = useState(NO_DETAILS)
   const [recent, setRecent] = useState(getRecentProfiles)
-  const { running, run } = useWork()
+  const work = useWork()
+  const { running, run } = work
   const hasBridge = hasServerContentBridge()
   const isLocked = !hasBridge || running !== undefined
 
-  const create = async () => {
-    if (!details.name.trim()) {
-      toast.error('Give the profile a name first — one profile per server works well.')
-      return
-    }
-    await run('create', 'Could not create the profile.', async () => {
-      const folderPath = await chooseProfileFolder(getLastProfileFolder())
-      if (!folderPath) return
-      const profile = await createProfile(folderPath, {
-        name: details.name.trim(),
-        description: details.description.trim(),
-        dataVersion: details.dataVersion.trim(),
-      })
-      toast.success(`Profile “${profile.name}” created.`)
-      onOpenProfile({ folderPath, profile, changes: [] })
-    })
-  }
   const openChosen = () =>
     run('open', NOT_OPENED, async () => {
       const folderPath = await chooseProfileFolder(getLastProfileFolder())
@@ -76,55 +53,7 @@ export function ProfileStartPanel({ onOpenProfile, onBrowseCanonical }: ProfileS
         </Notice>
       )}
       <div className="grid items-start gap-4 min-[800px]:grid-cols-2">
-        <Panel>
-          <form noValidate className="grid gap-4" onSubmit={submitting(create)}>
-            <div>
-              <h2 className="text-lg font-semibold">Create a profile</h2>
-              <p className="text-muted">
-                Pick an empty (or new) folder — the Studio writes <code>profile.json</code>, <code>changes/</code>, and{' '}
-                <code>export/</code> into it.
-              </p>
-            </div>
-            <Field label="Profile name">
-              <Input
-                value={details.name}
-                placeholder="e.g. My Server — Tanker Buffs"
-                disabled={!hasBridge}
-                onChange={name => setDetails({ ...details, name })}
-              />
-            </Field>
-            <Field label="Description" help={OPTIONAL}>
-              <Textarea
-                value={details.description}
-                rows={2}
-                placeholder="What this server tweaks and why"
-                disabled={!hasBridge}
-                onChange={description => setDetails({ ...details, description })}
-              />
-            </Field>
-            <Field
-              label="Game data version"
-              help={<small className="font-normal text-muted">(optional, e.g. i27p5)</small>}
-            >
-              <Input
-                value={details.dataVersion}
-                placeholder="i27p5"
-                disabled={!hasBridge}
-                onChange={dataVersion => setDetails({ ...details, dataVersion })}
-              />
-            </Field>
-            <WorkButton
-              type="submit"
-              variant="primary"
-              icon={FolderPlus}
-              working={running === 'create'}
-              disabled={isLocked}
-              className="justify-self-start"
-            >
-              Choose folder & create profile
-            </WorkButton>
-          </form>
-        </Panel>
+        <CreateProfileForm hasBridge={hasBridge} work={work} onOpenProfile={onOpenProfile} />
         <div className="grid gap-4">
           <Panel className="grid gap-3">
             <div>

@@ -16,6 +16,13 @@ export interface ServerContentProfile {
 /** What the user says of a profile. */
 export type ProfileDetails = Pick<ServerContentProfile, 'name' | 'description' | 'dataVersion'>
 
+/** What was typed, without the blanks around it. */
+export const trimDetails = ({ name, description, dataVersion }: ProfileDetails): ProfileDetails => ({
+  name: name.trim(),
+  description: description.trim(),
+  dataVersion: dataVersion.trim(),
+})
+
 export const NO_PROFILE_NAME = 'Profile name is required.'
 
 export function createProfileDocument(

@@ -12,7 +12,7 @@ const FILE = 'Blaster_Ranged_Archery.powers'
 const serveAim = (lines: string) =>
   serveStockFiles(new Map([[FILE, `Power ${AIM.canonicalRef}\n{\n\tName "Aim"\n${lines}}\n`]]))
 
-test('an override keeps its own changes and no others when the game’s files have changed', async () => {
+test("an override keeps its own changes and no others when the game's files have changed", async () => {
   serveAim('\tDisplayName "P9000001"\n\tRange 10\n\tRadius 5\n')
   const { model } = await openStock(AIM)
   const override = { ...model, displayName: 'Bright Idea', displayNameRaw: 'Bright Idea', range: 20 }

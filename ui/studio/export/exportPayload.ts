@@ -1,0 +1,36 @@
+import { EXPORT_CONTRACT_FILE_NAME as EXPORT_MANIFEST_FILE_NAME } from '#ui/export/contracts/contractFile.ts'
+import type { ChangeRecord } from '../changes/changeRecord.ts'
+import type { ExportedFile, ProfileStorageAdapter } from '../profiles/profileStorage.ts'
+import { PATCH_NOTES_FILE_NAME } from './exportNames.ts'
+import { buildOverrideExport, type SkippedOverride } from './overrideExport.ts'
+import { buildPatchNotesMarkdown } from './patchNotes.ts'
+
+export interface ProfileExportPayload {
+  exportFiles: readonly ExportedFile[]
+  skipped: readonly SkippedOverride[]
+}
+
+export function buildExportPayload(records: readonly ChangeRecord[], profileName: string): ProfileExportPayload {
+  const { fragments, manifest, skipped } = buildOverrideExport(records)
+  const patchNotes = buildPatchNotesMarkdown(records, profileName)
+  return {
+    exportFiles: [
+      ...fragments.map(({ section, filename, content }) => ({ relativePath: `${section}/${filename}`, content })),
+      { relativePath: EXPORT_MANIFEST_FILE_NAME, content: `${JSON.stringify(manifest, null, 2)}\n` },
+      ...(patchNotes ? [{ relativePath: PATCH_NOTES_FILE_NAME, content: patchNotes }] : []),
+    ],
+    skipped,
+  }
+}
+
+/** Puts the export in place of the last one in the profile's folder. */
+export async function writeProfileExport(
+  storage: Pick<ProfileStorageAdapter, 'writeExport'> | undefined,
+  records: readonly ChangeRecord[],
+  profileName: string,
+) {
+  if (!storage) throw new Error('A profile storage adapter with writeExport(files) is required.')
+  const { exportFiles, skipped } = buildExportPayload(records, profileName)
+  await storage.writeExport(exportFiles)
+  return { written: exportFiles.length, skipped }
+}
