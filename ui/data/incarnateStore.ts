@@ -13,7 +13,8 @@ const freshStamps = (prefix: string) => ({
 })
 
 /** A power or slot as it is written into the store. */
-export const storedIncarnatePower = (power: IncarnatePower) => normalizeIncarnatePower(power, freshStamps('inc-power'))
+export const storedIncarnatePower = ({ pathFollows: _, ...power }: IncarnatePower) =>
+  normalizeIncarnatePower(power, freshStamps('inc-power'))
 export const storedIncarnateSlot = (slot: IncarnateSlot) => normalizeIncarnateSlot(slot, freshStamps('inc-slot'))
 
 /** Makes the game's own slots where there is none at all. */

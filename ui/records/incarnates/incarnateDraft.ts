@@ -4,9 +4,9 @@ import { type IncarnatePower, newIncarnatePower } from './incarnatePower.ts'
 import { buildIncarnatePowerPath } from './incarnatePath.ts'
 import { INCARNATE_POWER_PRESETS, type IncarnatePowerPreset } from './incarnatePowerPresets.ts'
 
-/** While its path follows, a power moves with its slot and name. */
+/** While its path follows, a new power moves with its slot and name. A stored one stays where others look for it. */
 export const withFollowingPath = (power: IncarnatePower): IncarnatePower =>
-  power.pathFollows && power.slotKey.trim()
+  power.pathFollows && power.slotKey.trim() && !('id' in power)
     ? { ...power, powerPath: buildIncarnatePowerPath(power.slotKey, power.displayName) }
     : power
 

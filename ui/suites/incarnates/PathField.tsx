@@ -12,7 +12,7 @@ export function PathField({ record, onChange, isExpert, issues }: OwnRowProps<In
   const { powerPath, slotKey, displayName } = record
   const suggested = buildIncarnatePowerPath(slotKey, displayName)
   const fault = issues.find(({ severity, field }) => severity === 'error' && field === 'powerPath')
-  const suggest = () => onChange(now => ({ ...now, powerPath: suggested, pathFollows: !('id' in now) }))
+  const suggest = () => onChange(now => ({ ...now, powerPath: suggested, pathFollows: true }))
   return (
     <Field
       className="col-span-full"
@@ -24,12 +24,6 @@ export function PathField({ record, onChange, isExpert, issues }: OwnRowProps<In
         />
       }
       error={powerPath ? fault?.message : undefined}
-      note={
-        <>
-          Suggested: <code>{suggested}</code>
-          {!isExpert && ' · Switch to Expert mode to manually override powerPath.'}
-        </>
-      }
     >
       <div className="flex gap-2">
         <Input
@@ -46,6 +40,10 @@ export function PathField({ record, onChange, isExpert, issues }: OwnRowProps<In
           </Button>
         )}
       </div>
+      <p className="tm-field-note">
+        Suggested: <code>{suggested}</code>
+        {!isExpert && ' · Switch to Expert mode to manually override powerPath.'}
+      </p>
     </Field>
   )
 }

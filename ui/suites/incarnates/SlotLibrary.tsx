@@ -1,4 +1,3 @@
-import { Eye, EyeOff, Pencil } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { ensureDefaultSlots } from '#ui/data/incarnateStore.ts'
@@ -8,9 +7,8 @@ import { Input } from '#ui/kit/form/Input.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
-import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { collator } from '#ui/records/collation.ts'
-import { DeleteRecordButton } from '#ui/tools/delete/DeleteRecordButton.tsx'
+import { SlotRow } from './SlotRow.tsx'
 import type { StoredSlot } from './useIncarnateSlots.ts'
 import type { useSlotForm } from './useSlotForm.ts'
 
@@ -91,45 +89,5 @@ export function SlotLibrary({ slots, isLoaded, isExpert, form }: SlotLibraryProp
         ))}
       </ul>
     </Panel>
-  )
-}
-
-type SlotRowProps = Pick<SlotLibraryProps, 'isExpert' | 'form'> & { slot: StoredSlot }
-
-function SlotRow({ slot, isExpert, form }: SlotRowProps) {
-  const { id, slotKey, displayName, description, enabled, uiOrder, defaultExpType } = slot
-  const toggleLabel = enabled ? 'Disable' : 'Enable'
-  return (
-    <li className="flex flex-wrap items-center gap-2 rounded-lg border border-line p-3">
-      <div className="mr-auto grid min-w-0 flex-1 basis-44 gap-1">
-        <h3 className="tm-row font-semibold">
-          {displayName}
-          <StatusPill>{slotKey}</StatusPill>
-          <StatusPill variant={enabled ? 'success' : 'default'}>{enabled ? 'Enabled' : 'Disabled'}</StatusPill>
-        </h3>
-        <p className="text-sm text-muted">
-          {description || 'No description provided.'}
-          <br />
-          UI order: {uiOrder}
-          {isExpert && defaultExpType && ` · defaultExpType: ${defaultExpType}`}
-        </p>
-      </div>
-      <Button size="small" aria-label={`Edit ${displayName}`} onClick={() => form.edit(slot)}>
-        <Pencil aria-hidden />
-        Edit
-      </Button>
-      <Button size="small" aria-label={`${toggleLabel} ${displayName}`} onClick={() => form.toggle(slot)}>
-        {enabled ? <EyeOff aria-hidden /> : <Eye aria-hidden />}
-        {toggleLabel}
-      </Button>
-      <DeleteRecordButton
-        entityType="IncarnateSlot"
-        entity={slot}
-        isSmall
-        onDeleted={() => {
-          if (form.id === id) form.clear()
-        }}
-      />
-    </li>
   )
 }

@@ -86,7 +86,7 @@ const SECTIONS: readonly EditorSection<IncarnatePower>[] = [
   {
     title: MODIFIERS,
     rows: MODIFIER_FIELDS,
-    note: 'Each AttribMod card represents one modifier block from the source power. Order is preserved exactly.',
+    note: 'Each AttribMod card represents one modifier block from the source power. Order is preserved exactly. Beginner mode shows guided AttribMod fields. Expert mode keeps full field-map flexibility.',
   },
   {
     title: ADVANCED,
@@ -110,6 +110,7 @@ export const INCARNATE_EDITOR: EditorSuite<'IncarnatePower'> = {
   ),
   sections: SECTIONS,
   unnamed: 'Display name is required.',
+  taken: path => `Power path "${path}" already exists.`,
   check: checkIncarnatePower,
   review: REVIEW,
   Leaving,

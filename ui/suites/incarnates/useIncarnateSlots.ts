@@ -1,9 +1,7 @@
-import { useQuery } from '@tanstack/react-query'
-import { useEffect, useRef } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 import { toast } from 'sonner'
-import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { ensureDefaultSlots } from '#ui/data/incarnateStore.ts'
-import { storageManager } from '#ui/data/storageManager.ts'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { collator } from '#ui/records/collation.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 
@@ -16,12 +14,8 @@ const NONE: readonly StoredSlot[] = []
 
 /** The stored slots, in the order that their owner gave them. */
 export function useIncarnateSlots() {
-  const { data = NONE, isSuccess } = useQuery({
-    queryKey: [ENTITY_TABLES.IncarnateSlot.list],
-    queryFn: () => storageManager.list('IncarnateSlot'),
-    select: inOrder,
-  })
-  return { slots: data, isLoaded: isSuccess }
+  const { data = NONE, isSuccess } = useStoredRecords('IncarnateSlot')
+  return { slots: useMemo(() => inOrder(data), [data]), isLoaded: isSuccess }
 }
 
 /** The same, for a page without use until there are slots: where there are none, it makes the game's own, once a visit. */

@@ -79,6 +79,8 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   review?: readonly FactRow<R>[]
   /** Asks for the names. */
   unnamed: string
+  /** Says that another record has the internal name, where the usual words don't fit. */
+  taken?: (name: string) => string
   /** What nobody else checks. */
   check?: (record: R) => readonly Finding[]
   /** More ways to begin a new record, beside its templates. */

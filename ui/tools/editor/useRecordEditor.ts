@@ -25,7 +25,7 @@ export function useRecordEditor<T extends EditedKind>(
   const [section, setSection] = useState(() => suite.opensAt?.(initial) ?? 0)
   const [versionNote, setVersionNote] = useState('')
 
-  const takenName = useTakenName(kind, id, record, stored)
+  const takenName = useTakenName(suite, { id, record, stored })
   const structure = inspectExport(kind, record)
   const ownIssues = useMemo(() => [...takenName, ...(suite.check?.(record) ?? [])], [record, takenName, suite])
   const editor = useMemo(() => [...validateEditorEntity(kind, record), ...ownIssues], [kind, record, ownIssues])
@@ -81,7 +81,7 @@ export function useRecordEditor<T extends EditedKind>(
       if (isUnnamed) setSection(0)
       if (stop) return toast.error(stop)
       if (warning) toast.warning(warning)
-      if (!save.isPending) save.mutate({ record, files: structure.files, versionNote, next })
+      if (!save.isPending) save.mutate({ record, stored, files: structure.files, versionNote, next })
     },
   }
 }

@@ -1,13 +1,19 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { storedTextOf } from '#ui/export/storedText.ts'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { saveEditedRecord } from './editedRecords.ts'
 import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
+import { findTakenName } from './useTakenName.ts'
 
 interface SavedForm<R, Stored> {
   record: R
+  /** As it was before the form changed it. */
+  stored: R
   files: readonly ExportFile[]
   versionNote: string
   /** Done while the form is still there. It tells the user itself what came of it. */
@@ -16,13 +22,22 @@ interface SavedForm<R, Stored> {
 
 /** Stores the record of a form, with what its kind keeps of its files. */
 export function useRecordSave<T extends EditedKind>(
-  { kind, whenStored = record => record, afterSave }: EditorSuite<T>,
+  suite: EditorSuite<T>,
   id: string | null,
   onSaved: (stored: EditedRecord<T>, form: EditedRecords[T]) => void,
 ) {
+  const { kind, whenStored = record => record, afterSave } = suite
+  const { storedAs } = CONTENT_KINDS[kind]
   return useMutation({
     // The form has been through its checks before, each with words of its own.
-    mutationFn: async ({ record, files, versionNote, next }: SavedForm<EditedRecords[T], EditedRecord<T>>) => {
+    mutationFn: async (edited: SavedForm<EditedRecords[T], EditedRecord<T>>) => {
+      const { record, files, versionNote, next } = edited
+      // What the form knows of the others may be older than what has been stored since.
+      const [taken] = findTakenName(suite, { id, ...edited }, await storageManager.list(storedAs))
+      if (taken) {
+        void refreshRecords(storedAs)
+        throw new Error(taken.message)
+      }
       const form = { ...whenStored(record), versionNote, ...storedTextOf(kind, files, record) }
       const stored = await saveEditedRecord(kind, form, id, { entityName: nameOf(record), summary: versionNote })
       await next?.(stored)

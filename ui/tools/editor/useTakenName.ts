@@ -1,26 +1,41 @@
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
-import type { Finding } from '#ui/records/finding.ts'
 import { definedNames } from '#ui/records/definedNames.ts'
+import type { Finding } from '#ui/records/finding.ts'
 import { nameFieldsOf, namedRecord } from '#ui/records/recordNames.ts'
 import { checkUniqueName } from '../check/nameRules.ts'
-import type { EditedKind } from './editorSuite.ts'
+import type { EditedKind, EditorSuite } from './editorSuite.ts'
 
 const NONE: readonly Finding[] = []
+
+/** What a form edits: its record as it is now, and as it was stored. Without an id it is a new one. */
+export interface EditedNames {
+  id: string | null
+  record: object
+  stored: object
+}
 
 /**
  * Two records under one internal name would define the same thing in the server's files. A name that a stored record has
  * always had is left alone, so that an old pair can be told apart one by one.
  */
-export function useTakenName(kind: EditedKind, id: string | null, record: object, stored: object): readonly Finding[] {
-  const { storedAs } = CONTENT_KINDS[kind]
-  const { data = [] } = useStoredRecords(storedAs)
+export function findTakenName<T extends EditedKind>(
+  { kind, taken: say }: Pick<EditorSuite<T>, 'kind' | 'taken'>,
+  { id, record, stored }: EditedNames,
+  records: readonly { id: string }[],
+): readonly Finding[] {
   const { name } = namedRecord(kind, record)
   if (!name || (id && name === namedRecord(kind, stored).name)) return NONE
-  const others = data.flatMap(other => definedNames(kind, other).map(taken => ({ id: other.id, name: taken })))
-  const [error] = definedNames(kind, record).flatMap(own => {
-    const check = checkUniqueName(own, others, id ?? '')
-    return check.ok ? [] : check.error
+  const others = records.flatMap(other => definedNames(kind, other).map(known => ({ id: other.id, name: known })))
+  const [message] = definedNames(kind, record).flatMap(own => {
+    const check = checkUniqueName(own.trim(), others, id ?? '')
+    return check.ok ? [] : (say?.(own.trim()) ?? check.error)
   })
-  return error ? [{ severity: 'error', message: error, field: nameFieldsOf(kind).internal }] : NONE
+  return message ? [{ severity: 'error', message, field: nameFieldsOf(kind).internal }] : NONE
+}
+
+/** The same while the form is being filled. */
+export function useTakenName<T extends EditedKind>(suite: EditorSuite<T>, names: EditedNames): readonly Finding[] {
+  const { data = [] } = useStoredRecords(CONTENT_KINDS[suite.kind].storedAs)
+  return findTakenName(suite, names, data)
 }
