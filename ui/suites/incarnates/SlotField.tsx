@@ -7,7 +7,14 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { withFollowingPath } from '#ui/records/incarnates/incarnateDraft.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
-import { useSeededSlots } from './useIncarnateSlots.ts'
+import { type StoredSlot, useSeededSlots } from './useIncarnateSlots.ts'
+
+function noteOn(slotKey: string, slot: StoredSlot | undefined): string {
+  if (slot) return slot.description || 'No slot description provided.'
+  return slotKey
+    ? 'This slot is not among yours. The power stays in it all the same.'
+    : 'Pick the slot first. Templates, naming suggestions, and organization are tuned from this choice.'
+}
 
 /** Which slot a power belongs to. A slot that is disabled or gone still shows, where a power is in it. */
 export function SlotField({ record, onChange }: OwnRowProps<IncarnatePower>) {
@@ -24,11 +31,7 @@ export function SlotField({ record, onChange }: OwnRowProps<IncarnatePower>) {
             examples={['Judgement', 'Destiny', 'Interface']}
           />
         }
-        note={
-          current
-            ? current.description || 'No slot description provided.'
-            : 'Pick the slot first. Templates, naming suggestions, and organization are tuned from this choice.'
-        }
+        note={noteOn(record.slotKey, current)}
       >
         <Select
           value={record.slotKey}
