@@ -13,8 +13,10 @@ const freshStamps = (prefix: string) => ({
 })
 
 /** A power or slot as it is written into the store. */
-export const storedIncarnatePower = ({ pathFollows: _, ...power }: IncarnatePower) =>
-  normalizeIncarnatePower(power, freshStamps('inc-power'))
+export function storedIncarnatePower(form: IncarnatePower) {
+  const { pathFollows: _, ...power } = form
+  return normalizeIncarnatePower(power, freshStamps('inc-power'))
+}
 export const storedIncarnateSlot = (slot: IncarnateSlot) => normalizeIncarnateSlot(slot, freshStamps('inc-slot'))
 
 /** Makes the game's own slots where there is none at all. */
