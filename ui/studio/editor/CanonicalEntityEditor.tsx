@@ -11,7 +11,7 @@ import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
 import { resetFieldToCanonical } from '../changes/fieldPaths.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
-import { openStock, readListing, type StockEntity } from '../stock/openStock.ts'
+import { openStock, type StockEntity } from '../stock/openStock.ts'
 import { OverrideDiffPanel } from './OverrideDiffPanel.tsx'
 import { OverrideForm } from './OverrideForm.tsx'
 import { SaveOverride } from './SaveOverride.tsx'
@@ -53,11 +53,6 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
   const edit = useOverrideEdit(stock, existingChange)
   const { model, isTouched, changeModel } = edit
   const diff = useMemo(() => diffFields(stock.model, model), [stock.model, model])
-  const { data: listing } = useQuery({
-    queryKey: ['stockListing', entityType, canonicalRef],
-    queryFn: () => readListing(entityType, canonicalRef),
-    staleTime: Infinity,
-  })
   useUnsavedWarning(isTouched)
 
   return (
@@ -87,7 +82,7 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
           entityType={entityType}
           model={model}
           canonical={stock.model}
-          listing={listing}
+          listing={stock.listing}
           diff={diff}
           readOnly={!storage}
           onChange={changeModel}

@@ -13,7 +13,7 @@ interface OverrideFormProps {
   model: Model
   canonical: Model
   /** What other files of the game say of the entity. It can't be changed here. */
-  listing: Model | undefined
+  listing: Model
   diff: readonly DiffEntry[]
   readOnly: boolean
   onChange: (change: (model: Model) => Model) => void
@@ -22,6 +22,7 @@ interface OverrideFormProps {
 /** Everything of a power or powerset that can be changed, and what goes with it. */
 export function OverrideForm({ entityType, listing, ...form }: OverrideFormProps) {
   const { model } = form
+  const shown = { ...model, ...listing }
   return (
     <Panel className="grid gap-6">
       {OVERRIDE_FIELDS[entityType].map(({ title, fields }) => (
@@ -34,7 +35,7 @@ export function OverrideForm({ entityType, listing, ...form }: OverrideFormProps
                   key={field.key}
                   fieldKey={field.key}
                   label={field.label}
-                  value={{ ...model, ...listing }[field.key]}
+                  value={shown[field.key]}
                   mode={FIELD_MODE.READONLY}
                   onChange={() => {}}
                 />

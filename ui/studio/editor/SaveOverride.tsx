@@ -38,7 +38,7 @@ export function SaveOverride(props: SaveOverrideProps) {
         entityType,
         canonicalRef,
         canonicalFile: fileName,
-        displayName: textOf(edit.model.displayName) || existingChange?.displayName || '',
+        displayName: textOf(edit.model.displayName) || textOf(stock.model.displayName),
         canonical: stock.model,
         override: edit.model,
         note: edit.note,

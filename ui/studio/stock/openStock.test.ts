@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { normalizeChangeRecord } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
 import { serveStockFiles } from '../testStudio.ts'
-import { openStock, readListing, startFrom } from './openStock.ts'
+import { openStock, startFrom } from './openStock.ts'
 
 afterEach(() => vi.unstubAllGlobals())
 
@@ -39,7 +39,7 @@ test('a record that lists no differences opens as it is, and shows them', async 
 
 test('when a power can be taken is said by its powerset', async () => {
   serveStockFiles()
-  expect(await readListing('power', AIM.canonicalRef)).toEqual({
+  expect((await openStock(AIM)).listing).toEqual({
     unlockLevel: 7,
     minDifficulty: 2,
     maxDifficulty: 9999,

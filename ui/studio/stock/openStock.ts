@@ -4,7 +4,7 @@ import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { readCanonicalText } from '#ui/reference/canonicalFiles.ts'
 import { type CanonicalSource, loadCanonicalPower, loadCanonicalPowerset } from '#ui/reference/loadCanonical.ts'
-import type { ChangeRecord, EntityRef, OverridableEntityType } from '../changes/changeRecord.ts'
+import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import { type Model, readFieldPath, setFieldPath, withField } from '../changes/fieldPaths.ts'
 import { readStockFields } from './stockFields.ts'
 
@@ -12,6 +12,22 @@ import { readStockFields } from './stockFields.ts'
 export interface StockEntity {
   model: Model
   source: CanonicalSource
+  /** What other files say of it. It is shown with the model, and is no part of it. */
+  listing: Model
+}
+
+/** When a power can be taken stands in the file of its powerset. */
+async function readListing(powerPath: string): Promise<Model> {
+  const [category = '', set = ''] = powerPath.split('.')
+  // Some categories have no such file.
+  const text = await readCanonicalText(`${category}.powersets`).catch(() => '')
+  const { powers = [] } = parsePowersetDef(text, `${category}.${set}`) ?? {}
+  const listed = powers.find(({ referencePath }) => referencePath.toLowerCase() === powerPath.toLowerCase())
+  return {
+    unlockLevel: listed?.unlockLevel,
+    minDifficulty: listed?.minDifficulty,
+    maxDifficulty: listed?.maxDifficulty,
+  }
 }
 
 /** The text that an override is written into is kept with it: the game's files may change. */
@@ -35,7 +51,11 @@ export async function openStock({ entityType, canonicalRef }: EntityRef): Promis
     displayShortHelp: isPStringKey(raw.shortHelp) ? '' : raw.shortHelp,
     displayHelp: isPStringKey(raw.help) ? '' : raw.help,
   }
-  return { model: withSource({ ...model, ...fields, ...shown }, source.sourceBlock), source }
+  return {
+    model: withSource({ ...model, ...fields, ...shown }, source.sourceBlock),
+    source,
+    listing: entityType === 'power' ? await readListing(source.canonicalRef) : {},
+  }
 }
 
 /** An edit of a text changes the text as the file has it, and what is shown for that. */
@@ -52,17 +72,4 @@ export function startFrom({ model, source }: StockEntity, record: ChangeRecord |
   return diff
     .flatMap(({ path }) => pathsOf(path))
     .reduce((edited, path) => setFieldPath(edited, path, readFieldPath(override, path)), model)
-}
-
-/** What only the powerset's own file says of a power. */
-export async function readListing(entityType: OverridableEntityType, canonicalRef: string): Promise<Model> {
-  if (entityType === 'powerset') return {}
-  const [category = '', set = ''] = canonicalRef.split('.')
-  const text = await readCanonicalText(`${category}.powersets`)
-  const path = canonicalRef.toLowerCase()
-  const listed = parsePowersetDef(text, `${category}.${set}`)?.powers.find(
-    power => power.referencePath.toLowerCase() === path,
-  )
-  const { unlockLevel, minDifficulty, maxDifficulty } = listed ?? {}
-  return { unlockLevel, minDifficulty, maxDifficulty }
 }
