@@ -1,11 +1,13 @@
 import { type ComponentType, lazy } from 'react'
 import type { PageName } from '#ui/kit/pages.ts'
-import { loadAnimationCatalog } from '#ui/reference/animations/animationCatalog.ts'
-import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { loadReferenceIndex } from '#ui/reference/library/referenceEntries.ts'
-import { loadStockPowerPaths } from '#ui/reference/stockPowerPaths.ts'
-import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { Layout } from './layout/Layout.tsx'
+import {
+  loadAnimationCatalog,
+  loadArchetypeCatalog,
+  loadReferenceIndex,
+  loadStarterExamples,
+  loadStockPowerPaths,
+} from './pageData.ts'
 
 export interface PageConfig {
   mainPage: PageName

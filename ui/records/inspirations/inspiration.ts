@@ -1,4 +1,4 @@
-import { getEffectFamily, type InspirationFamilyKey } from './inspirationFamilies.ts'
+import { type InspirationFamilyKey, readFamilyKey } from './inspirationFamilyKeys.ts'
 import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
 import { getInspirationTier, type InspirationTier } from './inspirationTiers.ts'
 import { fieldsOf, listOf, textOf, toNumberOr } from '../looseValue.ts'
@@ -63,7 +63,7 @@ export const MAX_INSPIRATION_FAMILIES = 2
 export function getInspirationFamilyKeys(value: unknown): InspirationFamilyKey[] {
   const { effectType, effectTypes } = fieldsOf(value)
   const chosen: readonly unknown[] = Array.isArray(effectTypes) && effectTypes.length > 0 ? effectTypes : [effectType]
-  return [...new Set(chosen.map(key => getEffectFamily(key).key))].slice(0, MAX_INSPIRATION_FAMILIES)
+  return [...new Set(chosen.map(readFamilyKey))].slice(0, MAX_INSPIRATION_FAMILIES)
 }
 
 export function normalizeInspiration(value: unknown): Inspiration {

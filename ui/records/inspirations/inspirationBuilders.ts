@@ -6,6 +6,7 @@ import {
   withBonusCopy,
 } from './inspirationBonus.ts'
 import { type InspirationAttribMod, makeInspirationMod } from './inspirationMod.ts'
+import type { InspirationFamilyKey } from './inspirationFamilyKeys.ts'
 import type { InspirationTier } from './inspirationTiers.ts'
 import { DAMAGE_TYPE_ATTRIBS } from '../inherent-powers/mechanics/mechanicEnumerations.ts'
 
@@ -235,4 +236,4 @@ export const INSPIRATION_BUILDERS = {
   awaken: { buildMods: awaken },
   /** Its effects are the user's own. */
   custom: { buildMods: () => [] },
-} satisfies Record<string, FamilyBuilders>
+} satisfies Record<InspirationFamilyKey, FamilyBuilders>

@@ -1,7 +1,6 @@
 import { INSPIRATION_BUILDERS, type InspirationModBuilder } from './inspirationBuilders.ts'
+import type { InspirationFamilyKey } from './inspirationFamilyKeys.ts'
 import type { InspirationTier } from './inspirationTiers.ts'
-
-export type InspirationFamilyKey = keyof typeof INSPIRATION_BUILDERS
 
 type ByTier = Readonly<Record<InspirationTier, number>>
 
