@@ -21,6 +21,7 @@ const DETAILS: readonly FactRow<AnimationRecord>[] = [
 
 const VIEW: ViewSuite<'Animation'> = {
   kind: 'Animation',
+  listPage: 'ManageAnimations',
   detailsTitle: 'Animation Details',
   details: DETAILS,
   ExportDialog: ExportAnimationDialog,

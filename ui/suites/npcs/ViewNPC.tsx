@@ -30,6 +30,7 @@ const DETAILS: readonly FactRow<Npc>[] = [
 const VIEW: ViewSuite<'NPC'> = {
   kind: 'NPC',
   badges: ({ type, level }) => [type, `Level ${level}`],
+  listPage: 'ViewNPC',
   detailsTitle: 'NPC Details',
   details: DETAILS,
   library: {
