@@ -93,6 +93,9 @@ export function createBrowserShell(folders: {
     })
     // Naming the one permission that is granted refuses all others, without a question to the user.
     const permissionsSet = connection.send('Browser.grantPermissions', { permissions: ['clipboardSanitizedWrite'] })
+    const prepared = Promise.all([requestsAnswered, permissionsSet])
+    // A browser that ends before it has a page fails here, and in what is awaited next.
+    prepared.catch(() => undefined)
     const targetId = await keepOneWindow(connection, () => void quit())
     const { sessionId } = await connection.send('Target.attachToTarget', { targetId, flatten: true })
 
@@ -117,7 +120,7 @@ export function createBrowserShell(folders: {
     )
     // The browser asks for the page while it still takes in the guards; the answer waits for them.
     const guarded = page.guard().then(letPageIn)
-    const [loadError] = await Promise.all([page.load(), guarded, requestsAnswered, permissionsSet])
+    const [loadError] = await Promise.all([page.load(), guarded, prepared])
     if (loadError) events.loadFailed(loadError)
   }
 
