@@ -53,6 +53,7 @@ test('a powerset by keyboard alone, from questions to the files of a server', as
     if (name !== 'Flame Wall') await press(page, button('Add Power'), 'Shift+Tab')
   }
   await press(page, button('Damage'))
+  await expect(page.getByLabel('Attrib', { exact: true })).toBeFocused()
   await press(page, button('Keep as Powerset'), 'Shift+Tab')
 
   await expect(page.getByRole('region', { name: 'Definition files' })).toContainText('Ember_Blast.Flame_Wall')

@@ -1,9 +1,10 @@
 import { ChevronDown, CircleAlert } from 'lucide-react'
-import { memo, useId, useMemo, useState } from 'react'
+import { memo, useEffect, useId, useMemo, useRef, useState } from 'react'
 import type { Finding } from '#ui/records/finding.ts'
 import type { AnyListRows, ChangeRecord, Fields } from './fieldRows.ts'
 import { ItemTools } from './ItemTools.tsx'
 import { FieldsForm } from './RecordForm.tsx'
+import { selectFirstField } from './selectFirstField.ts'
 import { itemChanger } from './useRecordItems.ts'
 
 interface ListItemProps {
@@ -29,6 +30,11 @@ export const ListItem = memo(
     const { row, item, index, count, title, onChangeRecord, isExpert, issues, entityType } = props
     const [isOpen, setOpen] = useState(props.isNew)
     const bodyId = useId()
+    const body = useRef<HTMLDivElement>(null)
+    const wasNew = useRef(props.isNew)
+    useEffect(() => {
+      if (wasNew.current) selectFirstField(body.current)
+    }, [])
     const change = useMemo(() => itemChanger(onChangeRecord, row.list, index), [onChangeRecord, row.list, index])
     const faults = issues.filter(({ severity }) => severity === 'error').length
     const { copy } = row
@@ -62,7 +68,7 @@ export const ListItem = memo(
           />
         </div>
         {isOpen && (
-          <div id={bodyId} className="tm-list-body">
+          <div ref={body} id={bodyId} className="tm-list-body">
             <FieldsForm
               rows={row.rows}
               record={item}

@@ -48,7 +48,7 @@ function RecordsBelow({ row, ...form }: RecordListProps) {
       </header>
       {items.length === 0 && row.note && <p className="tm-list-empty">{row.note}</p>}
       {row.look === 'table' ? (
-        <RecordTable row={row} items={items} keys={keys} onRemove={remove} {...form} />
+        <RecordTable row={row} items={items} keys={keys} added={added} onRemove={remove} {...form} />
       ) : (
         <ol>
           {items.map((item, index) => (

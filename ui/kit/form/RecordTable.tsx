@@ -3,19 +3,22 @@ import { IconButton } from '../IconButton.tsx'
 import type { AnyFieldRow, AnyListRows, AnyRow, Fields } from './fieldRows.ts'
 import { type FieldsFormProps, wordsOf } from './RecordForm.tsx'
 import { RecordField } from './RecordField.tsx'
+import { selectFirstField } from './selectFirstField.ts'
 import { itemChanger } from './useRecordItems.ts'
 
 type RecordTableProps = Omit<FieldsFormProps, 'rows'> & {
   row: AnyListRows
   items: readonly Fields[]
   keys: readonly number[]
+  /** The place of the record that has just been added. */
+  added: number
   onRemove: (index: number) => void
 }
 
 const isColumn = (row: AnyRow): row is AnyFieldRow => 'control' in row
 
 /** Small records as the lines of a table. */
-export function RecordTable({ row, items, keys, onRemove, onChange, entityType, issues }: RecordTableProps) {
+export function RecordTable({ row, items, keys, added, onRemove, onChange, entityType, issues }: RecordTableProps) {
   const columns = row.rows.filter(isColumn)
   if (items.length === 0) return null
   return (
@@ -32,7 +35,7 @@ export function RecordTable({ row, items, keys, onRemove, onChange, entityType, 
       </thead>
       <tbody>
         {items.map((item, index) => (
-          <tr key={keys[index]}>
+          <tr key={keys[index]} ref={index === added ? selectFirstField : undefined}>
             {columns.map(column => (
               <td key={column.field}>
                 <RecordField

@@ -8,6 +8,7 @@ import { ItemNames } from './ItemNames.tsx'
 import { ItemTools } from './ItemTools.tsx'
 import { FieldsForm } from './RecordForm.tsx'
 import type { RecordListProps } from './RecordList.tsx'
+import { selectFirstField } from './selectFirstField.ts'
 import { itemChanger, type MakeItem, titleOf, useRecordItems } from './useRecordItems.ts'
 
 /** For long lists of large records: all names on one side, the fields of the chosen one on the other. */
@@ -15,7 +16,7 @@ export function RecordsBeside({ row, ...form }: RecordListProps) {
   const { record, onChange, issues, isExpert, entityType } = form
   const { items, keys, insert, remove, move } = useRecordItems(row, record, onChange)
   const [chosen, setChosen] = useState(0)
-  /** The key of a record that has just been added: its first field waits to be typed over. */
+  /** The key of a record that has just been added. */
   const [added, setAdded] = useState<number>()
   const panelId = useId()
   const names = useRef<HTMLDivElement>(null)
@@ -101,5 +102,3 @@ export function RecordsBeside({ row, ...form }: RecordListProps) {
     </section>
   )
 }
-
-const selectFirstField = (form: HTMLElement | null) => form?.querySelector('input')?.select()
