@@ -1,4 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
+import { makeLargePowerset } from '#bench/largePowerset.ts'
+import { parsePowersFile } from '#ui/defs/powersets/readPower.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
@@ -111,4 +113,14 @@ test.each<[what: string, change: object, issues: string[]]>([
 test('a set of a category that all classes share has its place in the files', () => {
   const naming = namingOf({ ...SET, archetypeTarget: 'Scrapper', type: 'Pool', categoryKey: 'Pool' })
   expect(naming).toMatchObject({ ok: true, powersetPath: 'Pool.Ember' })
+})
+
+test('forty powers with ten modifiers each leave without a fault, and come back from their file as they were', () => {
+  const set = makeLargePowerset()
+  const { files, issues } = validateExportStructure('Powerset', set)
+  expect(issues.filter(({ severity }) => severity === 'error')).toEqual([])
+
+  const powers = parsePowersFile(files[0]?.content ?? '')
+  expect(powers).toHaveLength(40)
+  expect(generatePowersetFiles({ ...set, powers }).files[0]).toEqual(files[0])
 })
