@@ -1,10 +1,7 @@
+import { readSourceTemplate } from '#ui/defs/crafting/readRecipe.ts'
 import { type Place, fileNameOf } from '../places.ts'
 
 const INVENTION = 'localdata/data/defs/invention'
-
-/** The game's own file that a recipe was made after, as its fragment says. */
-const templateOf = (content: string) =>
-  /^\/\/ Source template: *(?:.*[\\/])?([^\\/\r\n]+\.recipe)\s*$/im.exec(content)?.[1] ?? 'Enhancements.recipe'
 
 /** Files that don't keep their own name and folder on the server. The first row that fits holds. */
 const MOVED: readonly [filename: RegExp, place: (name: string, content: string) => Place][] = [
@@ -13,7 +10,7 @@ const MOVED: readonly [filename: RegExp, place: (name: string, content: string) 
   [/_TrackedSalvage_FRAGMENT\.def$/i, () => 'localdata/data/defs/TrackedSalvage.def'],
   [/_boostset_FRAGMENT\.def$/i, () => 'localdata/data/defs/boostsets/boostsets.def'],
   [/_FRAGMENT\.salvage$/i, () => `${INVENTION}/Salvage.salvage`],
-  [/_FRAGMENT\.recipe$/i, (_, content) => `${INVENTION}/${templateOf(content)}`],
+  [/_FRAGMENT\.recipe$/i, (_, content) => `${INVENTION}/${readSourceTemplate(content) ?? 'Enhancements.recipe'}`],
 ]
 
 const KEPT = /\.(powers|powersets|categories|ms|def|nd|salvage|recipe)$/i

@@ -15,6 +15,10 @@ const isFileKey = (key: string) => /^[A-Z]/.test(key)
 
 const HEADER = 'DetailRecipe '
 
+/** The game's own file that a fragment belongs into, as its first lines say. */
+export const readSourceTemplate = (text: string): string | undefined =>
+  /^\/\/ Source template: *(?:.*[\\/])?([^\\/\r\n]+\.recipe)\s*$/im.exec(text)?.[1]
+
 export const parseRecipeDefs = (text: string, sourceFile = ''): RecipeRecord[] => readRecipes(text, sourceFile, READING)
 
 /** Reads every `DetailRecipe` block. There are no blocks inside: the first closing brace ends it. */

@@ -113,6 +113,13 @@ test.each([
   expect(fieldsOf(EXAMPLE_SUITES.salvage.parser(text, name)).name).toBe(expected)
 })
 
+test.each([
+  ['Sets.recipe', '', 'Sets.recipe'],
+  ['Cog_Recipe_FRAGMENT.recipe', '//\n// Source template: SetsI24.recipe\n//\n\n', 'SetsI24.recipe'],
+])('a recipe from %s goes back where it belongs', (fileName, head, sourceFile) => {
+  expect(EXAMPLE_SUITES.recipe.parser(head + SOURCES.recipe, null, { fileName })).toMatchObject({ sourceFile })
+})
+
 test('a seed replaces an older one and leaves the record alone', () => {
   const record = { name: 'A', extras: { mine: 1, referenceSeed: { workflow: 'old' } } }
   const seed = makeReferenceSeed('createFromTemplate', 'template', 'Starter')

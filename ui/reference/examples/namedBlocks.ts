@@ -1,4 +1,4 @@
-import { parseRecipeDefs } from '#ui/defs/crafting/readRecipe.ts'
+import { parseRecipeDefs, readSourceTemplate } from '#ui/defs/crafting/readRecipe.ts'
 import { parseSalvageDefs } from '#ui/defs/crafting/readSalvage.ts'
 import { parseBoostSets } from '#ui/defs/enhancements/readBoostSets.ts'
 import { textOf } from '#ui/records/looseValue.ts'
@@ -21,8 +21,9 @@ function withNames<Block extends { Name: string; DisplayName?: string }>(block: 
 export const parseSalvageExample = (text: string, name?: string | null) =>
   withNames(findBlockByName(parseSalvageDefs(text), name, 'Name'))
 
+/** A recipe belongs into the file that it stands in, and one of our own fragments names the file that it goes into. */
 export const parseRecipeExample = (text: string, name?: string | null, { fileName = '' }: { fileName?: string } = {}) =>
-  withNames(findBlockByName(parseRecipeDefs(text, fileName), name, 'Name'))
+  withNames(findBlockByName(parseRecipeDefs(text, readSourceTemplate(text) ?? fileName), name, 'Name'))
 
 export function parseBoostSetExample(text: string, name?: string | null) {
   const boostSet = findBlockByName(parseBoostSets(text), name, 'Name')
