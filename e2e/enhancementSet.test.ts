@@ -58,6 +58,7 @@ test('a copy of a stock set is renamed, changed, compared and exported', async (
   await tab(page, 'Reference Browser')
   await page.getByRole('searchbox', { name: "Search the game's sets" }).fill('melee')
   await page.getByRole('button', { name: 'Clone Tempered_Spring' }).click()
+  await expect(page.getByText('Not picked yet. The copied set is for Melee Damage.')).toBeVisible()
   await page.getByLabel('Internal Name *').fill('Coiled_Fury')
   await page.getByLabel('Category').selectOption('Melee Damage')
   await tab(page, 'Set Bonuses')

@@ -33,7 +33,7 @@ export interface AnalyzedSet {
 
 /** What the stock data says, as far as it is loaded. */
 export interface StockFindings {
-  procDiscovery: ProcDiscovery
+  procDiscovery: Pick<ProcDiscovery, 'has'>
   recipeIndex: RecipeIndex
 }
 

@@ -43,11 +43,7 @@ export async function loadReferenceEnhancements({
   BoostLists,
 }: BoostSetRecord): Promise<EnhancementPowerRecord[]> {
   const names = BoostLists.flatMap(({ Boosts }) => Boosts).flatMap(path => path.split('.')[1] || [])
-  const loaded: EnhancementPowerRecord[] = []
-  for (const name of names) {
-    const power = await loadEnhancementPower(name)
-    if (power) loaded.push(power)
-  }
+  const loaded = (await Promise.all(names.map(loadEnhancementPower))).filter(power => power !== undefined)
   if (names.length > 0 && loaded.length === 0) throw new Error(`Failed to load enhancements for ${Name}`)
   return loaded
 }

@@ -66,9 +66,14 @@ export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
         <Button
           variant={isDirty ? 'default' : 'primary'}
           disabled={!setExport.isReady}
+          title={setExport.isWaiting ? "The game's own enhancements are still being read." : undefined}
           onClick={() => setExport.start('fragment')}
         >
-          {setExport.isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
+          {setExport.isExporting || setExport.isWaiting ? (
+            <LoaderCircle aria-hidden className="animate-spin" />
+          ) : (
+            <Download aria-hidden />
+          )}
           Export
         </Button>
       </div>

@@ -100,6 +100,8 @@ export function useSetExport(editor: SetEditor, stock: StockSets, exportedIds: S
   return {
     last,
     isExporting: run.isPending,
+    /** The set is fit, but what it is judged by is still being read. */
+    isWaiting: editor.validation.isReadyForExport && !stock.isReady && !stock.error,
     /** Not before the game's recipes are there: the set would leave without its own. */
     isReady: editor.validation.isReadyForExport && stock.isReady && !run.isPending,
     start,

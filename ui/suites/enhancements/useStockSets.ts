@@ -11,6 +11,9 @@ import { type BoostSetIndexEntry, loadBoostSetIndex } from '#ui/reference/enhanc
 /** The game's own sets and recipes, as far as they are loaded. */
 export interface StockSets extends StockFindings, ReferenceNames {
   index: readonly BoostSetIndexEntry[]
+  /** The sets can be looked through and copied. */
+  isListed: boolean
+  /** Everything is there, and a set can be judged for good. */
   isReady: boolean
   /** Why there is no more to come. */
   error: Error | null
@@ -18,26 +21,35 @@ export interface StockSets extends StockFindings, ReferenceNames {
 }
 
 const NO_SETS: readonly BoostSetIndexEntry[] = []
-const NO_PROCS: StockFindings['procDiscovery'] = new Map()
+/** Until the stock enhancements have been read, no category is known to be without procs. */
+const ANY_PROCS: StockFindings['procDiscovery'] = { has: () => true }
 
 async function loadStock() {
   const [index, recipeIndex] = await Promise.all([loadBoostSetIndex(), loadRecipeIndex()])
-  return { index, recipeIndex, procDiscovery: await discoverProcSupport(index) }
+  return { index, recipeIndex }
 }
 
 export function useStockSets(): StockSets {
   const { data, error, refetch } = useQuery({ queryKey: ['stockSets'], queryFn: loadStock, staleTime: Infinity })
+  // Of a real game that means to read thousands of files: nobody waits for it but the export.
+  const { data: procDiscovery } = useQuery({
+    queryKey: ['stockProcs'],
+    queryFn: () => discoverProcSupport(data?.index ?? NO_SETS),
+    enabled: data !== undefined,
+    staleTime: Infinity,
+  })
   return useMemo(() => {
     const index = data?.index ?? NO_SETS
     return {
       index,
       recipeIndex: data?.recipeIndex ?? EMPTY_RECIPE_INDEX,
-      procDiscovery: data?.procDiscovery ?? NO_PROCS,
+      procDiscovery: procDiscovery ?? ANY_PROCS,
       setNames: index.map(({ boostSet }) => boostSet.Name),
       messageIds: collectReservedMessageIds(index),
-      isReady: data !== undefined,
+      isListed: data !== undefined,
+      isReady: procDiscovery !== undefined,
       error,
       retry: () => void refetch(),
     }
-  }, [data, error, refetch])
+  }, [data, procDiscovery, error, refetch])
 }

@@ -25,7 +25,7 @@ interface ReferenceSetBrowserProps {
 
 /** The game's own sets: to look at, and to begin with a copy of one. */
 export function ReferenceSetBrowser({ stock, ownNames, onClone, onInspect }: ReferenceSetBrowserProps) {
-  const { index, isReady, error, retry } = stock
+  const { index, isListed, error, retry } = stock
   const [filter, setFilter] = useState(NO_FILTER)
   const [open, setOpen] = useState<string>()
   const inspected = useInspectedSets(index)
@@ -59,7 +59,7 @@ export function ReferenceSetBrowser({ stock, ownNames, onClone, onInspect }: Ref
       <FailedState title="Failed to load boost sets from reference data" description={error.message} onRetry={retry} />
     )
   }
-  if (!isReady) return <LoadingState label="Reading the game's sets" rows={4} />
+  if (!isListed) return <LoadingState label="Reading the game's sets" rows={4} />
   const listed = index.filter(entry => passesFilter(entry, inspected?.get(entry.boostSet.Name), filter))
   return (
     <Panel className="grid gap-4">

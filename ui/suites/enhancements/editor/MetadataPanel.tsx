@@ -15,6 +15,9 @@ interface MetadataPanelProps {
   onBrowse: () => void
 }
 
+const withoutCategory = (issues: SetEditor['validation']['issues']) =>
+  issues.filter(({ field }) => field !== 'AllowedPowerCategories')
+
 /** What the set is called and what it is for. */
 export function MetadataPanel({ editor, onBrowse }: MetadataPanelProps) {
   const { content, operations, validation } = editor
@@ -51,7 +54,8 @@ export function MetadataPanel({ editor, onBrowse }: MetadataPanelProps) {
         record={boostSet}
         onChange={operations.changeBoostSet}
         isExpert
-        issues={validation.issues}
+        // Under a category that is still to be picked stands which one the copied set has: more than that there is none.
+        issues={boostSet.AllowedPowerCategories ? validation.issues : withoutCategory(validation.issues)}
         entityType="EnhancementSet"
       />
     </section>
