@@ -1,3 +1,4 @@
+import { addToLists } from './boostLists.ts'
 import { findChosenCategory } from './boostSetCategories.ts'
 import { variantLetter } from './cloneBoostSet.ts'
 import {
@@ -51,7 +52,7 @@ export function addEnhancement({ boostSet, enhancements }: EnhancementSetContent
     ],
   }
   return {
-    boostSet: { ...boostSet, BoostLists: [...boostSet.BoostLists, { Boosts: [boostPath(Name)] }] },
+    boostSet: { ...boostSet, BoostLists: addToLists(boostSet.BoostLists, Name) },
     enhancements: [...enhancements, added],
   }
 }

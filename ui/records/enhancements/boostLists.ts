@@ -13,12 +13,14 @@ export const addToLists = (lists: BoostLists, name: string): BoostLists =>
 /**
  * Follows an enhancement that was renamed, or removed where there is no new name. Everything else that a set lists stays:
  * an imported one lists the game's own enhancements. While another enhancement has the same name, one entry is left to it.
+ * A name that the set lists already is not listed twice.
  */
 export function followInLists(lists: BoostLists, from: string, to: string, hasNamesake: boolean): BoostLists {
+  const isNew = to !== '' && (to === from || !isListed(lists, to))
   let isLeft = !hasNamesake
   const follow = (path: string) => {
     if (nameInBoostPath(path) !== from) return [path]
-    if (isLeft) return to ? [boostPath(to)] : []
+    if (isLeft) return isNew ? [boostPath(to)] : []
     isLeft = true
     return [path]
   }

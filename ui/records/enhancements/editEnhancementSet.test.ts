@@ -86,6 +86,14 @@ test('only what belonged to a removed enhancement leaves the set with it', () =>
   expect(removeEnhancement(left, 7)).toEqual(left)
 })
 
+test('an enhancement that an imported set lists already is not listed twice', () => {
+  const BoostLists = [{ Boosts: paths('Crafted_Rust_A') }, { Boosts: paths('Rust_A') }]
+  const added = addEnhancement(makeSet({ Name: 'Rust', BoostLists }))
+  expect(namesOf(added).listed).toEqual(paths('Crafted_Rust_A', 'Rust_A'))
+  expect(namesOf(renameEnhancement(added, 0, 'Crafted_Rust_A', new Set())).listed).toEqual(paths('Crafted_Rust_A'))
+  expect(namesOf(renameEnhancement(added, 0, 'Rust_A', new Set()))).toEqual(namesOf(added))
+})
+
 test('a copy has free names, each enhancement its own, and remembers the stock', () => {
   const power = (name: string, fields = {}) => ({
     ...newEnhancementPower(`Boosts.${name}.${name}`),

@@ -14,7 +14,8 @@ beforeEach(() => {
 
 const power = (path: string) =>
   `Power ${path}\n{\n\tName "X"\n\tDisplayName "P9000001"\n\tDisplayHelp "P9000002"\n\tAttribMod\n\t{\n\t\tDisplayVictimHit "P9000003"\n\t}\n}\n`
-const BOOST_SET = 'BoostSet Precision\n{\n\tName "Precision"\n\tDisplayName "Precise Aim"\n}\n'
+const HEALING = 'defs/boostsets/Healing_Powers.powerinc'
+const BOOST_SET = `BoostSet Precision\n{\n\tName "Precision"\n\tDisplayName "Precise Aim"\n\tinclude ${HEALING}\n}\n`
 const NPC =
   'NPC "Reese"\n{\n\tDisplayName "P9000004"\n\tClass Class_Boss\n\tCostume\n\t{\n\t\tCostumePart Head\n\t}\n}\n'
 
@@ -49,7 +50,12 @@ const NAMES: Readonly<Record<ExampleKey, object>> = {
   animation: { name: 'Bolt', displayName: 'Bolt' },
   salvage: { Name: 'Cog', DisplayName: 'Cog', name: 'Cog' },
   recipe: { Name: 'Cog_Recipe', DisplayName: 'Cog Recipe' },
-  enhancement: { Name: 'Precision', DisplayName: 'Precise Aim', boostSet: { Name: 'Precision' }, enhancements: [] },
+  enhancement: {
+    Name: 'Precision',
+    DisplayName: 'Precise Aim',
+    boostSet: { Name: 'Precision', AllowedPowerCategories: HEALING },
+    enhancements: [],
+  },
   inspiration: { name: 'Respite', displayName: 'Respite' },
 }
 

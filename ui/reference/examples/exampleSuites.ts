@@ -8,6 +8,7 @@ import { parsePowersetImport } from '#ui/defs/powersets/parsePowersetImport.ts'
 import { parseTemporaryPowerDef } from '#ui/defs/temporary-powers/readTemporaryPower.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { humanizeInternalName } from '#ui/records/messageKeys.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
@@ -28,13 +29,15 @@ function temporaryPower(parsed: object, source: string) {
   }
 }
 
+/** The editor writes the category that was picked there; a set from a file comes with its own. */
 function enhancementSet(parsed: object, source: string) {
   const { name, displayName, boostSet, enhancements } = fieldsOf(parsed)
+  const path = textOf(fieldsOf(boostSet).IncludePath)
   return {
     Name: name,
     DisplayName: displayName,
     displayName,
-    boostSet,
+    boostSet: { ...fieldsOf(boostSet), AllowedPowerCategories: findCategoryByIncludePath(path)?.includePath ?? path },
     enhancements: enhancements ?? [],
     defFileContent: source,
     lastSaved: new Date().toISOString(),

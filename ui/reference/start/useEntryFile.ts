@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { messageOf } from '#ui/records/messageOf.ts'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
 
@@ -21,9 +22,10 @@ interface EntryFileRules {
   onError: (error: string) => void
 }
 
+/** What the entry is called. The message key of a text would tell nobody whether it is the right one. */
 const shownNameOf = (parsed: object) => {
   const { displayName, name, powerPath } = fieldsOf(parsed)
-  return textOf(displayName) || textOf(name) || textOf(powerPath)
+  return (isPStringKey(displayName) ? '' : textOf(displayName)) || textOf(name) || textOf(powerPath)
 }
 
 /** A file that the user picks, and the entry in it that they mean. */
