@@ -70,4 +70,13 @@ test('a game folder is named, looked through, and one of its assets is taken out
     await expect(page.getByText(`Asset written to workspace: ${path}`)).toBeVisible()
     expect(readFileSync(path, 'utf8')).toContain('AttackBits FIRE AIM BURST')
   })
+
+  await test.step('a source that is disabled leaves the choice to the user', async () => {
+    await program.goTo('/Settings')
+    await page.getByRole('switch', { name: 'Toggle Client Assets Source' }).click()
+    await program.goTo('/AssetViewer')
+    const choice = page.getByLabel('Source', { exact: true })
+    await expect(choice.getByRole('option', { selected: true })).toHaveText('Select configured source')
+    await expect(page.getByText('Indexed: 12,509')).toBeVisible()
+  })
 })

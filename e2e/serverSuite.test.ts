@@ -96,7 +96,8 @@ test('City Hall gets the creations through the host, and is started by what its 
     'Creations/data/a.powers': 'new',
   })
   await program.goTo('/DeploymentSetup')
-  await page.getByLabel('Custom Creations Folder').fill(join(root, 'Creations'))
+  // Windows copies paths in quotes.
+  await page.getByLabel('Custom Creations Folder').fill(`"${join(root, 'Creations')}"`)
 
   await page.getByRole('button', { name: 'City Hall Recommended' }).click()
   program.desktop.choose(root)

@@ -15,7 +15,7 @@ export function SourceBar({ index }: { index: AssetIndex }) {
       <Select
         aria-label="Source"
         className="tm-source-choice"
-        value={index.selectedSourceId}
+        value={index.source?.id ?? ''}
         options={[
           NO_SOURCE,
           ...index.enabled.map(({ id, label, status }) => ({ value: id, label: `${label} (${status})` })),

@@ -3,6 +3,7 @@ import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
+import { PathInput } from '#ui/kit/form/PathInput.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
 import type { AssetSource } from './assetSource.ts'
@@ -57,7 +58,7 @@ export function AssetSourceEditor({ source, isNew, onChange, onSave, onCancel }:
       </div>
       <div className="flex items-end gap-2">
         <Field label="Path" className="flex-1">
-          <Input
+          <PathInput
             placeholder="C:\Games\City of Heroes\data"
             value={source.path}
             onChange={path => onChange({ ...source, path })}

@@ -16,7 +16,7 @@ interface TooltipProps {
 /** More than a title says: for explanations with a form of their own. */
 export function Tooltip({ content, side = 'top', className, children, ...state }: TooltipProps) {
   return (
-    <Radix.Provider delayDuration={250}>
+    <Radix.Provider delayDuration={200}>
       <Radix.Root {...state}>
         <Radix.Trigger asChild>{children}</Radix.Trigger>
         <Radix.Portal>

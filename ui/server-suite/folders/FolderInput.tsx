@@ -1,6 +1,6 @@
 import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
-import { Input } from '#ui/kit/form/Input.tsx'
+import { PathInput } from '#ui/kit/form/PathInput.tsx'
 
 export interface FolderInputProps {
   label: string
@@ -19,13 +19,7 @@ export const FolderInput = (props: FolderInputProps) => {
   return (
     <Field label={label} note={description} help={required && <Asterisk />}>
       <div className="flex gap-2">
-        <Input
-          className="font-mono text-sm"
-          value={value}
-          placeholder={placeholder}
-          aria-required={required}
-          onChange={onChange}
-        />
+        <PathInput value={value} placeholder={placeholder} aria-required={required} onChange={onChange} />
         <Button title="Browse for folder" aria-label="Browse for folder" disabled={browsing} onClick={onBrowse}>
           ...
         </Button>

@@ -13,7 +13,8 @@ interface ProcessBoxProps {
 }
 
 export const ProcessBox = ({ process, onClear }: ProcessBoxProps) => {
-  const { id, name, path, running, canCapture, exitCode } = process
+  const { id, name, path, running, canCapture, exitCode, output } = process
+  const saysSomething = running || output.some(({ text }) => text.trim() !== '')
   return (
     <article aria-label={name} className="grid gap-2 rounded-xl border border-line p-3">
       <header className="tm-row">
@@ -44,7 +45,7 @@ export const ProcessBox = ({ process, onClear }: ProcessBoxProps) => {
           )}
         </div>
       </header>
-      {canCapture && <ProcessOutput process={process} />}
+      {canCapture && saysSomething && <ProcessOutput process={process} />}
     </article>
   )
 }

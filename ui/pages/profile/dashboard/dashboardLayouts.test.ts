@@ -77,7 +77,7 @@ test('another number of rows leaves the filters alone, and other filters the num
 const npcs = [1, 2, 3, 4, 5, 6, 7, 8].map(day => ({
   id: String(day),
   type: day % 2 ? 'Vendor' : 'Contact',
-  faction: day > 4 ? 'Heroes' : 'Villains',
+  faction: day > 4 ? 'Hero' : 'Villain',
   updated_date: `2026-01-0${day}T00:00:00.000Z`,
 }))
 
@@ -85,7 +85,7 @@ test.each([
   ['the five newest', {}, false, '87654'],
   ['as many as are asked for', { maxItems: 2 }, false, '87'],
   ['five where nothing can be asked for', { maxItems: 2 }, true, '87654'],
-  ['what matches every filter', { maxItems: 0, filters: { type: 'Vendor', faction: 'Heroes' } }, false, '75'],
+  ['what matches every filter', { maxItems: 0, filters: { type: 'Vendor', faction: 'Hero' } }, false, '75'],
 ])('a widget lists %s', (_, config, isFixed, ids) => {
   expect(
     recentRecords(npcs, { config }, isFixed)

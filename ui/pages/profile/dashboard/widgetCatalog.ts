@@ -1,7 +1,11 @@
+import type { SelectOption } from '#ui/kit/form/Select.tsx'
+import { NPC_FACTIONS, NPC_TYPES } from '#ui/records/npcs/npcChoices.ts'
+
 export interface WidgetFilter {
   /** The field of a record that must hold the chosen value. */
   key: string
-  values: readonly string[]
+  /** What the record's form offers: another word would match nothing. */
+  values: readonly SelectOption<string>[]
 }
 
 export interface WidgetKind {
@@ -32,11 +36,8 @@ export const DASHBOARD_WIDGET_CATALOG: ReadonlyMap<string, WidgetKind> = new Map
       label: 'Recent NPCs',
       maxItems: 5,
       filters: [
-        {
-          key: 'type',
-          values: ['Vendor', 'Buyer', 'Temporary Power Vendor', 'Quest Giver', 'Contact', 'Trainer', 'Mixed'],
-        },
-        { key: 'faction', values: ['Heroes', 'Villains', 'Neutral'] },
+        { key: 'type', values: NPC_TYPES },
+        { key: 'faction', values: NPC_FACTIONS },
       ],
     },
   ],
