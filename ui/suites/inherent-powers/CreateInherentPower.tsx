@@ -13,5 +13,9 @@ export function CreateInherentPower() {
   const { data, isLoading } = useStoredRecord('InherentPower', id)
   if (id && isLoading) return <LoadingState label="Reading the record" />
   const isMechanic = id ? isInherentMechanicRecord(data) : query.get('tab') !== 'legacy'
-  return isMechanic ? <EditorPage suite={MECHANIC_EDITOR} /> : <EditorPage suite={SINGLE_POWER_EDITOR} />
+  return isMechanic ? (
+    <EditorPage key="mechanic" suite={MECHANIC_EDITOR} />
+  ) : (
+    <EditorPage key="single" suite={SINGLE_POWER_EDITOR} />
+  )
 }

@@ -13,7 +13,6 @@ import {
   DAMAGE_TYPE_ATTRIBS,
   MECHANIC_ATTRIBS,
 } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
-import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { BOOL_TOKEN } from './chainPowerFields.ts'
 import { expression } from './ExpressionField.tsx'
@@ -75,8 +74,12 @@ const MOD_FIELDS: FormRows<MechanicAttribMod> = [
   { component: SuppressField },
 ]
 
-/** The effects of a power. */
-export const CHAIN_MODS: ListRows<PowerRecord, 'attribMods', MechanicAttribMod, FormRow<MechanicAttribMod>> = {
+interface Modified {
+  attribMods?: MechanicAttribMod[]
+}
+
+/** The effects of a power, in a chain or alone. */
+export const CHAIN_MODS: ListRows<Modified, 'attribMods', MechanicAttribMod, FormRow<MechanicAttribMod>> = {
   list: 'attribMods',
   label: 'Attrib Mods',
   itemLabel: 'Mod',

@@ -1,6 +1,7 @@
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import { CHAIN_MODS } from './chainModFields.tsx'
 
 const ACTIVATION_TYPE_OPTIONS = [
   { value: 'Passive', label: 'Passive (always on)' },
@@ -50,6 +51,12 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
   { label: 'Recharge Time', field: 'rechargeTime', control: 'number' },
   { label: 'Radius', field: 'radius', control: 'number', when: hitsSeveral },
   { label: 'Max Targets', field: 'maxTargets', control: 'number', whole: true, when: hitsSeveral },
+  {
+    ...CHAIN_MODS,
+    label: 'Effects',
+    itemLabel: 'Effect',
+    note: 'No effects yet: the power does nothing. One that is always on applies them anew every 100 seconds.',
+  },
   {
     label: 'Help Text',
     field: 'description',

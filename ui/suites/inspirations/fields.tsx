@@ -9,7 +9,9 @@ import { IconPicker } from './IconPicker.tsx'
 
 type Rows = FormRows<Inspiration>
 
-const isCustom = ({ effectTypes }: Inspiration) => effectTypes.includes('custom')
+/** Left-over modifiers are checked as well, so they show, and can be removed, when "Custom" is no longer picked. */
+const hasModifiers = ({ effectTypes, attribMods }: Inspiration) =>
+  effectTypes.includes('custom') || attribMods.length > 0
 
 export const IDENTITY_FIELDS: Rows = [
   {
@@ -182,15 +184,14 @@ export const EFFECT_FIELDS: Rows = [
   {
     label: 'Custom AttribMods',
     only: 'beginner',
-    when: isCustom,
-    shows: ({ attribMods }) => `${attribMods.length} raw modifiers. Switch to Expert to write them.`,
+    when: hasModifiers,
+    shows: ({ attribMods }) => `${attribMods.length} of your own. Switch to Expert to change them.`,
     wide: true,
   },
   {
     list: 'attribMods',
     only: 'expert',
-    // Left-over rows are checked as well, so they can be removed when "Custom" is no longer picked.
-    when: record => isCustom(record) || record.attribMods.length > 0,
+    when: hasModifiers,
     label: 'Custom AttribMods',
     itemLabel: 'AttribMod',
     note: 'Raw AttribMod list. Every def key must exist in the canonical grammar — attrib and aspect are required.',

@@ -35,6 +35,16 @@ function checkPower({ filename: fileName, content }: ExportFile, path: string, b
   ]
 }
 
+/** The game's own files hold the other inspirations, so none of these may take their place. */
+const checkMerging = (files: readonly ExportFile[]) =>
+  files
+    .filter(({ isFragment, mergeTarget }) => !isFragment || !mergeTarget)
+    .map(({ filename: fileName }) =>
+      makeIssue('warning', GROUP, `${fileName} is missing fragment merge metadata (isFragment/mergeTarget).`, {
+        fileName,
+      }),
+    )
+
 /** The four fragments of an inspiration: its power, and the way to it through set and category. */
 export function validateInspirationBundle(files: readonly ExportFile[]): ValidationIssue[] {
   const powers = files.find(({ filename }) => /^Inspirations_.+\.powers$/i.test(filename))
@@ -51,5 +61,6 @@ export function validateInspirationBundle(files: readonly ExportFile[]): Validat
     ...checkCompanion(files, sets, path && `Powers ${path}`, `${sets} does not reference ${path}.`),
     ...checkCompanion(files, categories, set && `PowerSets ${set}`, `${categories} does not include PowerSets ${set}.`),
     ...checkCompanion(files, 'Player_Inspirations.ms', '', ''),
+    ...checkMerging(files),
   ]
 }
