@@ -9,9 +9,8 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
-import { resetFieldToCanonical } from '../changes/fieldPaths.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
-import { openStock, type StockEntity } from '../stock/openStock.ts'
+import { openStock, type StockEntity, takeOver } from '../stock/openStock.ts'
 import { OverrideDiffPanel } from './OverrideDiffPanel.tsx'
 import { OverrideForm } from './OverrideForm.tsx'
 import { SaveOverride } from './SaveOverride.tsx'
@@ -90,7 +89,7 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
         <aside className="grid gap-4 min-[1000px]:sticky min-[1000px]:top-4">
           <OverrideDiffPanel
             diff={diff}
-            onResetField={storage && (path => changeModel(now => resetFieldToCanonical(stock.model, now, path)))}
+            onResetField={storage && (path => changeModel(now => takeOver(stock.model, now, path)))}
           />
           {storage && <SaveOverride {...props} storage={storage} stock={stock} edit={edit} />}
         </aside>

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { normalizeChangeRecord } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
 import { serveStockFiles } from '../testStudio.ts'
-import { openStock, startFrom } from './openStock.ts'
+import { openStock, startFrom, takeOver } from './openStock.ts'
 
 afterEach(() => vi.unstubAllGlobals())
 
@@ -27,6 +27,14 @@ test("an override keeps its own changes and no others when the game's files have
     { path: 'displayNameRaw', after: 'Bright Idea' },
     { path: 'range', before: 12, after: 20 },
   ])
+})
+
+test('each difference can be taken back, and nothing of it stays on screen', async () => {
+  serveAim('\tDisplayName "P9000001"\n\tRange 10\n')
+  const { model } = await openStock(AIM)
+  const edited = { ...model, displayName: 'Bright Idea', displayNameRaw: 'Bright Idea', range: 20 }
+  const paths = diffFields(model, edited).map(({ path }) => path)
+  expect(paths.reduce((now, path) => takeOver(model, now, path), edited)).toEqual(model)
 })
 
 test('a record that lists no differences opens as it is, and shows them', async () => {

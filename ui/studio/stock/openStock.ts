@@ -5,7 +5,7 @@ import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { readCanonicalText } from '#ui/reference/canonicalFiles.ts'
 import { type CanonicalSource, loadCanonicalPower, loadCanonicalPowerset } from '#ui/reference/loadCanonical.ts'
 import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
-import { type Model, readFieldPath, setFieldPath, withField } from '../changes/fieldPaths.ts'
+import { type Model, resetFieldToCanonical, withField } from '../changes/fieldPaths.ts'
 import { readStockFields } from './stockFields.ts'
 
 /** One of the game's powers or powersets, as the game has it. */
@@ -58,8 +58,12 @@ export async function openStock({ entityType, canonicalRef }: EntityRef): Promis
   }
 }
 
-/** An edit of a text changes the text as the file has it, and what is shown for that. */
+/** A text for players is two values: the text as the file has it, which is compared, and what is shown for that. */
 const pathsOf = (path: string) => (path.endsWith('Raw') ? [path, path.slice(0, -'Raw'.length)] : [path])
+
+/** Takes what a path names over from another model. */
+export const takeOver = (from: Model, model: Model, path: string): Model =>
+  pathsOf(path).reduce((now, one) => resetFieldToCanonical(from, now, one), model)
 
 /**
  * What the editor begins with. An override is its differences: where the game's files have changed since it was made, they
@@ -69,7 +73,5 @@ export function startFrom({ model, source }: StockEntity, record: ChangeRecord |
   if (!record) return model
   const { override, diff } = record
   if (diff.length === 0 || sourceOf(override) === source.sourceBlock) return withSource(override, source.sourceBlock)
-  return diff
-    .flatMap(({ path }) => pathsOf(path))
-    .reduce((edited, path) => setFieldPath(edited, path, readFieldPath(override, path)), model)
+  return diff.reduce((edited, { path }) => takeOver(override, edited, path), model)
 }
