@@ -14,8 +14,9 @@ const override = (mergeTarget: string, section: string, filename: string) => ({
 const DEFS = 'data/defs/powers'
 const JET_PACK = 'Power Temporary_Powers.Temporary_Powers.Jet_Pack\n{\n\tMine\n}\n'
 
-async function plan(files: Readonly<Record<string, string>>) {
+async function plan(files: Readonly<Record<string, string>>, onServer: Readonly<Record<string, string>> = {}) {
   const server = createTestServer()
+  server.change(onServer)
   server.exportFiles(files)
   const {
     files: changed,
@@ -94,6 +95,39 @@ test("the studio's overrides take the place of the server's own, and only where 
   expect(await plan(exported)).toMatchObject({ changed: {}, leftOut: [source] })
   const outside = override(`${DEFS}/../../../../../Server/start.powers`, DEFS, file)
   expect(await plan({ ...exported, ...outside })).toMatchObject({ changed: {}, leftOut: [source] })
+})
+
+test.each<[what: string, onServer: Record<string, string>, place: string, text: RegExp]>([
+  [
+    'changes where the server has it, whatever that table is called',
+    { 'localdata/texts/English/powers/Villain_Thugs.ms': '[en-us]\r\nP9000002 "Old"\r\n' },
+    'localdata/texts/English/powers/Villain_Thugs.ms',
+    /^\[en-us\]\r\nP9000002\t"New"\r\n$/,
+  ],
+  [
+    'is changed in a copy where the server has it in serverdata alone',
+    { 'serverdata/texts/english/All.ms': 'P9000001 "Other"\nP9000002 "Old"\n' },
+    'localdata/texts/english/All.ms',
+    /^P9000001 "Other"\nP9000002\t"New"\n$/,
+  ],
+  [
+    'gets a table of its own where the server has none for it',
+    {},
+    'localdata/texts/english/powers/Player_Thugs.ms',
+    /New/,
+  ],
+])('a text of the game %s', async (_, onServer, place, text) => {
+  const section = 'texts/english/powers'
+  const tables = Object.entries(onServer).map(([path, table]) => [`i2401-bin-server-develop/bin/${path}`, table])
+  const { changed, conflicts } = await plan(
+    {
+      [`Profile/export/${section}/Thugs_Arsonist.ms`]: '// Generated\n\n[en-us]\nP9000002\t"New"\n',
+      ...override(`${section}/Player_Thugs.ms`, section, 'Thugs_Arsonist.ms'),
+    },
+    Object.fromEntries(tables),
+  )
+  expect(conflicts).toEqual([])
+  expect(changed).toEqual({ [place]: expect.stringMatching(text) })
 })
 
 test('what needs a person is named, and what has no place on a server too', async () => {

@@ -3,6 +3,7 @@ import { realPathOf } from '#host/realPath.ts'
 import { errorCode } from '#host/writeFile.ts'
 import { DEPLOYED_FILE, readDeployed, writeDeployed } from './deployedNames.ts'
 import { findCreations } from './findCreations.ts'
+import { createStringTableFinder } from './findStringTable.ts'
 import { pathRules } from '../pathRules.ts'
 import { type Place, sameOnWindows } from '../places.ts'
 import { type Creation, type MergePlan, planMerge } from './planMerge.ts'
@@ -38,6 +39,7 @@ function placesToLook(place: Place): Place[] {
 /** Finds the server's file for each creation, spelled as it is there. Names that differ in case are one file. */
 async function meetServer(workspace: Workspace, creations: readonly Creation[]) {
   const spell = createSpeller(workspace)
+  const findStringTable = createStringTableFinder(workspace, spell)
   const present = new Map<Place, Uint8Array | undefined>()
   const places = new Map<string, Place>()
 
@@ -55,8 +57,9 @@ async function meetServer(workspace: Workspace, creations: readonly Creation[]) 
 
   const placed: Creation[] = []
   for (const creation of creations) {
-    const key = sameOnWindows(creation.place)
-    const place = places.get(key) ?? (await find(creation.place))
+    const wanted = await findStringTable(creation)
+    const key = sameOnWindows(wanted)
+    const place = places.get(key) ?? (await find(wanted))
     places.set(key, place)
     placed.push({ ...creation, place })
   }

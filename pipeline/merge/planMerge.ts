@@ -1,4 +1,4 @@
-import { isMergedInto, mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { isMergedInto, isStringTable, mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { readSavedText } from '#ui/export/write/savedText.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
@@ -84,7 +84,9 @@ function replaceFile({ place, source, content }: Creation, there: Uint8Array, ou
 
 function makeFile({ place, content, isOverride }: Creation, ours: Set<string>) {
   const filename = fileNameOf(place)
-  if (isOverride || isGamesOwn(place)) throw new Error(`The server has no ${filename} that it could go into.`)
+  // A text may be new to the server; a block that is to take another's place can't be.
+  if ((isOverride && !isStringTable(filename)) || isGamesOwn(place))
+    throw new Error(`The server has no ${filename} that it could go into.`)
   for (const name of isMergedInto(filename) ? namesIn(filename, textOf(content)) : [WHOLE_FILE]) ours.add(name)
   return { content, conflicts: [] }
 }

@@ -22,13 +22,13 @@ const SHARED_FILES: readonly (BlockKind & { filename: RegExp })[] = [
 
 /** The class files of all archetypes, heroes and villains apart. */
 const INCLUDE_LIST = /^(villain_)?classes(_FRAGMENT)?\.def$/i
-const STRING_TABLE = /\.ms$/i
+export const isStringTable = (filename: string): boolean => /\.ms$/i.test(filename)
 
 const findSharedFile = (filename: string) => SHARED_FILES.find(file => file.filename.test(filename))
 
 /** Whether a file of this name is added to, instead of being replaced. */
 export const isMergedInto = (filename: string): boolean =>
-  findSharedFile(filename) !== undefined || INCLUDE_LIST.test(filename) || STRING_TABLE.test(filename)
+  findSharedFile(filename) !== undefined || INCLUDE_LIST.test(filename) || isStringTable(filename)
 
 /** The blocks of a file that a merge replaces as a whole, by their names in small letters: lists only grow. */
 export function listWholeBlocks(filename: string, text: string): ReadonlyMap<string, string> {

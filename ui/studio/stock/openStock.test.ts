@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { normalizeChangeRecord } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
+import type { Model } from '../changes/fieldPaths.ts'
 import { serveStockFiles } from '../testStudio.ts'
 import { openStock, startFrom, takeOver } from './openStock.ts'
 
@@ -32,7 +33,7 @@ test("an override keeps its own changes and no others when the game's files have
 test('each difference can be taken back, and nothing of it stays on screen', async () => {
   serveAim('\tDisplayName "P9000001"\n\tRange 10\n')
   const { model } = await openStock(AIM)
-  const edited = { ...model, displayName: 'Bright Idea', displayNameRaw: 'Bright Idea', range: 20 }
+  const edited: Model = { ...model, displayName: 'Bright Idea', displayNameRaw: 'Bright Idea', range: 20 }
   const paths = diffFields(model, edited).map(({ path }) => path)
   expect(paths.reduce((now, path) => takeOver(model, now, path), edited)).toEqual(model)
 })

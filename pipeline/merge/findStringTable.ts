@@ -1,0 +1,38 @@
+import { readFile } from 'node:fs/promises'
+import { isStringTable } from '#ui/defs/merge/mergeIntoFile.ts'
+import { listMessageKeys } from '#ui/defs/merge/mergeMessages.ts'
+import { readSavedText } from '#ui/export/write/savedText.ts'
+import { listTree } from '../listTree.ts'
+import { type Place, sameOnWindows } from '../places.ts'
+import { pathOf, type Workspace } from '../workspace.ts'
+import type { Creation } from './planMerge.ts'
+
+/** The string tables of the server, by the keys that they have texts for. */
+async function readTables(workspace: Workspace, spell: (place: Place) => Promise<Place>) {
+  const byKey = new Map<string, Place[]>()
+  for (const area of ['localdata', 'serverdata'] as const) {
+    const folder = pathOf(workspace, await spell(`${area}/texts/english`))
+    const { files } = await listTree(folder)
+    for (const file of files.filter(isStringTable)) {
+      // What lies in `serverdata` is changed in a copy of its own beside it.
+      const place: Place = `localdata/texts/english/${file}`
+      const { text } = readSavedText(await readFile(`${folder}/${file}`))
+      for (const key of listMessageKeys(text)) byKey.set(key, [...(byKey.get(key) ?? []), place])
+    }
+  }
+  return byKey
+}
+
+/**
+ * Finds where the server has the texts that an override changes: its tables are not all named after their category, and
+ * of two texts under one key nobody can say which one players see.
+ */
+export function createStringTableFinder(workspace: Workspace, spell: (place: Place) => Promise<Place>) {
+  let tables: ReturnType<typeof readTables> | undefined
+  return async ({ place, content, isOverride }: Creation): Promise<Place> => {
+    if (!isOverride || !isStringTable(place)) return place
+    const known = await (tables ??= readTables(workspace, spell))
+    const found = listMessageKeys(readSavedText(content).text).flatMap(key => known.get(key) ?? [])
+    return found.find(there => sameOnWindows(there) === sameOnWindows(place)) ?? found[0] ?? place
+  }
+}
