@@ -1,5 +1,5 @@
 import type { AssetEntry } from '../entries/assetEntry.ts'
-import { formatBytes } from '../entries/formatBytes.ts'
+import { formatAssetBytes } from '../entries/formatAssetBytes.ts'
 import type { GeoStats } from '../models/parseGeo.ts'
 import type { AssetSourceStatus } from '../sources/assetSource.ts'
 
@@ -52,7 +52,7 @@ export function AssetMetadataPanel({
           ['Source', entry.sourceLabel],
           ['Source Type', capitals(entry.sourceType)],
           ['Extension', entry.extension],
-          ['Size', formatBytes(entry.sourceKind === 'pigg' ? entry.uncompressedSize : entry.size)],
+          ['Size', formatAssetBytes(entry.sourceKind === 'pigg' ? entry.uncompressedSize : entry.size)],
           ['Source State', capitals(sourceStatus)],
           ['Index State', 'INDEXED'],
           ['Preview', entry.previewSupported ? 'PREVIEWABLE' : capitals(entry.previewSupportStatus)],

@@ -1,13 +1,13 @@
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
-import { formatBytes } from '../entries/formatBytes.ts'
+import { formatAssetBytes } from '../entries/formatAssetBytes.ts'
 import { formatHexLines } from './hexDump.ts'
 import { type BinHeader, inspectBinHeader } from './inspectBinHeader.ts'
 
 const SHOWN_BYTES = 2048
 
 const FACTS: readonly FactRow<BinHeader & { size: number }>[] = [
-  ['File Size:', ({ size }) => formatBytes(size)],
+  ['File Size:', ({ size }) => formatAssetBytes(size)],
   ['Type:', ({ type }) => type],
   ['Version:', ({ version }) => version],
   ['Magic:', ({ magic }) => magic],

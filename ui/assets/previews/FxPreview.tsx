@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { formatBytes } from '../entries/formatBytes.ts'
+import { formatAssetBytes } from '../entries/formatAssetBytes.ts'
 import { type PfxFields, type PfxValue, isBits, isEffectPath, parsePfxText } from './parsePfxText.ts'
 import { PreviewMessage } from './PreviewMessage.tsx'
 
@@ -26,7 +26,7 @@ const sectionsOf = (fields: PfxFields) =>
   })).filter(section => section.fields.length > 0)
 
 const factsOf = (type: string): readonly FactRow<number>[] => [
-  ['File Size:', formatBytes],
+  ['File Size:', formatAssetBytes],
   ['Type:', () => type],
 ]
 

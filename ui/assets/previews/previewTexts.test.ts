@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { formatBytes } from '../entries/formatBytes.ts'
+import { formatAssetBytes } from '../entries/formatAssetBytes.ts'
 import { formatHexLines, formatHexPreview } from './hexDump.ts'
 import { inspectBinHeader } from './inspectBinHeader.ts'
 import { parsePfxText } from './parsePfxText.ts'
@@ -59,7 +59,7 @@ test('an effect file is read line by line', () => {
 })
 
 test('sizes and times are written as one reads them', () => {
-  expect([0, 1023, 1536, 2.5 * 1024 ** 2, 3 * 1024 ** 3].map(formatBytes)).toEqual([
+  expect([0, 1023, 1536, 2.5 * 1024 ** 2, 3 * 1024 ** 3].map(formatAssetBytes)).toEqual([
     '0 B',
     '1023 B',
     '1.5 KB',

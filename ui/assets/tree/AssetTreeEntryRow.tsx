@@ -1,8 +1,8 @@
 import { Box, File, Image, type LucideIcon, Music } from 'lucide-react'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import type { AssetType } from '../entries/assetTypes.ts'
-import { formatBytes } from '../entries/formatBytes.ts'
-import { sizeOfEntry } from '../entries/sizeOfEntry.ts'
+import { formatAssetBytes } from '../entries/formatAssetBytes.ts'
+import { getAssetEntrySize } from '../entries/getAssetEntrySize.ts'
 import { indent } from './indent.ts'
 
 const KIND_ICONS: Readonly<Partial<Record<AssetType, LucideIcon>>> = { geo: Box, texture: Image, audio: Music }
@@ -41,7 +41,7 @@ export function AssetTreeEntryRow({
       <i data-previewable={previewSupported} title={previewSupported ? 'Previewable' : 'Hex preview only'} />
       <span>{name}</span>
       {showPath && relativePath !== name && <small>{relativePath}</small>}
-      <small>{formatBytes(sizeOfEntry(entry))}</small>
+      <small>{formatAssetBytes(getAssetEntrySize(entry))}</small>
     </button>
   )
 }

@@ -29,7 +29,7 @@ export const FamilyPicker = memo(function FamilyPicker({ family: chosen, tier, c
           label={family.name}
           onClick={() => change(now => chooseFamily(now, family))}
         >
-          <FamilySwatch family={family} tier={tier} />
+          <InspirationFamilySwatch family={family} tier={tier} />
         </PickerTile>
       ))}
     </div>
@@ -60,7 +60,7 @@ export const TierPicker = memo(function TierPicker({ familyId, tier, onChange }:
             disabled={family?.untiered}
             onClick={() => onChange(lvl)}
           >
-            <FamilySwatch family={family ?? ICON_INSPIRATION_FAMILIES[0]} tier={lvl} />
+            <InspirationFamilySwatch family={family ?? ICON_INSPIRATION_FAMILIES[0]} tier={lvl} />
             <span>{id}</span>
           </button>
         )
@@ -70,7 +70,7 @@ export const TierPicker = memo(function TierPicker({ familyId, tier, onChange }:
 })
 
 /** The family's own backing, whatever colours the icon has. */
-function FamilySwatch({ family, tier }: { family: InspirationFamily; tier: number }) {
+function InspirationFamilySwatch({ family, tier }: { family: InspirationFamily; tier: number }) {
   const picture = useMemo(
     () => tintIconLayer(renderInspirationBacking(tier, 40), familyBacking(family), 40, { smart: false }),
     [family, tier],

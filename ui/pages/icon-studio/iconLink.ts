@@ -14,7 +14,7 @@ import { findTemplateGlyph, type IconTemplateManifest } from '#ui/icons/template
 import { knowsRing, presetColors } from './powerIconChanges.ts'
 
 /** What a link may ask for, and the kind of icon that answers it. */
-const MODES_BY_KIND: ReadonlyMap<string | null, IconMode> = new Map([
+const ICON_DEEP_LINK_KINDS: ReadonlyMap<string | null, IconMode> = new Map([
   ['power', 'power'],
   ['inspiration', 'inspiration'],
   ['emblem', 'emblem'],
@@ -26,7 +26,7 @@ const SHAPES_BY_KIND: ReadonlyMap<string | null, string> = new Map([
   ['logo', 'sphere'],
 ])
 
-export const linkedMode = (link: URLSearchParams) => MODES_BY_KIND.get(link.get('kind'))
+export const linkedMode = (link: URLSearchParams) => ICON_DEEP_LINK_KINDS.get(link.get('kind'))
 
 /** The icon as a link wants it. What the link says wrongly, or not at all, stays as it is. */
 export function applyIconLink<Icon extends IconDocument>(

@@ -14,7 +14,7 @@ const BLANK = { display_name: '', bio: '', favorite_games: '', profile_image: nu
 export function DangerZone({ content }: { content: MyContent }) {
   const { updateCurrentUser } = useAuth()
   const [isAsking, setAsking] = useState(false)
-  const clear = reportFailure('Failed to clear data', async () => {
+  const clearAllData = reportFailure('Failed to clear data', async () => {
     await clearAllContent(content)
     updateCurrentUser(stored => ({ ...stored, ...BLANK }))
     toast.success('All data cleared successfully')
@@ -32,7 +32,7 @@ export function DangerZone({ content }: { content: MyContent }) {
         description="This will permanently delete all your created content (powersets, archetypes, inherent powers, temporary powers, incarnate powers, incarnate slots, NPCs, animations) and clear your profile information (display name, bio, favorite games, profile picture, banner). This action cannot be undone."
         confirmLabel="Clear All Data"
         danger
-        onConfirm={() => void clear()}
+        onConfirm={() => void clearAllData()}
         onClose={() => setAsking(false)}
       />
     </Panel>

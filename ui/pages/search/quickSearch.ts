@@ -1,7 +1,7 @@
 import { storageManager } from '#ui/data/storageManager.ts'
 import { searchAppPages } from './appPages.ts'
 import { recordHit, recordMatches } from './recordHit.ts'
-import { type RecordHit, SEARCHED_TYPES, type SearchedType, type SearchHit } from './searchHit.ts'
+import { type SearchResult, SEARCHED_TYPES, type SearchedType, type SearchHit } from './searchHit.ts'
 
 const MOST_HITS = 8
 const MOST_PAGES = 4
@@ -13,7 +13,7 @@ export async function quickSearch(text: string): Promise<SearchHit[]> {
   return [...searchAppPages(text, MOST_PAGES), ...lists.flat()].slice(0, MOST_HITS)
 }
 
-async function findRecords(entityType: SearchedType, text: string): Promise<RecordHit[]> {
+async function findRecords(entityType: SearchedType, text: string): Promise<SearchResult[]> {
   const records = await storageManager.list(entityType)
   return records
     .filter(record => recordMatches(entityType, record, text))

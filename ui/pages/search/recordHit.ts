@@ -1,6 +1,6 @@
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
-import type { RecordHit, SearchedType } from './searchHit.ts'
+import type { SearchResult, SearchedType } from './searchHit.ts'
 
 /** Whether a record's names or description contain the text as it was typed, blanks included. */
 export function recordMatches(entityType: SearchedType, record: object, text: string): boolean {
@@ -9,7 +9,7 @@ export function recordMatches(entityType: SearchedType, record: object, text: st
   return words.toLowerCase().includes(text.toLowerCase())
 }
 
-export function recordHit(entityType: SearchedType, record: { readonly id: string }): RecordHit {
+export function recordHit(entityType: SearchedType, record: { readonly id: string }): SearchResult {
   const fields = fieldsOf(record)
   return {
     id: record.id,

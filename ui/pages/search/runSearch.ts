@@ -2,7 +2,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import type { SavedSearch, SearchFilters } from '#ui/records/savedSearch.ts'
 import { searchAppPages } from './appPages.ts'
 import { recordHit, recordMatches } from './recordHit.ts'
-import { isSearchedType, type RecordHit, SEARCHED_TYPES, type SearchHit } from './searchHit.ts'
+import { isSearchedType, type SearchResult, SEARCHED_TYPES, type SearchHit } from './searchHit.ts'
 
 /** What a search asks for: all of it is kept with a saved one. */
 export type SearchTerms = Pick<SavedSearch, 'query' | 'entityTypes' | 'filters'>
@@ -28,7 +28,7 @@ export async function runSearch(terms: SearchTerms): Promise<SearchHit[]> {
   }
 }
 
-async function findRecords(entityType: string, { query, filters }: SearchTerms): Promise<RecordHit[]> {
+async function findRecords(entityType: string, { query, filters }: SearchTerms): Promise<SearchResult[]> {
   if (!isSearchedType(entityType)) return []
   const records = await storageManager.list(entityType)
   return records
@@ -37,27 +37,27 @@ async function findRecords(entityType: string, { query, filters }: SearchTerms):
     .filter(hit => isByCreator(hit, filters) && isInTime(hit, filters))
 }
 
-const isByCreator = (hit: RecordHit, { creator }: SearchFilters) =>
+const isByCreator = (hit: SearchResult, { creator }: SearchFilters) =>
   hit.createdBy.toLowerCase().includes(creator.toLowerCase())
 
 const timeOf = (date: string) => Date.parse(date) || 0
 
 /** Both days count, and both are days of the universal clock, by which records are stamped. */
-function isInTime(hit: RecordHit, { createdAfter, createdBefore }: SearchFilters) {
+function isInTime(hit: SearchResult, { createdAfter, createdBefore }: SearchFilters) {
   const day = new Date(timeOf(hit.created_date)).toISOString().slice(0, 10)
   return (!createdAfter || day >= createdAfter) && (!createdBefore || day <= createdBefore)
 }
 
 const compare = <V extends string | number>(one: V, other: V) => (one < other ? -1 : Number(one > other))
 
-const ORDERS: Readonly<Record<SearchFilters['sortBy'], (hit: RecordHit, query: string) => string | number>> = {
+const ORDERS: Readonly<Record<SearchFilters['sortBy'], (hit: SearchResult, query: string) => string | number>> = {
   name: hit => hit.displayName.toLowerCase(),
   created_date: hit => timeOf(hit.created_date),
   updated_date: hit => timeOf(hit.updated_date),
   relevance: (hit, query) => Number(hit.displayName.toLowerCase() === query.toLowerCase()),
 }
 
-function sortHits(hits: readonly RecordHit[], { query, filters }: SearchTerms) {
+function sortHits(hits: readonly SearchResult[], { query, filters }: SearchTerms) {
   const keyOf = ORDERS[filters.sortBy]
   // A record of just this name is the most relevant one, whatever direction is chosen.
   const isRising = filters.sortOrder === 'asc' && filters.sortBy !== 'relevance'

@@ -22,7 +22,7 @@ export const isSearchedType = (name: string): name is SearchedType => Object.has
 export const SEARCHED_TYPES: readonly SearchedType[] = Object.keys(ENTITY_VIEW_PAGES).filter(isSearchedType)
 
 /** A stored record that was found. */
-export interface RecordHit {
+export interface SearchResult {
   id: string
   entityType: SearchedType
   displayName: string
@@ -34,7 +34,7 @@ export interface RecordHit {
 }
 
 /** Pages and records travel in one list. */
-export type SearchHit = AppPageHit | RecordHit
+export type SearchHit = AppPageHit | SearchResult
 
 /** The route that a hit leads to, or null where there is none. */
 export function routeForSearchResult(

@@ -1,6 +1,6 @@
 import { ProcessBox } from '../processes/ProcessBox.tsx'
 import type { OutputPiece } from '../processes/processRecords.ts'
-import { useProcessRecords } from '../processes/processStore.ts'
+import { useProcessMonitor } from '../processes/processStore.ts'
 
 /** A script ends with its report on a line of its own, which the page tells in words. */
 function withoutReport(output: readonly OutputPiece[]): readonly OutputPiece[] {
@@ -14,6 +14,6 @@ function withoutReport(output: readonly OutputPiece[]): readonly OutputPiece[] {
 
 /** What the latest run of this name prints, or has printed. */
 export function RunOutput({ name }: { name: string }) {
-  const run = useProcessRecords().findLast(process => process.name === name)
+  const run = useProcessMonitor().findLast(process => process.name === name)
   return run && <ProcessBox process={run.running ? run : { ...run, output: withoutReport(run.output) }} />
 }

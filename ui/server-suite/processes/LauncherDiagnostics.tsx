@@ -7,7 +7,7 @@ import { useSmartScan } from '../folders/useSmartScan.ts'
 import { SuitePage } from '../SuitePage.tsx'
 import { SuitePanel } from '../SuitePanel.tsx'
 import { ProcessBox } from './ProcessBox.tsx'
-import { clearAllProcesses, clearProcess, useProcessRecords } from './processStore.ts'
+import { clearAllProcesses, clearProcess, useProcessMonitor } from './processStore.ts'
 
 /** Every program that the suite has started, and what it prints. */
 export function LauncherDiagnostics() {
@@ -40,7 +40,7 @@ export function LauncherDiagnostics() {
 }
 
 function ProcessMonitor() {
-  const listed = useProcessRecords().filter(({ isListed }) => isListed)
+  const listed = useProcessMonitor().filter(({ isListed }) => isListed)
   if (listed.length === 0)
     return (
       <EmptyState

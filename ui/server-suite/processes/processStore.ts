@@ -50,4 +50,4 @@ function subscribe(show: () => void) {
   return () => void viewers.delete(show)
 }
 
-export const useProcessRecords = () => useSyncExternalStore(subscribe, () => records)
+export const useProcessMonitor = () => useSyncExternalStore(subscribe, () => records)

@@ -16,14 +16,18 @@ export const ShapePicker = memo(function ShapePicker({ value, manifest, onChange
     <div className="tm-icon-tiles" data-columns="3">
       {EMBLEM_SHAPES.map(({ id, name }) => (
         <PickerTile key={id} selected={id === value} label={name} onClick={() => onChange(id)}>
-          {id === 'sphere' ? <LayerStackPreview paths={[manifest.background.url]} /> : <ShapeThumbnail shapeId={id} />}
+          {id === 'sphere' ? (
+            <LayerStackPreview paths={[manifest.background.url]} />
+          ) : (
+            <EmblemShapeThumbnail shapeId={id} />
+          )}
         </PickerTile>
       ))}
     </div>
   )
 })
 
-function ShapeThumbnail({ shapeId }: { shapeId: string }) {
+function EmblemShapeThumbnail({ shapeId }: { shapeId: string }) {
   const picture = useMemo(() => renderEmblemShape(shapeId, 40), [shapeId])
   return <IconCanvas picture={picture} size={40} />
 }

@@ -8,7 +8,7 @@ interface Counter {
   hue: number
 }
 
-const COUNTERS: readonly Counter[] = [
+const OVERVIEW_STAT_LABELS: readonly Counter[] = [
   { list: 'powersets', label: 'Powersets', Icon: Layers, hue: 150 },
   { list: 'archetypes', label: 'Archetypes', Icon: UserRound, hue: 305 },
   { list: 'inherentPowers', label: 'Inherent', Icon: InfinityIcon, hue: 100 },
@@ -22,7 +22,7 @@ const COUNTERS: readonly Counter[] = [
 /** How much there is of everything that the program counts. */
 export const OverviewStatsWidget = ({ content }: { content: MyContent }) => (
   <dl className="grid grid-cols-2 gap-2">
-    {COUNTERS.map(({ list, label, Icon, hue }) => (
+    {OVERVIEW_STAT_LABELS.map(({ list, label, Icon, hue }) => (
       <div key={list} className="flex items-center gap-2 rounded-lg bg-sunken px-2.5 py-1.5">
         <Icon aria-hidden className="tm-hue size-4 shrink-0 text-(--tone)" style={{ '--own-hue': hue }} />
         <dt className="min-w-0 flex-1 truncate text-sm">{label}</dt>

@@ -11,7 +11,7 @@ import {
 import { rectSortingStrategy, SortableContext, sortableKeyboardCoordinates } from '@dnd-kit/sortable'
 import type { MyContent } from '#ui/data/useMyContent.ts'
 import type { DashboardWidget } from '#ui/records/dashboardLayout.ts'
-import { moveWidget, shownWidgets, withMaxItems } from './dashboardLayouts.ts'
+import { reorderDashboardWidgets, shownWidgets, withMaxItems } from './dashboardLayouts.ts'
 import { WidgetCard } from './WidgetCard.tsx'
 
 /** A card holds links and buttons: pressing them is no drag yet. */
@@ -38,7 +38,8 @@ export function WidgetGrid({ widgets, content, onChange }: WidgetGridProps) {
       sensors={sensors}
       collisionDetection={nearestCard}
       onDragEnd={({ active, over }) => {
-        if (over && over.id !== active.id) onChange(moveWidget(widgets, String(active.id), String(over.id)))
+        if (over && over.id !== active.id)
+          onChange(reorderDashboardWidgets(widgets, String(active.id), String(over.id)))
       }}
     >
       <SortableContext items={shown} strategy={rectSortingStrategy}>

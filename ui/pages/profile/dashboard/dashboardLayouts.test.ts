@@ -3,7 +3,7 @@ import {
   createDefaultWidgets,
   currentLayout,
   customizeWidgets,
-  moveWidget,
+  reorderDashboardWidgets,
   newDashboardLayout,
   shownWidgets,
   suggestLayoutName,
@@ -43,7 +43,7 @@ test.each([
   ['recent_temporary-3', 'stats-0', ['temporary', 'stats', 'npcs', 'powersets']],
   ['recent_temporary-3', 'gone', ['stats', 'npcs', 'powersets', 'temporary']],
 ])('%s dropped on %s', (moved, target, order) => {
-  const after = moveWidget(widgets, moved, target)
+  const after = reorderDashboardWidgets(widgets, moved, target)
   expect(typesOf(after)).toEqual(order)
   expect(after.map(({ position }) => position)).toEqual([0, 1, 2, 3])
   expect(typesOf(shownWidgets(after.toReversed()))).toEqual(order.filter(type => type !== 'npcs'))

@@ -45,7 +45,11 @@ export const shownWidgets = (widgets: readonly DashboardWidget[]) =>
   inPlace(widgets).filter(({ enabled }) => enabled !== false)
 
 /** The widgets after one was dropped on another one's place. Hidden ones keep theirs beside their neighbours. */
-export function moveWidget(widgets: readonly DashboardWidget[], movedId: string, targetId: string): DashboardWidget[] {
+export function reorderDashboardWidgets(
+  widgets: readonly DashboardWidget[],
+  movedId: string,
+  targetId: string,
+): DashboardWidget[] {
   const placed = inPlace(widgets)
   const moved = placed.find(({ id }) => id === movedId)
   const target = placed.findIndex(({ id }) => id === targetId)

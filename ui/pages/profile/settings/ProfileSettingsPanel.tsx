@@ -46,7 +46,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
     return () => clearTimeout(timer)
   }, [isSaved])
 
-  const save = reportFailure('Settings not saved', () => {
+  const saveProfileSettings = reportFailure('Settings not saved', () => {
     updateCurrentUser(stored => withEdits(stored, edits))
     savePreferences(theme, notifications)
     setEdits({})
@@ -54,7 +54,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   })
 
   return (
-    <form noValidate className="grid gap-4" onSubmit={submitting(save)}>
+    <form noValidate className="grid gap-4" onSubmit={submitting(saveProfileSettings)}>
       <SettingsCard icon={UserRound} title="Profile Customization">
         <ProfilePictures user={user} />
         <RecordForm rows={PROFILE_ROWS} {...form} />

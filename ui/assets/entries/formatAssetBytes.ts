@@ -5,7 +5,7 @@ const UNITS = [
 ] as const
 
 /** A size as one reads it: "512 B", "1.5 KB". */
-export function formatBytes(size: number): string {
+export function formatAssetBytes(size: number): string {
   const [unit, decimals, name] = UNITS.find(([bytes]) => size >= bytes) ?? [1, 0, 'B']
   return `${(size / unit).toFixed(decimals)} ${name}`
 }

@@ -1,5 +1,5 @@
 import type { AssetEntry } from './assetEntry.ts'
 
 /** How many bytes an asset has when it is unpacked. */
-export const sizeOfEntry = (entry: AssetEntry) =>
+export const getAssetEntrySize = (entry: AssetEntry) =>
   entry.sourceKind === 'pigg' ? entry.uncompressedSize || entry.storedSize : entry.size
