@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { standInNoteOf } from '#ui/defs/text/standInNote.ts'
 import { humanizeInternalName, isDisplayTextKey } from '#ui/records/messageKeys.ts'
 import { humanizeFileName } from '#ui/reference/details/shownValues.ts'
 import type { ReferenceEntry, WorkflowType } from '#ui/reference/library/referenceIndex.ts'
@@ -6,9 +7,6 @@ import { audienceOf } from './audience.ts'
 import { classifyFile, confidenceLabelOf, isRecognized } from './classifyFile.ts'
 import type { TreeFile } from './listTree.ts'
 import { previewOf, type Summary, summarizeFile } from './summarizeFile.ts'
-
-/** The comment with which our own stand-ins for game data begin. */
-const MADE_UP = /^\/\/ (Made up.*)/
 
 function idOf({ path, name }: TreeFile): string {
   const stem = name
@@ -74,7 +72,7 @@ export function describeFile(file: TreeFile): ReferenceEntry {
   const folders = file.path.split('/').slice(0, -1)
   const powerCountLabel = countsOf(summary)
   const isStarter = isBeginning(workflowType, summary)
-  const [, madeUp] = MADE_UP.exec(file.text) ?? []
+  const madeUp = standInNoteOf(file.text)
   return {
     id: idOf(file),
     relativePath: file.path,

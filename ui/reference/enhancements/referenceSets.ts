@@ -1,5 +1,6 @@
 import { parseBoostSets } from '#ui/defs/enhancements/readBoostSets.ts'
 import { parseEnhancementPower } from '#ui/defs/enhancements/readEnhancementPower.ts'
+import { standInNoteOf } from '#ui/defs/text/standInNote.ts'
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import {
   type ArchetypeSpecialization,
@@ -30,9 +31,11 @@ function describeSet(boostSet: BoostSetRecord): BoostSetIndexEntry {
   }
 }
 
-/** The game's own sets, in the order of their file. */
-export const loadBoostSetIndex = async (): Promise<BoostSetIndexEntry[]> =>
-  parseBoostSets(await needPageText(`${STOCK}/boostsets/boostsets.def`)).map(describeSet)
+/** The game's own sets, in the order of their file, with a note when they only stand in for them. */
+export async function loadBoostSetIndex() {
+  const text = await needPageText(`${STOCK}/boostsets/boostsets.def`)
+  return { index: parseBoostSets(text).map(describeSet), note: standInNoteOf(text) }
+}
 
 const loadEnhancementPower = async (name: string): Promise<EnhancementPowerRecord | undefined> =>
   parseEnhancementPower((await loadPageText(`${STOCK}/powers/Boosts_${name}.powers`)) ?? '')

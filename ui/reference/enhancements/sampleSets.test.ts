@@ -42,7 +42,7 @@ async function copyOf({ boostSet }: BoostSetIndexEntry, index: readonly BoostSet
 }
 
 test('a copy of every stock set that is sound can be exported, and joins the game without changing anything else', async () => {
-  const index = await loadBoostSetIndex()
+  const { index } = await loadBoostSetIndex()
   const stock = { recipeIndex: await loadRecipeIndex(), procDiscovery: await discoverProcSupport(index) }
   const reference = {
     setNames: index.map(({ boostSet }) => boostSet.Name),

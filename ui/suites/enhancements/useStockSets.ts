@@ -11,6 +11,8 @@ import { type BoostSetIndexEntry, loadBoostSetIndex } from '#ui/reference/enhanc
 /** The game's own sets and recipes, as far as they are loaded. */
 export interface StockSets extends StockFindings, ReferenceNames {
   index: readonly BoostSetIndexEntry[]
+  /** What is to be known about the sets as a whole. */
+  note: string
   /** The sets can be looked through and copied. */
   isListed: boolean
   /** Everything is there, and a set can be judged for good. */
@@ -25,8 +27,8 @@ const NO_SETS: readonly BoostSetIndexEntry[] = []
 const ANY_PROCS: StockFindings['procDiscovery'] = { has: () => true }
 
 async function loadStock() {
-  const [index, recipeIndex] = await Promise.all([loadBoostSetIndex(), loadRecipeIndex()])
-  return { index, recipeIndex }
+  const [{ index, note }, recipeIndex] = await Promise.all([loadBoostSetIndex(), loadRecipeIndex()])
+  return { index, note, recipeIndex }
 }
 
 export function useStockSets(): StockSets {
@@ -42,6 +44,7 @@ export function useStockSets(): StockSets {
     const index = data?.index ?? NO_SETS
     return {
       index,
+      note: data?.note ?? '',
       recipeIndex: data?.recipeIndex ?? EMPTY_RECIPE_INDEX,
       procDiscovery: procDiscovery ?? ANY_PROCS,
       setNames: index.map(({ boostSet }) => boostSet.Name),

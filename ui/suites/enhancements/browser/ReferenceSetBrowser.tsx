@@ -63,7 +63,10 @@ export function ReferenceSetBrowser({ stock, ownNames, onClone, onInspect }: Ref
   const listed = index.filter(entry => passesFilter(entry, inspected?.get(entry.boostSet.Name), filter))
   return (
     <Panel className="grid gap-4">
-      <h2 className="font-semibold">Reference Enhancement Sets</h2>
+      <div>
+        <h2 className="font-semibold">Reference Enhancement Sets</h2>
+        {stock.note && <p className="text-sm text-muted">{stock.note}</p>}
+      </div>
       <SetFilters filter={filter} onChange={fields => setFilter(now => ({ ...now, ...fields }))} />
       {index.length === 0 ? (
         <EmptyState
