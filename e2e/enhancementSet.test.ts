@@ -51,6 +51,11 @@ test('from questions to a stored set and its files', async ({ page, program }) =
     'exports/Storm_Edge/tessmark-export-contract.json',
     'exports/Storm_Edge/texts/english/boosts/Storm_Edge.ms',
   ])
+
+  await page.getByRole('link', { name: 'New Set' }).click()
+  await page.getByLabel('Internal Name *').fill('storm_edge')
+  await page.getByLabel('Internal Name *').press('Tab')
+  await expect(page.getByLabel('Internal Name *')).toHaveAccessibleDescription(/already used/)
 })
 
 test('a copy of a stock set is renamed, changed, compared and exported', async ({ page, program }) => {

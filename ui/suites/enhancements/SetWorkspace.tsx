@@ -109,7 +109,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
           />
         </TabsContent>
         <TabsContent value="editor">
-          <SetEditorTab editor={editor} onBrowse={() => setTab('browser')} />
+          <SetEditorTab editor={editor} nameFault={saved.nameFault} onBrowse={() => setTab('browser')} />
         </TabsContent>
         <TabsContent value="comparison">
           {editor.clone ? (

@@ -4,9 +4,17 @@ import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { enhancementSetRepository } from '#ui/data/repositories.ts'
 import { saveRecord } from '#ui/data/saveRecord.ts'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
 import type { SetEditor } from './useSetEditor.ts'
+
+/** Why the set can't have its name: a second one of that name would take the first one's place in the game's files. */
+function findNameFault({ content, id }: SetEditor, savedSets: readonly EntityRecord<'EnhancementSet'>[] = []) {
+  const others = savedSets.map(other => ({ id: other.id, name: other.Name }))
+  const free = checkUniqueName(content.boostSet.Name, others, id ?? '')
+  return free.ok ? undefined : free.error
+}
 
 /** The stored sets, and what the page's set has to do with them. `onMoved` learns under which id it lies from now on. */
 export function useSavedSets(editor: SetEditor, onMoved: (id: string | null) => void) {
@@ -18,10 +26,8 @@ export function useSavedSets(editor: SetEditor, onMoved: (id: string | null) => 
   const save = useMutation({
     mutationFn: async () => {
       const { content, id } = editor
-      // A second set of that name would take the first one's place in the game's files.
-      const others = (await refetch()).data?.map(other => ({ id: other.id, name: other.Name }))
-      const free = checkUniqueName(content.boostSet.Name, others, id ?? '')
-      if (!free.ok) throw new Error(free.error)
+      const fault = findNameFault(editor, (await refetch()).data)
+      if (fault) throw new Error(fault)
       const record = toStoredSet(content, new Date().toISOString())
       const note = { entityName: record.DisplayName }
       const stored = await saveRecord({ entityType: 'EnhancementSet', check: () => [] }, record, id, note)
@@ -48,6 +54,8 @@ export function useSavedSets(editor: SetEditor, onMoved: (id: string | null) => 
 
   return {
     savedSets,
+    // While it is being stored or deleted, the set itself may be listed as another.
+    nameFault: save.isPending || remove.isPending ? undefined : findNameFault(editor, savedSets),
     isSaving: save.isPending,
     save: () => {
       if (editor.content.boostSet.Name) save.mutate()

@@ -11,6 +11,7 @@ import { NameInput } from './TypedInput.tsx'
 
 interface MetadataPanelProps {
   editor: SetEditor
+  nameFault: string | undefined
   /** Leads to the game's own sets. */
   onBrowse: () => void
 }
@@ -19,11 +20,11 @@ const withoutCategory = (issues: SetEditor['validation']['issues']) =>
   issues.filter(({ field }) => field !== 'AllowedPowerCategories')
 
 /** What the set is called and what it is for. */
-export function MetadataPanel({ editor, onBrowse }: MetadataPanelProps) {
+export function MetadataPanel({ editor, nameFault, onBrowse }: MetadataPanelProps) {
   const { content, operations, validation } = editor
   const { boostSet } = content
   const isUntouched = !editor.isDirty && !editor.id
-  const nameError = validation.errors.find(({ field }) => field === 'Name')?.message
+  const nameError = validation.errors.find(({ field }) => field === 'Name')?.message ?? nameFault
   const text = { entity: boostSet, index: SET_ITSELF, operations }
   return (
     <section className="grid gap-4">

@@ -11,11 +11,13 @@ import { StringsPanel } from './StringsPanel.tsx'
 
 interface SetEditorTabProps {
   editor: SetEditor
+  /** Why no set of that name can be stored. */
+  nameFault: string | undefined
   onBrowse: () => void
 }
 
 /** The set in four parts, with its files beside them. */
-export function SetEditorTab({ editor, onBrowse }: SetEditorTabProps) {
+export function SetEditorTab({ editor, nameFault, onBrowse }: SetEditorTabProps) {
   const [part, setPart] = useState('metadata')
   const { validation, preview } = editor
   const [first] = validation.errors
@@ -37,7 +39,7 @@ export function SetEditorTab({ editor, onBrowse }: SetEditorTabProps) {
             <TabsTrigger value="bonuses">Set Bonuses</TabsTrigger>
           </TabsList>
           <TabsContent value="metadata">
-            <MetadataPanel editor={editor} onBrowse={onBrowse} />
+            <MetadataPanel editor={editor} nameFault={nameFault} onBrowse={onBrowse} />
           </TabsContent>
           <TabsContent value="enhancements">
             <EnhancementList editor={editor} />
