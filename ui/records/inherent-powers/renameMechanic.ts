@@ -41,6 +41,18 @@ function replaceDeep(value: unknown, replace: (text: string) => string): unknown
   return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, replaceDeep(inner, replace)]))
 }
 
+/** Gives powers other paths, and with them the keys of their texts, wherever either is named. */
+function movePowers(mechanic: InherentMechanic, paths: Renames): InherentMechanic {
+  const keyStarts = new Map([...paths].map(([old, now]) => [keyStartOf(old), keyStartOf(now)]))
+  const replace = (text: string) => replaceNames(text, paths, keyStarts)
+  const { parameters, powers, injection } = mechanic
+  const moved = normalizeInherentMechanic({
+    ...mechanic,
+    ...fieldsOf(replaceDeep({ parameters, powers, injection }, replace)),
+  })
+  return { ...moved, powers: moved.powers.map(power => ({ ...power, name: lastOf(power.path) })) }
+}
+
 /**
  * Gives a mechanic another name, and with it everything that is named after it: its powers, the keys of their texts and
  * its stack counter, wherever they stand. What was changed by hand stays.
@@ -50,24 +62,21 @@ export function renameMechanic(mechanic: InherentMechanic, name: string): Inhere
   // A counter with a name of its own would be shared; without one it is named after the mechanic.
   if (named.parameters.counterName) named.parameters.counterName = ''
   const counter = counterPowerPath(mechanic)
-  const paths = new Map(
-    mechanic.powers
-      .filter(({ path }) => path)
-      .map(power => [
-        power.path,
-        isStackCounter(power) && power.path === counter
-          ? counterPowerPath(named)
-          : newPathOf(power, mechanic.name, name),
-      ]),
-  )
-  const keyStarts = new Map([...paths].map(([old, now]) => [keyStartOf(old), keyStartOf(now)]))
-  const replace = (text: string) => replaceNames(text, paths, keyStarts)
+  const paths = mechanic.powers
+    .filter(({ path }) => path)
+    .map((power): [string, string] => [
+      power.path,
+      isStackCounter(power) && power.path === counter ? counterPowerPath(named) : newPathOf(power, mechanic.name, name),
+    ])
+  return movePowers(named, new Map(paths))
+}
 
-  const { parameters } = named
-  const { powers, injection } = mechanic
-  const renamed = normalizeInherentMechanic({
-    ...named,
-    ...fieldsOf(replaceDeep({ parameters, powers, injection }, replace)),
-  })
-  return { ...renamed, powers: renamed.powers.map(power => ({ ...power, name: lastOf(power.path) })) }
+/**
+ * The mechanic when its class or powerset goes by another name: `Class_Owl`, `Pool.Flight`. Every power that asks for it
+ * asks for the new one, and a stack counter is named after its powerset.
+ */
+export function renameGate(mechanic: InherentMechanic, from: string, to: string): InherentMechanic {
+  const name = new RegExp(String.raw`\b${from.replaceAll('.', String.raw`\.`)}\b`, 'gi')
+  const regated = normalizeInherentMechanic(replaceDeep(mechanic, text => text.replace(name, () => to)))
+  return movePowers(regated, new Map([[counterPowerPath(mechanic), counterPowerPath(regated)]]))
 }

@@ -53,8 +53,8 @@ export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialog
         </>
       }
     >
-      {dependencies.map(group => (
-        <DependencyCard key={group.type} group={group} />
+      {dependencies.map((group, index) => (
+        <DependencyCard key={index} group={group} />
       ))}
       {total > 0 && (
         <Notice tone="warning">

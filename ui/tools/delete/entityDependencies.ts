@@ -3,8 +3,9 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { findReferring } from '../references/findReferring.ts'
+import { findGatedMechanics, gateOf } from '../references/gatedMechanics.ts'
 import { referencesTo } from '../references/referenceTable.ts'
-import { readStores, type ReferenceLists } from '../references/referenceLists.ts'
+import { type ListedRecord, readStores, type ReferenceLists } from '../references/referenceLists.ts'
 
 /** The records of one kind that refer to one that is to be deleted. */
 export interface DependencyGroup {
@@ -18,6 +19,8 @@ export const VERSION_HISTORY = 'Version History'
 /** The types whose versions are told as well. */
 const TELLS_VERSIONS: readonly string[] = ['Archetype', 'Inspiration']
 
+const itemOf = (user: ListedRecord, field: string) => ({ id: user.id, name: nameOf(user), field })
+
 const groupOf = (type: string, items: DependencyGroup['items']): DependencyGroup[] =>
   items.length > 0 ? [{ type, count: items.length, items }] : []
 
@@ -29,8 +32,10 @@ export const collectDependencies = (
 ): DependencyGroup[] =>
   referencesTo(entityType).flatMap(row => {
     const field = row.lostField ?? row.paths.join(' / ')
-    const items = findReferring(lists, row, names).map(user => ({ id: user.id, name: nameOf(user), field }))
-    return groupOf(row.from, items)
+    return groupOf(
+      row.from,
+      findReferring(lists, row, names).map(user => itemOf(user, field)),
+    )
   })
 
 function versionsOf(entityType: string, id: string): DependencyGroup[] {
@@ -44,18 +49,22 @@ function versionsOf(entityType: string, id: string): DependencyGroup[] {
   )
 }
 
-/** Callers know a record by one of its names; others may refer to it by the other. */
-function storedNames(entityType: string, id: string): string[] {
-  const { name, displayName } = fieldsOf(isEntityType(entityType) && storageManager.localProvider.get(entityType, id))
-  return [textOf(name), textOf(displayName)]
-}
-
 /** Who refers to a record that is to be deleted. What cannot be read is logged and left out. */
 export async function findEntityDependencies(entityType: string, id: string, name: string): Promise<DependencyGroup[]> {
   const groups: DependencyGroup[] = []
   try {
-    const names = [id, name, ...storedNames(entityType, id)]
-    groups.push(...collectDependencies(entityType, names, readStores()))
+    const lists = readStores()
+    const record = fieldsOf(isEntityType(entityType) && storageManager.localProvider.get(entityType, id))
+    // Callers know a record by one of its names; others may refer to it by the other.
+    const names = [id, name, textOf(record.name), textOf(record.displayName)]
+    groups.push(...collectDependencies(entityType, names, lists))
+    const gated = findGatedMechanics(lists, gateOf(entityType, record))
+    groups.push(
+      ...groupOf(
+        'InherentPower',
+        gated.map(user => itemOf(user, 'who gets it')),
+      ),
+    )
     groups.push(...versionsOf(entityType, id))
   } catch (error) {
     console.error('Error finding dependencies:', error)

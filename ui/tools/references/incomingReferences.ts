@@ -2,6 +2,7 @@ import { nameOf } from '#ui/records/recordNames.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { findReferring } from './findReferring.ts'
 import { referencesTo } from './referenceTable.ts'
+import { findGatedMechanics, gateOf } from './gatedMechanics.ts'
 import { namesAt } from './referenceFields.ts'
 import type { ReferenceLists } from './referenceLists.ts'
 
@@ -22,7 +23,7 @@ export function collectIncomingReferences(
   lists: ReferenceLists,
 ): ReferenceUsage[] {
   const { name, displayName } = fieldsOf(record)
-  return referencesTo(entityType).flatMap(row => {
+  const named = referencesTo(entityType).flatMap(row => {
     const names = [textOf(name), entityId, ...(row.byDisplayName ? [textOf(displayName)] : [])]
     const [first, second = first] = row.labels
     return findReferring(lists, row, names).map(user => ({
@@ -32,4 +33,11 @@ export function collectIncomingReferences(
       field: namesAt(user, row.paths[0] ?? '').some(named => names.includes(named)) ? first : second,
     }))
   })
+  const gated = findGatedMechanics(lists, gateOf(entityType, record)).map(user => ({
+    entityType: 'InherentPower',
+    entityId: user.id,
+    entityName: nameOf(user),
+    field: 'Who gets it',
+  }))
+  return [...named, ...gated]
 }

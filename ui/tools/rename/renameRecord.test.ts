@@ -3,6 +3,9 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { newAnimation } from '#ui/records/animations/animation.ts'
 import { newArchetype } from '#ui/records/archetypes/archetype.ts'
+import { mechanicFromRecord, toInherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import { createMechanicFromTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
 
@@ -13,8 +16,8 @@ beforeEach(() => vi.spyOn(console, 'warn').mockImplementation(() => {}))
 
 const CAPACITY = 10_000
 
-function fillStores() {
-  const storage = openTestStorage(CAPACITY)
+function fillStores(capacity = CAPACITY) {
+  const storage = openTestStorage(capacity)
   store.create('Powerset', { ...newPowerset('Fire'), id: 'fire', displayName: 'Fire' })
   store.create('Powerset', { ...newPowerset('Ice'), id: 'ice' })
   const mage = { ...newArchetype('Mage'), primaryPowersets: ['Fire', 'Ice'], secondaryPowersets: ['Fire'] }
@@ -59,6 +62,35 @@ test.each([
 ])('%j is refused', async (change, message) => {
   fillStores()
   await expect(planRename({ ...renaming, ...change })).rejects.toThrow(message)
+})
+
+const mechanicOf = (id: string) => mechanicFromRecord(store.get('InherentPower', id))
+
+test('a mechanic follows its class and its powerset, with the counter that is named after that', async () => {
+  fillStores(1_000_000)
+  const owl = { templateId: 'archetype-meter', name: 'Focus', classGate: 'Class_Mage' }
+  const heat = { templateId: 'powerset-stacks', name: 'Heat', powerGate: 'Blaster_Ranged.Fire.Bolt' }
+  store.create('InherentPower', { ...toInherentMechanicRecord(createMechanicFromTemplate(owl)), id: 'focus' })
+  store.create('InherentPower', { ...toInherentMechanicRecord(createMechanicFromTemplate(heat)), id: 'heat' })
+  store.update('Powerset', 'fire', { archetypeTarget: 'Blaster', style: 'Ranged' })
+
+  await renameRecord(renaming, await planRename(renaming))
+  expect(mechanicOf('heat')).toEqual(createMechanicFromTemplate({ ...heat, powerGate: 'Blaster_Ranged.Flame.Bolt' }))
+
+  const toSage = { entityType: 'Archetype', entityId: 'mage', oldName: 'Mage', newName: 'Sage' }
+  await renameRecord(toSage, await planRename(toSage))
+  expect(mechanicOf('focus')).toEqual(createMechanicFromTemplate({ ...owl, classGate: 'Class_Sage' }))
+})
+
+test('a power may not take the name of one in a chain, nor a chain that of a power', async () => {
+  openTestStorage()
+  const fury = createMechanicFromTemplate({ templateId: 'archetype-meter', name: 'Fury' })
+  store.create('InherentPower', { ...toInherentMechanicRecord(fury), id: 'fury' })
+  store.create('InherentPower', { ...newInherentPower('Rage_Buff'), id: 'single' })
+  const rename = (entityId: string, oldName: string, newName: string) =>
+    planRename({ entityType: 'InherentPower', entityId, oldName, newName })
+  await expect(rename('single', 'Rage_Buff', 'Fury_Buff')).rejects.toThrow('"Fury_Buff" is already used')
+  await expect(rename('fury', 'Fury', 'Rage')).rejects.toThrow('"Rage_Buff" is already used')
 })
 
 test('a record that was deleted meanwhile does not come back as a name alone', async () => {

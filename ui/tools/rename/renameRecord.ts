@@ -1,11 +1,12 @@
-import { namedRecord } from '#ui/records/recordNames.ts'
+import { definedNames } from '#ui/records/definedNames.ts'
 import { renamedFields } from '#ui/records/renamedFields.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { fileVersion } from '#ui/data/versions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
-import { applyRenameReferences, type RenamePlan, scanRenameReferences } from './renameReferences.ts'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
+import { applyRenameReferences, type RenamePlan, scanGates, scanRenameReferences } from './renameReferences.ts'
 
 const RENAMED_TYPES = [
   'Powerset',
@@ -39,9 +40,14 @@ function renamedType(entityType: string) {
 /** What a rename would change. Refuses a name that another record of the type has. */
 export async function planRename({ entityType, entityId, oldName, newName }: Renaming): Promise<RenamePlan> {
   const records = await storageManager.list(renamedType(entityType))
-  if (records.some(record => record.id !== entityId && namedRecord(entityType, record).name === newName))
-    throw new Error(`"${newName}" is already used by another ${entityType}.`)
-  return scanRenameReferences(entityType, oldName)
+  const record = records.find(({ id }) => id === entityId)
+  const renamed = record && { ...record, ...renamedFields(entityType, record, newName) }
+  const taken = records.filter(({ id }) => id !== entityId).flatMap(other => definedNames(entityType, other))
+  const clash = renamed && definedNames(entityType, renamed).find(name => taken.includes(name))
+  if (clash) throw new Error(`"${clash}" is already used by another ${entityType}.`)
+  const { updates } = scanRenameReferences(entityType, oldName)
+  await loadArchetypeCatalog()
+  return { updates: [...updates, ...(record ? scanGates(entityType, record, newName) : [])] }
 }
 
 /** Renames a record and whatever names it, with a version of each: all of it or, when one write is refused, nothing. */
