@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { newIncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
-import { ensureDefaultSlots } from './incarnateStore.ts'
+import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import { ensureDefaultSlots, saveIncarnateSlot } from './incarnateStore.ts'
 import { storageManager } from './storageManager.ts'
 import { openTestStorage } from './testStorage.ts'
 
@@ -22,4 +23,25 @@ test('whoever has a slot of their own is left alone', async () => {
   store.create('IncarnateSlot', { ...newIncarnateSlot(), slotKey: 'Omega' })
   await ensureDefaultSlots()
   expect(keys()).toEqual(['Omega'])
+})
+
+test('the powers of a slot go by its new key, and keep a path whose new one is taken', async () => {
+  const slot = store.create('IncarnateSlot', { ...newIncarnateSlot(), slotKey: 'Omega', displayName: 'Omega' })
+  for (const powerPath of ['Incarnate.Omega.Ion', 'Incarnate.Omega.Void', 'Incarnate.Alpha.Ion'])
+    store.create('IncarnatePower', { ...newIncarnatePower(), slotKey: 'Omega', powerPath })
+  store.create('IncarnatePower', { ...newIncarnatePower(), slotKey: 'Mind', powerPath: 'Incarnate.Mind.Void' })
+
+  expect(await saveIncarnateSlot({ ...slot, enabled: false }, slot.id)).toBe(0)
+  expect(await saveIncarnateSlot({ ...slot, slotKey: ' Mind ' }, slot.id)).toBe(3)
+  expect(
+    store
+      .list('IncarnatePower')
+      .map(({ slotKey, powerPath }) => `${slotKey} ${powerPath}`)
+      .toSorted(),
+  ).toEqual([
+    'Mind Incarnate.Alpha.Ion',
+    'Mind Incarnate.Mind.Ion',
+    'Mind Incarnate.Mind.Void',
+    'Mind Incarnate.Omega.Void',
+  ])
 })

@@ -4,7 +4,10 @@ import {
   type IncarnateSlot,
   normalizeIncarnateSlot,
 } from '#ui/records/incarnates/incarnateSlot.ts'
+import { pathInRenamedSlot } from '#ui/records/incarnates/incarnatePath.ts'
 import { refreshRecords } from './cachedRecords.ts'
+import { contentService } from './contentService.ts'
+import { storeWithVersion } from './saveRecord.ts'
 import { storageManager } from './storageManager.ts'
 
 const freshStamps = (prefix: string) => ({
@@ -17,7 +20,35 @@ export function storedIncarnatePower(form: IncarnatePower) {
   const { pathFollows: _, ...power } = form
   return normalizeIncarnatePower(power, freshStamps('inc-power'))
 }
-export const storedIncarnateSlot = (slot: IncarnateSlot) => normalizeIncarnateSlot(slot, freshStamps('inc-slot'))
+const storedIncarnateSlot = (slot: IncarnateSlot) => normalizeIncarnateSlot(slot, freshStamps('inc-slot'))
+
+/**
+ * Stores a slot. When its key changes, the powers that are filed under the old one go along, and their paths with them
+ * where these are free. Answers how many.
+ */
+export async function saveIncarnateSlot(slot: IncarnateSlot, id?: string): Promise<number> {
+  const author = await contentService.getCurrentUser()
+  const store = storageManager.localProvider
+  const moved = store.atomically(() => {
+    const before = id && store.get('IncarnateSlot', id)?.slotKey
+    const { slotKey } = storeWithVersion('IncarnateSlot', storedIncarnateSlot(slot), id, {}, author)
+    if (!before || before === slotKey) return 0
+
+    const powers = store.list('IncarnatePower')
+    const filed = powers.filter(power => power.slotKey === before)
+    const taken = new Set(powers.map(({ powerPath }) => powerPath))
+    for (const power of filed) {
+      const path = pathInRenamedSlot(power.powerPath, before, slotKey)
+      const record = { ...power, slotKey, powerPath: taken.has(path) ? power.powerPath : path }
+      const summary = `Slot "${before}" is "${slotKey}" now`
+      storeWithVersion('IncarnatePower', record, power.id, { summary }, author)
+    }
+    return filed.length
+  })
+  void refreshRecords('IncarnateSlot')
+  if (moved > 0) void refreshRecords('IncarnatePower')
+  return moved
+}
 
 /** Makes the game's own slots where there is none at all. */
 export async function ensureDefaultSlots(): Promise<void> {

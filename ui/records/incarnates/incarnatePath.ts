@@ -4,6 +4,12 @@ import { sanitizeIdentifier } from '../identifier.ts'
 export const buildIncarnatePowerPath = (slot: string, name: string): string =>
   `Incarnate.${sanitizeIdentifier(slot) || 'Slot'}.${sanitizeIdentifier(name) || 'NewPower'}`
 
+/** The path of a power whose slot goes by another key. One that names another slot anyway stays. */
+export function pathInRenamedSlot(path: string, from: string, to: string): string {
+  const [category, slot, ...rest] = path.split('.')
+  return slot === sanitizeIdentifier(from) ? [category, sanitizeIdentifier(to), ...rest].join('.') : path
+}
+
 export const isIncarnatePowerPath = (path: string): boolean => /^Incarnate(?:\.\w+){2,}$/.test(path.trim())
 
 /** What the archives of a power begin with. Display names repeat from tier to tier, and paths don't. */

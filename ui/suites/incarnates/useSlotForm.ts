@@ -1,8 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { storedIncarnateSlot } from '#ui/data/incarnateStore.ts'
-import { saveRecord } from '#ui/data/saveRecord.ts'
+import { saveIncarnateSlot } from '#ui/data/incarnateStore.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { DEFAULT_INCARNATE_SLOT, type IncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import type { StoredSlot } from './useIncarnateSlots.ts'
@@ -15,9 +14,10 @@ function faultOf(slot: IncarnateSlot, id: string | undefined, slots: readonly St
   return isTaken ? `Slot key "${slot.slotKey}" is already in use.` : undefined
 }
 
-const storeSlot = (slot: IncarnateSlot, id?: string) =>
-  saveRecord({ entityType: 'IncarnateSlot', check: () => [] }, storedIncarnateSlot(slot), id)
-
+const tellSaved = (moved: number) =>
+  toast.success(
+    `Incarnate slot saved.${moved > 0 ? ` ${moved} ${moved === 1 ? 'power goes' : 'powers go'} by its new key.` : ''}`,
+  )
 const tellFailure = (error: Error) => toast.error(`Not saved: ${error.message}`)
 
 interface SlotForm {
@@ -36,19 +36,19 @@ export function useSlotForm(slots: readonly StoredSlot[]) {
   useUnsavedWarning(slot !== start)
 
   const saving = useMutation({
-    mutationFn: () => storeSlot(slot, id),
-    onSuccess: () => {
-      toast.success('Incarnate slot saved.')
+    mutationFn: () => saveIncarnateSlot(slot, id),
+    onSuccess: moved => {
+      tellSaved(moved)
       clear()
     },
     onError: tellFailure,
   })
   const toggling = useMutation({
-    mutationFn: (stored: StoredSlot) => storeSlot({ ...stored, enabled: !stored.enabled }, stored.id),
+    mutationFn: (stored: StoredSlot) => saveIncarnateSlot({ ...stored, enabled: !stored.enabled }, stored.id),
     // What is being typed in the form stays.
-    onSuccess: ({ enabled }, stored) => {
-      toast.success('Incarnate slot saved.')
-      setForm(now => (now.id === stored.id ? { ...now, slot: { ...now.slot, enabled } } : now))
+    onSuccess: (moved, { id: toggled, enabled }) => {
+      tellSaved(moved)
+      setForm(now => (now.id === toggled ? { ...now, slot: { ...now.slot, enabled: !enabled } } : now))
     },
     onError: tellFailure,
   })
