@@ -79,4 +79,13 @@ test('a game folder is named, looked through, and one of its assets is taken out
     await expect(choice.getByRole('option', { selected: true })).toHaveText('Select configured source')
     await expect(page.getByText('Indexed: 12,509')).toBeVisible()
   })
+
+  await test.step('in a folder opened by hand, an archive opens by a click', async () => {
+    await page.getByRole('button', { name: 'Clear Filters' }).click()
+    program.desktop.choose(game)
+    await page.getByRole('button', { name: 'Open Asset Root' }).click()
+    await page.getByRole('button', { name: 'made_up.pigg' }).click()
+    await preview.getByRole('button', { name: 'Open PIGG' }).click()
+    await expect(page.getByText('Scanned: 9')).toBeVisible()
+  })
 })

@@ -99,7 +99,7 @@ test('typing that was never saved is offered again; a version brings back what w
   await openStored(page)
   await page.getByRole('link', { name: 'Edit' }).click()
   await page.getByLabel('Display Name *').fill('EMP Gauntlet')
-  await page.getByRole('button', { name: '← Back' }).click()
+  await page.getByRole('button', { name: 'Back' }).click()
   await title(page, 'EMP Glove')
 
   await editToTheEnd(page, async () => {
@@ -146,7 +146,7 @@ test('an expert starts from a template, and hidden fields keep their values', as
   await finish(page)
   await title(page, 'Ice Glove')
 
-  await page.getByRole('button', { name: '← Back' }).click()
+  await page.getByRole('button', { name: 'Back' }).click()
   await title(page, 'Edit Temporary Power')
   await expect(page.getByLabel('Internal Name *')).toHaveValue('Ice_Glove')
   await openStored(page)

@@ -7,7 +7,7 @@ import { storageManager } from './storageManager.ts'
 export const useStoredRecord = <T extends EntityType>(entityType: T, id: string | null) =>
   useQuery({
     queryKey: [ENTITY_TABLES[entityType].one, id],
-    queryFn: () => storageManager.get(entityType, id),
+    queryFn: () => (id ? storageManager.get(entityType, id) : null),
   })
 
 /** Every stored record of a type. */

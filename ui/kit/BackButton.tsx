@@ -1,3 +1,4 @@
+import { ArrowLeft } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { Button } from './Button.tsx'
 
@@ -5,8 +6,9 @@ import { Button } from './Button.tsx'
 export function BackButton() {
   const navigate = useNavigate()
   return (
-    <Button variant="quiet" className="justify-self-start" onClick={() => void navigate(-1)}>
-      ← Back
+    <Button variant="quiet" size="small" className="tm-back" onClick={() => void navigate(-1)}>
+      <ArrowLeft aria-hidden />
+      Back
     </Button>
   )
 }

@@ -1,4 +1,5 @@
 import { fieldsOf, textOf } from './looseValue.ts'
+import { isPStringKey } from './messageKeys.ts'
 
 /** The fields by which a record is known: in the game's files, and on the screen. */
 export interface NameFields {
@@ -33,6 +34,7 @@ const ANY_NAME = ['displayName', 'name', 'DisplayName', 'Name', 'powerPath', 'sl
 /** What a record of whatever kind is called on the screen. */
 export function nameOf(record: object): string {
   const fields = fieldsOf(record)
-  const named = ANY_NAME.find(field => typeof fields[field] === 'string' && fields[field] !== '')
-  return named ? textOf(fields[named]) : ''
+  const names = ANY_NAME.map(field => textOf(fields[field])).filter(Boolean)
+  // A key into the game's string tables tells nobody which record is meant.
+  return names.find(name => !isPStringKey(name)) ?? names[0] ?? ''
 }

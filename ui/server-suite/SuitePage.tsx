@@ -1,6 +1,5 @@
-import { ArrowLeft } from 'lucide-react'
 import { type ReactNode, useEffect } from 'react'
-import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { BackLink } from '#ui/kit/BackLink.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -22,9 +21,7 @@ export function SuitePage({ title, subtitle, actions, size, back = TO_HUB, child
   useEffect(watchProcesses, [])
   return (
     <PageContainer size={size}>
-      <ButtonLink to={back.to} variant="quiet" size="small" className="mb-2 -ml-2.5">
-        <ArrowLeft aria-hidden /> {back.label}
-      </ButtonLink>
+      <BackLink to={back.to}>{back.label}</BackLink>
       <PageHeader title={title} subtitle={subtitle}>
         {actions}
       </PageHeader>

@@ -3,6 +3,7 @@ import type { AssetReference } from '#ui/records/assetReference.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { isAssetViewerAvailable } from '../disk/assetViewerBridge.ts'
+import { ArchivePreview, isArchive } from '../previews/ArchivePreview.tsx'
 import { AssetPreviewPanel } from '../previews/AssetPreviewPanel.tsx'
 import { SWITCHED_OFF } from '../previews/ModelPreview.tsx'
 import { AssetTree } from '../tree/AssetTree.tsx'
@@ -91,6 +92,7 @@ function Browser({ selection }: AssetBrowserProps) {
   )
   const tree = useMemo(() => buildAssetTree(entries), [entries])
   const matches = useMemo(() => searchEntries(entries, shown.text), [entries, shown.text])
+  const openable = selected.entry && isArchive(selected.entry) ? selected.entry : undefined
 
   return (
     <div className="tm-assets">
@@ -132,14 +134,18 @@ function Browser({ selection }: AssetBrowserProps) {
             onChooseWorkspace={index.chooseWorkspace}
             onRefresh={selected.select}
           />
-          <AssetPreviewPanel
-            selectedEntry={selected.entry}
-            previewData={selected.model}
-            previewStatus={selected.status}
-            onFailed={selected.say}
-            switches={switches}
-            onSwitch={setSwitches}
-          />
+          {openable ? (
+            <ArchivePreview name={openable.name} onOpen={() => void index.openArchive(openable.sourcePath)} />
+          ) : (
+            <AssetPreviewPanel
+              selectedEntry={selected.entry}
+              previewData={selected.model}
+              previewStatus={selected.status}
+              onFailed={selected.say}
+              switches={switches}
+              onSwitch={setSwitches}
+            />
+          )}
         </section>
         <section aria-label="Metadata">
           <AssetMetadataPanel

@@ -125,6 +125,8 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     chooseWorkspace: (id: string) => change({ selectedWorkspaceSourceId: id || workspaces[0]?.id || '' }),
     indexSource,
     openPigg: () => openByHand(MANUAL_PIGG),
+    /** Opens an archive that lies in the folder on screen. */
+    openArchive: (path: string) => openByHand({ ...MANUAL_PIGG, pick: async () => path }),
     openAssetRoot: () => openByHand(MANUAL_FOLDER),
   }
 }

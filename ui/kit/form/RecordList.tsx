@@ -20,10 +20,11 @@ function RecordsBelow({ row, ...form }: RecordListProps) {
   const { record, onChange, issues } = form
   const headingId = useId()
   const { items, keys, insert, remove, move } = useRecordItems(row, record, onChange)
-  const [added, setAdded] = useState(-1)
+  /** The key of a record that has just been added. */
+  const [added, setAdded] = useState<number>()
   const add = (at: number, make: MakeItem) => {
     insert(at, make)
-    setAdded(at)
+    setAdded(Math.max(-1, ...keys) + 1)
   }
 
   return (
@@ -60,7 +61,7 @@ function RecordsBelow({ row, ...form }: RecordListProps) {
               count={items.length}
               title={titleOf(row, item, index)}
               onChangeRecord={onChange}
-              isNew={index === added}
+              isNew={keys[index] === added}
               isExpert={form.isExpert}
               issues={issuesWithin(issues, `${row.list}[${index}].`)}
               entityType={form.entityType}

@@ -10,8 +10,8 @@ type RecordTableProps = Omit<FieldsFormProps, 'rows'> & {
   row: AnyListRows
   items: readonly Fields[]
   keys: readonly number[]
-  /** The place of the record that has just been added. */
-  added: number
+  /** The key of a record that has just been added. */
+  added: number | undefined
   onRemove: (index: number) => void
 }
 
@@ -35,7 +35,7 @@ export function RecordTable({ row, items, keys, added, onRemove, onChange, entit
       </thead>
       <tbody>
         {items.map((item, index) => (
-          <tr key={keys[index]} ref={index === added ? selectFirstField : undefined}>
+          <tr key={keys[index]} ref={keys[index] === added ? selectFirstField : undefined}>
             {columns.map(column => (
               <td key={column.field}>
                 <RecordField

@@ -1,8 +1,10 @@
+import { TriangleAlert } from 'lucide-react'
 import { useId, useReducer } from 'react'
 import { Button } from '../Button.tsx'
 import { ButtonLink } from '../ButtonLink.tsx'
 import { FieldContext } from '../form/fieldControl.ts'
 import { Panel } from '../Panel.tsx'
+import { showFault } from '../form/showFault.ts'
 import { StepForm } from '../form/StepForm.tsx'
 import { type Answer, answerError, type Answers, textFor, type WizardQuestion } from './questions.ts'
 import { askedQuestions, takeStep, WIZARD_START, type WizardEvent, type WizardState } from './takeStep.ts'
@@ -31,16 +33,21 @@ export function CreationWizard(props: CreationWizardProps) {
   const asked = askedQuestions(questions, answers)
   const question = asked[step]
   const goTo = (to: number) => tell({ type: 'goTo', step: to })
+  const submit = () => {
+    if (!question) return onComplete(answers)
+    tell({ type: 'next' })
+    if (answerError(question, answers)) showFault()
+  }
 
   return (
-    <StepForm step={step} onSubmit={() => (question ? tell({ type: 'next' }) : onComplete(answers))}>
-      <header className="flex flex-wrap items-start justify-between gap-x-8 gap-y-2">
-        <div>
+    <StepForm step={step} onSubmit={submit}>
+      <header className="flex flex-wrap items-start gap-x-8 gap-y-2">
+        <div className="flex-1 basis-96">
           <h1 className="text-2xl font-semibold">{title}</h1>
           <p className="text-muted">{description}</p>
         </div>
         {skipTo && (
-          <ButtonLink to={skipTo} variant="quiet" size="small">
+          <ButtonLink to={skipTo} variant="quiet" size="small" className="-mr-2.5">
             Skip wizard — go straight to the editor
           </ButtonLink>
         )}
@@ -60,7 +67,7 @@ export function CreationWizard(props: CreationWizardProps) {
         )}
       </Panel>
       <footer className="flex gap-2">
-        <Button variant="quiet" className="mr-auto" onClick={onCancel}>
+        <Button variant="quiet" className="-ml-3 mr-auto" onClick={onCancel}>
           Cancel
         </Button>
         <Button disabled={step === 0} onClick={() => goTo(step - 1)}>
@@ -99,7 +106,7 @@ const Progress = ({ step, totalSteps, onGoTo, onReset }: ProgressProps) => (
       <p aria-live="polite">
         Step {step + 1} of {totalSteps}
       </p>
-      <Button variant="quiet" size="small" onClick={onReset}>
+      <Button variant="quiet" size="small" className="-mr-2.5" onClick={onReset}>
         Reset
       </Button>
     </div>
@@ -132,8 +139,9 @@ function Question({ question, answers, error, onAnswer }: QuestionProps) {
       <FieldContext value={control}>
         <WizardQuestionField question={question} answers={answers} onChange={onAnswer} />
       </FieldContext>
-      <p id={`${id}error`} role="alert" className="text-danger">
-        {error && `⚠ ${error}`}
+      <p id={`${id}error`} role="alert" className="tm-field-error">
+        {error && <TriangleAlert aria-hidden />}
+        {error}
       </p>
     </div>
   )

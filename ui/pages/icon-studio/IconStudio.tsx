@@ -1,10 +1,9 @@
-import { ArrowLeft } from 'lucide-react'
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { createDefaultInspirationIcon, createEmblemIcon, createPowerIcon } from '#ui/icons/documents/iconDocument.ts'
 import { type IconLibraryEntry, iconOfEntry } from '#ui/icons/library/iconLibrary.ts'
 import { useIconTemplateManifest } from '#ui/icons/template/useIconTemplateManifest.ts'
-import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { BackLink } from '#ui/kit/BackLink.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
@@ -70,9 +69,7 @@ export function IconStudio() {
 
   return (
     <PageContainer size="wide">
-      <ButtonLink to={pagePath('CreationSuiteHub')} variant="quiet" size="small" className="mb-2 -ml-2.5">
-        <ArrowLeft aria-hidden /> Back to Creation Suite
-      </ButtonLink>
+      <BackLink to={pagePath('CreationSuiteHub')}>Back to Creation Suite</BackLink>
       <PageHeader
         className="tm-icon-header"
         title="Icon Studio"

@@ -1,25 +1,21 @@
 import type { LucideIcon } from 'lucide-react'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import { localDay } from '#ui/kit/localTime.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
-import { fieldsOf } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
 import { newestFirst } from '../newestFirst.ts'
-import { CREATION_TYPES, type ProfileContent } from './profileContent.ts'
+import { countCreations, CREATION_TYPES, dateOf, type ProfileContent } from './profileContent.ts'
 import { profileColorTokens } from './profileColorTokens.ts'
 
 const MOST_LISTED = 5
-
-const dateOf = (item: object) => {
-  const { created_date: created, updatedAt } = fieldsOf(item)
-  return created ?? updatedAt
-}
 
 /** How much the user has made of each kind, and the newest of it. */
 export function ContentSummary({ content }: { content: ProfileContent }) {
   const types = CREATION_TYPES.map(type => ({ ...type, items: content[type.list] }))
   const used = types.filter(({ items }) => items.length > 0)
-  const total = used.reduce((sum, { items }) => sum + items.length, 0)
+  const total = countCreations(content)
   const { hairline, softText } = profileColorTokens
 
   return (
@@ -51,8 +47,8 @@ export function ContentSummary({ content }: { content: ProfileContent }) {
             <p className="text-muted">You have created a total of {total} items</p>
           </header>
           <div className="grid gap-x-10 gap-y-6 md:grid-cols-2">
-            {used.map(({ list, label, items }) => (
-              <NewestItems key={list} label={label} items={items} />
+            {used.map(({ list, ...type }) => (
+              <NewestItems key={list} {...type} />
             ))}
           </div>
         </Panel>
@@ -70,7 +66,13 @@ const IconChip = ({ Icon }: { Icon: LucideIcon }) => (
   </span>
 )
 
-const NewestItems = ({ label, items }: { label: string; items: readonly { id: string }[] }) => (
+interface NewestItemsProps {
+  label: string
+  kind?: ContentKindName
+  items: readonly { id: string }[]
+}
+
+const NewestItems = ({ label, kind, items }: NewestItemsProps) => (
   <section>
     <h3 className="flex justify-between border-b border-line pb-1 font-semibold">
       {label} <span style={{ color: profileColorTokens.chipText }}>{items.length}</span>
@@ -80,7 +82,11 @@ const NewestItems = ({ label, items }: { label: string; items: readonly { id: st
         .slice(0, MOST_LISTED)
         .map(item => (
           <li key={item.id} className="flex justify-between gap-4 py-1">
-            <span className="truncate">{nameOf(item)}</span>
+            <span className="truncate">
+              <RecordLink entityType={kind ?? ''} entityId={item.id}>
+                {nameOf(item)}
+              </RecordLink>
+            </span>
             <span className="shrink-0 text-sm text-muted">{localDay(dateOf(item))}</span>
           </li>
         ))}

@@ -22,6 +22,8 @@ import {
   salvageRepository,
 } from '#ui/data/repositories.ts'
 import { useMyContent, useMyRecords } from '#ui/data/useMyContent.ts'
+import type { ContentKindName } from '#ui/kit/contentKinds.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
 import { listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 
 /** Everything that the user has made. */
@@ -40,21 +42,32 @@ interface CreationType {
   list: keyof ProfileContent
   label: string
   Icon: LucideIcon
+  /** What its records are, where they have a page of their own. */
+  kind?: ContentKindName
 }
 
 /** What can be made, in the order of the profile. */
 export const CREATION_TYPES: readonly CreationType[] = [
-  { list: 'powersets', label: 'Powersets', Icon: Layers },
-  { list: 'archetypes', label: 'Archetypes', Icon: UserRound },
-  { list: 'inherentPowers', label: 'Inherent Powers', Icon: InfinityIcon },
-  { list: 'temporaryPowers', label: 'Temporary Powers', Icon: Timer },
-  { list: 'incarnatePowers', label: 'Incarnate Powers', Icon: Sparkles },
+  { list: 'powersets', label: 'Powersets', Icon: Layers, kind: 'Powerset' },
+  { list: 'archetypes', label: 'Archetypes', Icon: UserRound, kind: 'Archetype' },
+  { list: 'inherentPowers', label: 'Inherent Powers', Icon: InfinityIcon, kind: 'InherentPower' },
+  { list: 'temporaryPowers', label: 'Temporary Powers', Icon: Timer, kind: 'TemporaryPower' },
+  { list: 'incarnatePowers', label: 'Incarnate Powers', Icon: Sparkles, kind: 'IncarnatePower' },
   { list: 'incarnateSlots', label: 'Incarnate Slots', Icon: Orbit },
-  { list: 'npcs', label: 'NPCs', Icon: Users },
-  { list: 'animations', label: 'Animations', Icon: Film },
-  { list: 'salvage', label: 'Salvage & Currency', Icon: Pickaxe },
-  { list: 'recipes', label: 'Recipes', Icon: ScrollText },
-  { list: 'enhancementSets', label: 'Enhancements', Icon: Gem },
+  { list: 'npcs', label: 'NPCs', Icon: Users, kind: 'NPC' },
+  { list: 'animations', label: 'Animations', Icon: Film, kind: 'Animation' },
+  { list: 'salvage', label: 'Salvage & Currency', Icon: Pickaxe, kind: 'Salvage' },
+  { list: 'recipes', label: 'Recipes', Icon: ScrollText, kind: 'Recipe' },
+  { list: 'enhancementSets', label: 'Enhancements', Icon: Gem, kind: 'EnhancementSet' },
   { list: 'icons', label: 'Icons', Icon: Palette },
-  { list: 'inspirations', label: 'Inspirations', Icon: FlaskConical },
+  { list: 'inspirations', label: 'Inspirations', Icon: FlaskConical, kind: 'Inspiration' },
 ]
+
+export const countCreations = (content: ProfileContent): number =>
+  CREATION_TYPES.reduce((sum, { list }) => sum + content[list].length, 0)
+
+/** When something was made; icons only know when they were last changed. */
+export const dateOf = (item: object): unknown => {
+  const { created_date: created, updatedAt } = fieldsOf(item)
+  return created ?? updatedAt
+}

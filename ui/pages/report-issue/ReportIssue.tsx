@@ -6,6 +6,7 @@ import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
+import { showFault } from '#ui/kit/form/showFault.ts'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
@@ -54,9 +55,8 @@ export function ReportIssue() {
 
   const submit = async (event: SubmitEvent<HTMLFormElement>) => {
     event.preventDefault()
-    const { currentTarget } = event
     setShowsFaults(true)
-    if (hasFaults(form)) return focusFirstFault(currentTarget)
+    if (hasFaults(form)) return showFault()
 
     setSubmitting(true)
     const hasArrived = await submitIssueReport(form)
@@ -106,10 +106,6 @@ export function ReportIssue() {
     </PageContainer>
   )
 }
-
-/** Once the faults are drawn, the typing goes on where the first one is. */
-const focusFirstFault = (form: HTMLFormElement) =>
-  requestAnimationFrame(() => form.querySelector<HTMLElement>('[aria-invalid]')?.focus())
 
 interface ChoicesProps {
   form: ReportIssueForm

@@ -120,6 +120,17 @@ const aim = (ents: string, effectArea: string, { range = 0, radius = 0, arc = 0,
   arc,
 })
 
+/** Whom a power meets, and from how far. */
+export const aimOf = ({ entsAffected, entsAutoHit, target, effectArea, range, radius, arc }: TemporaryPower): Aim => ({
+  entsAffected,
+  entsAutoHit,
+  target,
+  effectArea,
+  range,
+  radius,
+  arc,
+})
+
 const AT_SELF = aim('kCaster', 'kCharacter')
 
 const AIMS: ReadonlyMap<string, Aim> = new Map([

@@ -1,4 +1,3 @@
-import { CircleCheck } from 'lucide-react'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -30,10 +29,12 @@ export function DeploymentRoutePanel({ readiness }: { readiness: ReadinessReport
       }
     >
       <ol className="grid gap-3 sm:grid-cols-2 lg:grid-cols-5">
-        {PIPELINE_STAGES.map(({ label, detail }) => (
+        {PIPELINE_STAGES.map(({ label, detail }, index) => (
           <li key={label} className="grid content-start gap-1 rounded-xl border border-line p-3">
             <strong className="flex items-center gap-2 font-semibold">
-              <CircleCheck aria-hidden className="size-4 shrink-0 text-accent" />
+              <span aria-hidden className="text-accent">
+                {index + 1}
+              </span>
               {label}
             </strong>
             <span className="text-sm text-muted">{detail}</span>

@@ -27,7 +27,9 @@ export const ReadinessSuiteResults = ({ report }: { report: ReadinessReport }) =
       <li key={suiteKey} className="grid gap-2 rounded-xl border border-line p-3">
         <header className="flex items-start justify-between gap-3">
           <strong className="font-semibold">{suiteName}</strong>
-          <StatusPill variant={details?.failureReason ? 'error' : 'default'}>{status}</StatusPill>
+          <StatusPill variant={details?.failureReason ? 'error' : status === 'READY' ? 'success' : 'default'}>
+            {status}
+          </StatusPill>
         </header>
         <p className="text-muted">{summary}</p>
         {details && (

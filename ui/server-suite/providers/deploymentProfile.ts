@@ -1,5 +1,6 @@
 import { localStore } from '#ui/data/localStore.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { loadLauncherPaths } from '../folders/launcherPaths.ts'
 import { readStoredObject } from '../folders/storedObject.ts'
 import { filled } from '../folders/trustedRoots.ts'
 
@@ -61,6 +62,12 @@ export function normalizeDeploymentProfile(value: unknown): DeploymentProfile {
 }
 
 export const loadDeploymentProfile = () => normalizeDeploymentProfile(readStoredObject(PROFILE_KEY))
+
+/** Until the profile is saved for the first time, the folder is the one that the server's setup knows. */
+export function startDeploymentProfile(): DeploymentProfile {
+  const profile = loadDeploymentProfile()
+  return profile.updatedAt ? profile : { ...profile, manual: { creationsRoot: loadLauncherPaths().creationsRoot } }
+}
 
 /** Throws when the storage refuses it. */
 export const saveDeploymentProfile = (profile: DeploymentProfile) =>

@@ -5,9 +5,9 @@ import { launcherApi } from '../folders/launcherApi.ts'
 import {
   collectProfileRoots,
   type DeploymentProfile,
-  loadDeploymentProfile,
   normalizeDeploymentProfile,
   saveDeploymentProfile,
+  startDeploymentProfile,
   withDetectedContent,
 } from './deploymentProfile.ts'
 
@@ -18,7 +18,7 @@ const refused = (error: string) => ({ ok: false as const, error })
 
 /** The profile as it is edited, and what the host has last said of its folders. An edit clears no answer. */
 export function useDeploymentProfile() {
-  const [profile, update] = useState(loadDeploymentProfile)
+  const [profile, update] = useState(startDeploymentProfile)
   const [lastSavedAt, setLastSavedAt] = useState(profile.updatedAt)
   const [busy, setBusy] = useState<Work | ''>('')
   const [directBinValidation, setDirectBinValidation] = useState<DirectBinValidation>()

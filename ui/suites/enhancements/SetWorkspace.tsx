@@ -5,6 +5,7 @@ import { deleteDraft } from '#ui/data/drafts.ts'
 import type { SchemaInspectionReport } from '#ui/defs/enhancements/inspectSchema.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { selectFirstField } from '#ui/kit/form/selectFirstField.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
@@ -55,6 +56,10 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
     if (editor.id) moveTo(null)
     setTab('editor')
     top.current?.scrollIntoView()
+    // The button that was pressed is gone, and the copy wants a name of its own.
+    requestAnimationFrame(() =>
+      selectFirstField(top.current?.querySelector('[role=tabpanel][data-state=active]') ?? null),
+    )
   }
 
   return (

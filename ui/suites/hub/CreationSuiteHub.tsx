@@ -1,4 +1,4 @@
-import { ArrowLeft } from 'lucide-react'
+import { BackLink } from '#ui/kit/BackLink.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
@@ -14,9 +14,7 @@ export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
   const counts = useSuiteCounts()
   return (
     <PageContainer size="wide">
-      <ButtonLink to="/" variant="quiet" size="small" className="mb-2 -ml-2.5">
-        <ArrowLeft aria-hidden /> Back to Home
-      </ButtonLink>
+      <BackLink to="/">Back to Home</BackLink>
       <PageHeader
         title="Creation Suite"
         subtitle="Choose a content type and start from scratch, a reference example, or an imported DEF file."

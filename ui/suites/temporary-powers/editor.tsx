@@ -1,5 +1,6 @@
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import {
+  aimOf,
   createTemporaryPowerEntity,
   newTemporaryPower,
   type TemporaryPower,
@@ -8,6 +9,14 @@ import { startFromExample } from '#ui/reference/examples/createDraftFromReferenc
 import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDialog.tsx'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { EFFECT_FIELDS, IDENTITY_FIELDS, MECHANICS_FIELDS } from './fields.ts'
+
+/** An example stays as it is, but for what the questions have asked: its names, how it is used and whom it meets. */
+export function exampleAsAnswered(answered: TemporaryPower, example: Partial<TemporaryPower> | undefined) {
+  if (!example) return undefined
+  const { name, displayName, effectType } = answered
+  const isAimedAlike = example.entsAffected === answered.entsAffected && example.effectArea === answered.effectArea
+  return { ...example, name, displayName, effectType, ...(!isAimedAlike && aimOf(answered)) }
+}
 
 /** The form that a page's address asks for. */
 function startTemporaryPower(query: URLSearchParams): TemporaryPower {
@@ -22,8 +31,7 @@ function startTemporaryPower(query: URLSearchParams): TemporaryPower {
     referenceEntryId,
     mode: query.get('mode') === 'template' ? 'template' : 'scratch',
   })
-  // An example is taken as it is, but for its names.
-  return { ...power, ...startFromExample(referenceEntryId), name: power.name, displayName }
+  return { ...power, ...exampleAsAnswered(power, startFromExample(referenceEntryId)) }
 }
 
 const above0 = (value: number, say: (value: number) => string, otherwise: string) =>

@@ -21,6 +21,9 @@ export const DraftRecoveryBanner = (props: DraftRecoveryBannerProps) => (
   <Banner key={`${props.entityType} ${props.entityId}`} {...props} entityId={props.entityId ?? ''} />
 )
 
+/** Who comes back to a form finds it where it was left, and would take what was typed for lost. */
+const bringIntoSight = (banner: HTMLElement | null) => banner?.scrollIntoView({ block: 'nearest' })
+
 function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecoveryBannerProps & { entityId: string }) {
   const [draft, setDraft] = useState<EntityRecord<'Draft'>>()
 
@@ -44,7 +47,7 @@ function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecovery
   }
 
   return (
-    <div role="status" className="flex-1 basis-96">
+    <div ref={bringIntoSight} role="status" className="flex-1 basis-96 scroll-mt-6">
       <Notice tone="warning">
         <div className="tm-row">
           <p className="mr-auto">

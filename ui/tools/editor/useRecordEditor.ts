@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { toast } from 'sonner'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
+import { showFault } from '#ui/kit/form/showFault.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
@@ -73,13 +74,17 @@ export function useRecordEditor<T extends EditedKind>(
       const [fault] = faults
       if (fault) {
         setSection(fault.step)
+        showFault()
         return toast.error(fault.message)
       }
       const { stop, isUnnamed, warning } = suite.savesUnfinished
         ? checkBeforeKeeping(suite, record, editor)
         : checkBeforeFinish(kind, record, { editor, structure }, suite.unnamed)
       if (isUnnamed) setSection(0)
-      if (stop) return toast.error(stop)
+      if (stop) {
+        showFault()
+        return toast.error(stop)
+      }
       if (warning) toast.warning(warning)
       if (!save.isPending) save.mutate({ record, stored, files: structure.files, versionNote, next })
     },

@@ -52,36 +52,39 @@ export function RecordActions({
           <StatusPill key={badge}>{badge}</StatusPill>
         ))}
       </div>
-      <Button onClick={onCheck}>
-        <SearchCheck aria-hidden />
-        Compile Check
-      </Button>
-      <HistoryButton isOpen={showsHistory} onToggle={onToggleHistory} />
-      <Button disabled={isDuplicating} onClick={onDuplicate ?? (() => duplicate(record))}>
-        <CopyPlus aria-hidden />
-        {isDuplicating ? 'Duplicating...' : 'Duplicate'}
-      </Button>
-      {canRename(entityType) && (
-        <Button onClick={() => setRenames(true)}>
-          <TextCursorInput aria-hidden />
-          Rename
+      {/* Together, so that a long title doesn't part them. */}
+      <div className="tm-row">
+        <Button onClick={onCheck}>
+          <SearchCheck aria-hidden />
+          Compile Check
         </Button>
-      )}
-      {editPage && (
-        <ButtonLink to={pagePath(`${editPage}?id=${record.id}`)}>
-          <Pencil aria-hidden />
-          Edit
+        <HistoryButton isOpen={showsHistory} onToggle={onToggleHistory} />
+        <Button disabled={isDuplicating} onClick={onDuplicate ?? (() => duplicate(record))}>
+          <CopyPlus aria-hidden />
+          {isDuplicating ? 'Duplicating...' : 'Duplicate'}
+        </Button>
+        {canRename(entityType) && (
+          <Button onClick={() => setRenames(true)}>
+            <TextCursorInput aria-hidden />
+            Rename
+          </Button>
+        )}
+        {editPage && (
+          <ButtonLink to={pagePath(`${editPage}?id=${record.id}`)}>
+            <Pencil aria-hidden />
+            Edit
+          </ButtonLink>
+        )}
+        <DeleteRecordButton
+          entityType={entityType}
+          entity={record}
+          onDeleted={() => navigate(listPage, { replace: true })}
+        />
+        <ButtonLink to="/">
+          <House aria-hidden />
+          Home
         </ButtonLink>
-      )}
-      <DeleteRecordButton
-        entityType={entityType}
-        entity={record}
-        onDeleted={() => navigate(listPage, { replace: true })}
-      />
-      <ButtonLink to="/">
-        <House aria-hidden />
-        Home
-      </ButtonLink>
+      </div>
       <RenameDialog
         open={renames}
         onOpenChange={setRenames}

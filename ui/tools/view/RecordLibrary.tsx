@@ -50,10 +50,10 @@ export function RecordLibrary<T extends ListedKind>({ kind, words }: { kind: T; 
   const [search, setSearch] = useState('')
   const [order, setOrder] = useState<LibraryOrder>('newest')
   return (
-    <PageContainer className="grid gap-4">
+    <PageContainer>
       <BackButton />
       <PageHeader title={`${plural} Library`} subtitle={words.subtitle} />
-      <div className="flex flex-wrap gap-2">
+      <div className="mb-4 flex flex-wrap gap-2">
         <Input
           type="search"
           aria-label={`Search ${inWords(plural)}`}

@@ -25,7 +25,7 @@ export const OverviewStatsWidget = ({ content }: { content: MyContent }) => (
     {OVERVIEW_STAT_LABELS.map(({ list, label, Icon, hue }) => (
       <div key={list} className="flex items-center gap-2 rounded-lg bg-sunken px-2.5 py-1.5">
         <Icon aria-hidden className="tm-hue size-4 shrink-0 text-(--tone)" style={{ '--own-hue': hue }} />
-        <dt className="min-w-0 flex-1 truncate text-sm">{label}</dt>
+        <dt className="min-w-0 flex-1 text-sm">{label}</dt>
         <dd className="font-semibold">{content[list].length}</dd>
       </div>
     ))}

@@ -3,26 +3,29 @@ import type { ReactNode } from 'react'
 import { Link } from 'react-router'
 import { contentService } from '#ui/data/contentService.ts'
 import { getCreatorFirstName, type LocalUserProfile } from '#ui/data/localProfile.ts'
-import { type MyContent, useMyRecords } from '#ui/data/useMyContent.ts'
+import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { newestFirst } from '../../newestFirst.ts'
 import { activityMark, newestActivities } from '../activities.ts'
+import { countCreations, CREATION_TYPES, dateOf, type ProfileContent } from '../profileContent.ts'
 
-const MOST_CREATED = 3
+const MOST_OF_KIND = 3
+const MOST_CREATED = 6
 const MOST_ACTIVITIES = 5
 
 interface WelcomePanelProps {
   user: LocalUserProfile
-  content: MyContent
+  content: ProfileContent
   /** Shows the list of everything, which lies on the same page. */
   onViewContent: () => void
 }
 
 export function WelcomePanel({ user, content, onViewContent }: WelcomePanelProps) {
   const { powersets, archetypes } = content
-  const total = powersets.length + archetypes.length
+  const total = countCreations(content)
   return (
     <section className="grid gap-5">
       <header>
@@ -83,22 +86,24 @@ const Count = ({ label, count }: { label: string; count: number }) => (
   </div>
 )
 
-function RecentlyCreated({ content }: { content: MyContent }) {
-  const newest = <R extends { id: string; created_date: string }>(records: readonly R[]) =>
-    newestFirst(records, record => record.created_date).slice(0, MOST_CREATED)
-  const created = [
-    ...newest(content.powersets).map(record => ({ record, word: 'Powerset', page: 'ViewPowerset' }) as const),
-    ...newest(content.archetypes).map(record => ({ record, word: 'Archetype', page: 'ViewArchetype' }) as const),
-  ]
+/** Powersets and archetypes come first: the other kinds fill what they leave. */
+function RecentlyCreated({ content }: { content: ProfileContent }) {
+  const created = CREATION_TYPES.flatMap(({ list, kind }) =>
+    kind
+      ? newestFirst<{ id: string }>(content[list], dateOf)
+          .slice(0, MOST_OF_KIND)
+          .map(record => ({ record, kind: CONTENT_KINDS[kind] }))
+      : [],
+  ).slice(0, MOST_CREATED)
   if (created.length === 0) return <p className="text-muted">No recent items</p>
-  return created.map(({ record, word, page }) => (
+  return created.map(({ record, kind: { word, viewPage } }) => (
     <Link
       key={`${word} ${record.id}`}
-      to={pagePath(`${page}?id=${record.id}`)}
+      to={pagePath(`${viewPage}?id=${record.id}`)}
       className="flex items-baseline gap-2 hover:underline"
     >
       <span className="truncate font-medium">{nameOf(record)}</span>
-      <small className="text-muted">{word}</small>
+      <small className="shrink-0 text-muted">{word}</small>
     </Link>
   ))
 }

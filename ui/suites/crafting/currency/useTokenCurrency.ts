@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react'
 import { toast } from 'sonner'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { useRecordExport } from '#ui/export/useRecordExport.ts'
+import { showFault } from '#ui/kit/form/showFault.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { checkTokenCurrency } from './checkTokenCurrency.ts'
 import { saveTokenCurrency } from './saveTokenCurrency.ts'
@@ -43,6 +44,7 @@ export function useTokenCurrency(query: URLSearchParams) {
     isSaved,
     isSaving: save.isPending,
     save: () => {
+      if (checked.nameFault) showFault()
       if (!isSaved && !save.isPending) save.mutate(currency)
     },
     ...useRecordExport('Salvage', currency.token, checked.files),
