@@ -49,8 +49,12 @@ test('a power goes from its form to a test server, and back out without a trace'
   expect(after[file]?.slice(stock.length)).toMatch(/^\r\nPower Temporary_Powers.Temporary_Powers.EMP_Glove\r\n/)
   for (const place of ['Server', 'Client']) expect(after[`${place}/data/bin/powers.bin`]).toContain('EMP_Glove')
 
-  await program.goTo('/')
+  // As if the program had been closed while the deploy went on: the next check of the server tells of it.
+  await page.evaluate(() => localStorage.removeItem('tm_last_deploy'))
+  await page.reload()
+  await program.pastSplash()
   await program.goTo('/LauncherDeploy')
+  await check.click()
   await page.getByRole('button', { name: 'Roll Back Last Deploy' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Roll Back' }).click()
   await expect(page.getByText('Deployment rollback completed.')).toBeVisible()

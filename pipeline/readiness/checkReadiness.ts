@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { listCreationSuites, resolveSuiteContract } from '#ui/export/contracts/contractLookup.ts'
 import type { SuiteContract } from '#ui/export/contracts/suiteContract.ts'
-import { timeStamp } from '../deploy/backup.ts'
+import { findStandingBackup, timeStamp } from '../deploy/backup.ts'
 import { readBinnerCommand } from '../deploy/binnerCommand.ts'
 import { findGaps } from '../deploy/findGaps.ts'
 import { inWords } from '../inWords.ts'
@@ -104,7 +104,9 @@ async function tryOnServer(workspace: Workspace, written: readonly SuiteTrial[],
     written.map(trial => tryMerging(workspace, trial, join(folder, `merge-${trial.contract.suiteKey}`))),
   )
   if (gaps.length === 0) trials = await tryBinning({ workspace, command, folder, logs }, trials)
-  const result = report(trials, gaps, logs)
+  // Whoever has missed the end of a deploy learns the way back from here.
+  const backupDir = (await findStandingBackup(workspace))?.folder ?? ''
+  const result = { ...report(trials, gaps, logs), binnerResult: { deploy: { backupDir } } }
   await writeFile(join(logs, 'report.json'), JSON.stringify(result, null, 2))
   return result
 }

@@ -22,3 +22,14 @@ export function keepLastDeploy(report: PipelineReport): void {
   storeObject(LAST_DEPLOY_KEY, last)
   queryCache.setQueryData(QUERY, last)
 }
+
+/** Backups are named after their time, side by side for each server. */
+export function isLaterBackup(backupDir: string, known: string): boolean {
+  const place = backupDir.replace(/[^\\/]*$/, '')
+  return backupDir !== '' && (!known.startsWith(place) || known < backupDir)
+}
+
+/** A deploy goes on when the program is closed: then nobody was told of its end, nor of its way back. */
+export function keepMissedDeploy(backupDir: string): void {
+  if (isLaterBackup(backupDir, load()?.backupDir ?? '')) keepLastDeploy({ ok: true, status: 'DEPLOYED', backupDir })
+}

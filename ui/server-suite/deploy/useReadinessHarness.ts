@@ -2,7 +2,8 @@ import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import { launcherApi } from '../folders/launcherApi.ts'
 import { openPath } from '../folders/openPath.ts'
-import { type ReadinessReport, readReadinessReport } from './reports.ts'
+import { keepMissedDeploy } from './lastDeploy.ts'
+import { type ReadinessReport, readPipelineReport, readReadinessReport } from './reports.ts'
 import { buildScriptCommand, type CheckOutcome, offerCommand } from './scriptCommand.ts'
 import type { ServerFolders } from './serverFolders.ts'
 import { mustWaitFor, workKey } from './workspaceWork.ts'
@@ -16,6 +17,7 @@ async function checkReadiness({ ouroRoot, trustedRoots }: ServerFolders): Promis
   const { result, error } = await launcher.runReadinessHarness({ suite: 'all', ouroRoot, trustedRoots })
   if (!result) throw new Error(error || 'Server Readiness Check failed to start.')
   const report = readReadinessReport(result)
+  keepMissedDeploy(readPipelineReport(result).backupDir)
   if (report.status === 'READY') toast.success('Server Readiness Check passed.')
   else toast.warning(`Server Readiness Check reported ${report.status || 'issues'}.`)
   return { report }
