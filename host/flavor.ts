@@ -2,7 +2,7 @@ import type { Flavor } from '#bridge/flavor.ts'
 
 interface PackageDescription {
   version: string
-  tessmark?: { flavor?: string }
+  tessmark?: { flavor?: string; publicRelease?: unknown }
 }
 
 /** Nothing turns a package that says `public` into a developer's. The page build follows the same rule. */

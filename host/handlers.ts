@@ -9,7 +9,7 @@ import { launcherHandlers } from './launcher/launcherHandlers.ts'
 import { openExternalUrl } from './openExternalUrl.ts'
 import { profileHandlers } from './profiles/profileHandlers.ts'
 import type { HostServices } from './services.ts'
-import { updaterHandlers } from './updaterHandlers.ts'
+import { updaterHandlers } from './updater/updaterHandlers.ts'
 
 export type Handlers = HandlersOf<PublicChannels> & Partial<HandlersOf<DeveloperChannels>>
 

@@ -1,5 +1,4 @@
-import { existsSync } from 'node:fs'
-import { join } from 'node:path'
+import { dirname, join } from 'node:path'
 import { binnerCommandFile } from './launcher/binnerCommandFile.ts'
 import { isProgramFile } from './programFiles.ts'
 import { validateLauncherScriptPath } from './launcherPolicy.ts'
@@ -62,8 +61,9 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
     if (hasText(rawPath)) registerTrustedRoot(rawPath)
   }
 
+  /** A packaged program lies beside its other versions and the file that names the one to start. */
   const ownFolders = () => [
-    shell.programFolder,
+    shell.resourcesFolder ? dirname(shell.programFolder) : shell.programFolder,
     ...STARTED_FOLDERS.map(folder => security.resolveBundledAppPath(folder)),
   ]
 
@@ -133,11 +133,11 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
       return true
     },
 
-    /** Where a file that ships with the program lies. */
-    resolveBundledAppPath(...elements: string[]): string {
-      const packaged = shell.resourcesFolder && join(shell.resourcesFolder, UNPACKED_FILES, ...elements)
-      return packaged && existsSync(packaged) ? packaged : join(machine.workingFolder, ...elements)
-    },
+    /** Where a file that ships with the program lies. A packaged one takes nothing from where it was started. */
+    resolveBundledAppPath: (...elements: string[]): string =>
+      shell.resourcesFolder
+        ? join(shell.resourcesFolder, UNPACKED_FILES, ...elements)
+        : join(machine.workingFolder, ...elements),
   }
 
   security.registerTrustedRoots([machine.workingFolder, shell.programFolder, shell.userDataFolder])

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { createWindow } from './appWindow.ts'
 import { decideFlavor } from './flavor.ts'
@@ -17,14 +17,17 @@ declare const __TESSMARK_FLAVOR__: string
 /** A terminal that has gone away must not take the program with it. */
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => undefined)
 
+const programFolder = resolve(import.meta.dirname, '..', '..')
+/** Only a packaged program has this folder. */
+const resourcesFolder = [join(programFolder, 'resources')].find(existsSync)
+
 async function start() {
   const developmentAddress = process.env[DEVELOPMENT_SETTING] || undefined
-  const programFolder = resolve(import.meta.dirname, '..', '..')
   const description = JSON.parse(readFileSync(join(programFolder, 'package.json'), 'utf8'))
   const shell = createBrowserShell({
     programFolder,
     userDataFolder: userDataFolder(developmentAddress !== undefined),
-    resourcesFolder: undefined,
+    resourcesFolder,
   })
 
   makeUserDataFolder(shell.userDataFolder)
@@ -47,7 +50,10 @@ async function start() {
   ])
 }
 
-start().catch((error: unknown) => {
-  console.error(error instanceof Error ? error.message : error)
+start().catch(async (error: unknown) => {
+  const reason = error instanceof Error ? error.message : String(error)
+  console.error(reason)
   process.exitCode = 1
+  // Nobody sees what a program without a console prints.
+  if (resourcesFolder) (await import('./shell/windows/showMessage.ts')).showMessage(reason)
 })

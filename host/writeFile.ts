@@ -52,8 +52,11 @@ async function replaceFile(path: string, make: (beside: string) => Promise<void>
   }
 }
 
-/** Writes of one file follow each other in the order in which they were asked for. */
-async function replaceInTurn(path: string, make: (beside: string) => Promise<void>): Promise<void> {
+/**
+ * Replaces a file by what `make` puts beside it, unless that fails. Writes of one file follow each other in the order in
+ * which they were asked for.
+ */
+export async function replaceInTurn(path: string, make: (beside: string) => Promise<void>): Promise<void> {
   const write = (lastWrites.get(path) ?? Promise.resolve()).catch(() => undefined).then(() => replaceFile(path, make))
   lastWrites.set(path, write)
   try {

@@ -17,3 +17,10 @@ test("a snap's profile lies where it may write, one for each user-data folder", 
   for (const place of places) expect(place).toMatch(/^\/home\/me\/snap\/chromium\/common\/[^./]+$/)
   expect(new Set(places).size).toBe(2)
 })
+
+test("on Windows the browser's profile does not travel with the user", () => {
+  const env = { APPDATA: 'C:\\Users\\me\\AppData\\Roaming', LOCALAPPDATA: 'C:\\Users\\me\\AppData\\Local' }
+  const place = (folder: string) => browserFolder(folder, false, '', 'win32', env)
+  expect(place(userDataFolder(false, 'win32', env))).toBe('C:\\Users\\me\\AppData\\Local\\Tessmark\\browser')
+  expect(place('D:\\mine')).toBe('D:\\mine\\browser')
+})

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { accessSync, constants, mkdirSync } from 'node:fs'
 import { homedir } from 'node:os'
-import { join, posix, win32 } from 'node:path'
+import { posix, win32 } from 'node:path'
 
 type Environment = Readonly<Record<string, string | undefined>>
 
@@ -42,11 +42,25 @@ export function makeUserDataFolder(folder: string): void {
 export const nameOfFolder = (userDataFolder: string): string =>
   createHash('sha256').update(userDataFolder).digest('hex').slice(0, 16)
 
+/** Windows may carry the folder for programs' data from machine to machine. A browser's profile is too much for that. */
+function localFolder(userDataFolder: string, { APPDATA, LOCALAPPDATA }: Environment): string {
+  const isRoaming = APPDATA && LOCALAPPDATA && userDataFolder.startsWith(`${APPDATA}\\`)
+  return isRoaming ? win32.join(LOCALAPPDATA, userDataFolder.slice(APPDATA.length)) : userDataFolder
+}
+
 /** The browser's own folder. A snap may write below its own one in the home folder, and in no hidden one. */
-export const browserFolder = (userDataFolder: string, isSnap: boolean, home = homedir()): string =>
-  isSnap
+export function browserFolder(
+  userDataFolder: string,
+  isSnap: boolean,
+  home = homedir(),
+  platform = process.platform,
+  env: Environment = process.env,
+): string {
+  if (platform === 'win32') return win32.join(localFolder(userDataFolder, env), 'browser')
+  return isSnap
     ? posix.join(home, 'snap', 'chromium', 'common', `tessmark-${nameOfFolder(userDataFolder)}`)
-    : join(userDataFolder, 'browser')
+    : posix.join(userDataFolder, 'browser')
+}
 
 export const hasDisplay = (platform = process.platform, env: Environment = process.env): boolean =>
   platform === 'win32' || platform === 'darwin' || Boolean(env.DISPLAY || env.WAYLAND_DISPLAY)

@@ -1,5 +1,5 @@
 import { lazy, Suspense, useState } from 'react'
-import { displayOfStatus } from './updateStatus.ts'
+import { INSTALLING_DISPLAY, displayOfStatus } from './updateStatus.ts'
 import { useUpdater } from './useUpdater.ts'
 
 // Few starts of the program end in this question: its code waits until it is asked.
@@ -15,12 +15,18 @@ const unheard = (answer: Promise<unknown>) => {
 export function UpdateButton() {
   const { updater, state } = useUpdater()
   const [isAsking, setAsking] = useState(false)
+  const [isInstalling, setInstalling] = useState(false)
   if (!updater || !state || state.status === 'unconfigured') return null
 
-  const { label, icon: Icon, spins, tone } = displayOfStatus(state.status)
+  const { label, icon: Icon, spins, tone } = isInstalling ? INSTALLING_DISPLAY : displayOfStatus(state.status)
   const act = () => {
     if (state.status === 'downloaded') setAsking(true)
     else unheard(state.status === 'available' ? updater.download() : updater.check())
+  }
+  const install = async () => {
+    setInstalling(true)
+    // Once the update is installed, the program closes.
+    setInstalling((await updater.install()).ok)
   }
 
   return (
@@ -38,9 +44,10 @@ export function UpdateButton() {
         className={`tm-button ${TONES[tone]}`}
         data-variant="quiet"
         data-size="small"
-        title={state.message || label}
+        title={isInstalling ? label : state.message || label}
         aria-label={label}
         onClick={act}
+        disabled={isInstalling}
       >
         <Icon aria-hidden className={spins && 'animate-spin'} />
         <span className="hidden xl:inline">{label}</span>
@@ -52,7 +59,7 @@ export function UpdateButton() {
             title="Restart to update"
             description={`Install ${state.version ? `update ${state.version}` : 'the update'} now? The app will restart.`}
             confirmLabel="Install and restart"
-            onConfirm={() => unheard(updater.install())}
+            onConfirm={() => unheard(install())}
             onClose={() => setAsking(false)}
           />
         </Suspense>

@@ -19,6 +19,14 @@ export const UPDATE_STATUS_DISPLAY: Readonly<Record<UpdaterState['status'], Stat
   error: { label: 'Update error', icon: TriangleAlert, tone: 'neutral' },
 }
 
+/** From the user's yes until the program closes, which takes some seconds. The host has no status for it. */
+export const INSTALLING_DISPLAY: StatusDisplay = {
+  label: 'Installing...',
+  icon: RefreshCw,
+  spins: true,
+  tone: 'attention',
+}
+
 /** A newer host may report a status that this page does not know yet. */
 export const displayOfStatus = (status: UpdaterState['status']) =>
   Object.hasOwn(UPDATE_STATUS_DISPLAY, status) ? UPDATE_STATUS_DISPLAY[status] : UPDATE_STATUS_DISPLAY.idle
