@@ -33,6 +33,8 @@ const TARGETS = [
     configs: ['vite.pipeline.config.ts'],
   },
 ]
+/** Beside each build: the packages that went into it, with their licences. */
+export const LICENCES_FILE = 'licences.json'
 const STAMP = join(ROOT, 'build', 'stamp.json')
 const LOCK = join(ROOT, 'build', 'lock')
 
@@ -103,8 +105,9 @@ async function makeTarget({ folder, configs }) {
   const { build } = await import('vite')
   const aside = join(ROOT, 'build', 'next', folder)
   for (const config of configs) {
-    const outDir = { outDir: aside, emptyOutDir: config === configs[0] }
-    await build({ root: ROOT, configFile: join(ROOT, config), logLevel: 'warn', build: outDir })
+    const isFirst = config === configs[0]
+    const into = { outDir: aside, emptyOutDir: isFirst, license: isFirst && { fileName: LICENCES_FILE } }
+    await build({ root: ROOT, configFile: join(ROOT, config), logLevel: 'warn', build: into })
   }
   return { made: aside, place: join(ROOT, folder) }
 }

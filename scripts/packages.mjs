@@ -23,7 +23,7 @@ export const isInstalled = (locked, installed) =>
   })
 
 /** npm says where it is itself; on Windows its command can't be started without a shell. */
-const npm = args => {
+export const npm = args => {
   const script = process.env.npm_execpath
   const options = { cwd: ROOT, stdio: 'inherit', env: { ...process.env, PLAYWRIGHT_SKIP_BROWSER_DOWNLOAD: '1' } }
   return script?.endsWith('.js')

@@ -8,16 +8,21 @@ function checkNode() {
 }
 
 /**
- * Everything that a fresh clone lacks: packages, the build, a browser. Quick when nothing is missing. From then on the
- * project's folder is the working folder, wherever the script was started.
+ * The packages and the build, where they are missing or old. From then on the project's folder is the working folder,
+ * wherever the script was started.
  */
-export async function setUp() {
+export async function setUpBuild() {
   checkNode()
   const { ROOT, buildWhenStale } = await import('./build.mjs')
   process.chdir(ROOT)
   const { installPackagesWhenStale } = await import('./packages.mjs')
   installPackagesWhenStale()
   await buildWhenStale()
+}
+
+/** Everything that a fresh clone lacks to run: packages, the build, a browser. Quick when nothing is missing. */
+export async function setUp() {
+  await setUpBuild()
   const { installBrowserWhenMissing } = await import('./browser.mjs')
   await installBrowserWhenMissing()
 }

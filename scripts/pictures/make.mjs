@@ -1,11 +1,12 @@
 /**
  * Draws the program's pictures afresh: `node scripts/pictures/make.mjs` for all of them,
- * or with names (`icons`, `icon-studio`, `tyrant-gold`) for some. A city takes a few minutes.
+ * or with names (`icons`, `installer`, `icon-studio`, `tyrant-gold`) for some. A city takes a few minutes.
  */
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { isMainThread, Worker, workerData } from 'node:worker_threads'
 import { drawIcons } from './icons.mjs'
+import { drawInstallerPicture } from './installer.mjs'
 import { drawScene } from './drawScene.mjs'
 import { drawTemplate } from './icon-studio/template.mjs'
 import { makeSymbols } from './icon-studio/symbols.mjs'
@@ -13,6 +14,7 @@ import { SCENES } from './scenes.mjs'
 
 const DRAWINGS = {
   icons: drawIcons,
+  installer: drawInstallerPicture,
   'icon-studio': async () => ({
     ...(await drawTemplate()),
     'ui/icons/symbols/symbols.json': `${JSON.stringify(makeSymbols(), null, 2)}\n`,
