@@ -1,7 +1,15 @@
+/** The game's files know no letter case, so it does not tell two names apart. */
+const isTaken = (name: string, taken: readonly string[]) =>
+  taken.some(other => other.toLowerCase() === name.toLowerCase())
+
 /** The first free name for a copy: `Fire_Copy1`, and of that one `Fire_Copy2`. */
 export function nextCopyName(name: string, taken: readonly string[] = []): string {
   const base = name.replace(/_Copy\d*$/, '')
   let number = 1
-  while (taken.includes(`${base}_Copy${number}`)) number++
+  while (isTaken(`${base}_Copy${number}`, taken)) number++
   return `${base}_Copy${number}`
 }
+
+/** The name itself as long as nobody has it, and then that of a copy. */
+export const freeName = (name: string, taken: readonly string[]): string =>
+  name && isTaken(name, taken) ? nextCopyName(name, taken) : name

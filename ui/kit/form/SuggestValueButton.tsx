@@ -2,7 +2,7 @@ import { LoaderCircle, WandSparkles } from 'lucide-react'
 import { useState } from 'react'
 import * as stored from '#ui/data/repositories.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { nextCopyName } from '#ui/records/nextCopyName.ts'
+import { freeName } from '#ui/records/nextCopyName.ts'
 import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
 import { placeholderFor, suggestValue, type SuggestedType, valueAt } from './suggestValue.ts'
 
@@ -34,10 +34,11 @@ const recordsOf = (entityType: string) =>
   SUGGESTION_REPOSITORIES.get(entityType.replaceAll(/[\s_-]/g, '').toLowerCase())?.list() ?? []
 
 /** Two records of one internal name would define the same thing. */
-function freeName(name: unknown, entityType: string, records: readonly unknown[]): unknown {
-  const taken = records.map(record => namedRecord(entityType, fieldsOf(record)).name)
-  return taken.includes(textOf(name)) ? nextCopyName(textOf(name), taken) : name
-}
+const unusedName = (name: unknown, entityType: string, records: readonly unknown[]) =>
+  freeName(
+    textOf(name),
+    records.map(record => namedRecord(entityType, fieldsOf(record)).name),
+  )
 
 /** Proposes a value for a field out of the user's own earlier records. */
 export function SuggestValueButton(props: SuggestValueButtonProps) {
@@ -51,7 +52,7 @@ export function SuggestValueButton(props: SuggestValueButtonProps) {
     const value = await Promise.resolve(recordsOf(entityType)).then(
       records => {
         const suggested = suggestValue(records, { fieldName, fieldType, currentValue })
-        return fieldName === nameFieldsOf(entityType).internal ? freeName(suggested, entityType, records) : suggested
+        return fieldName === nameFieldsOf(entityType).internal ? unusedName(suggested, entityType, records) : suggested
       },
       () => placeholderFor({ fieldName, fieldType, currentValue: props.currentValue }),
     )

@@ -6,7 +6,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { nextCopyName } from '#ui/records/nextCopyName.ts'
+import { freeName, nextCopyName } from '#ui/records/nextCopyName.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
 import { isStockDefinition } from '../isStockDefinition.ts'
@@ -56,13 +56,6 @@ export interface ExampleSuite extends SuiteRow {
   createTemplateEntity: (data: object, template: BuiltInTemplate) => Promise<Stored>
 }
 
-async function store({ kind }: SuiteRow, record: object): Promise<Stored> {
-  const { storedAs } = CONTENT_KINDS[kind]
-  const stored = await storageManager.create(storedAs, { ...record })
-  void refreshRecords(storedAs)
-  return stored
-}
-
 const NAME_FIELDS: readonly string[] = ['name', 'Name', 'internalName', 'powerPath']
 
 /** The record with another internal name, wherever it says the old one. */
@@ -77,18 +70,20 @@ const renamed = (record: object, from: string, to: string): object =>
 /** The game names some things as no form would let anybody name theirs. Of a path only the last part is looked at. */
 const acceptable = (name: string) => name.replace(/[^.]*$/, own => sanitizeIdentifier(own).replace(/^(?=\d)/, 'My_'))
 
-/**
- * Two records of one name write over each other's files, so the second draft from one source gets a name of its own. So
- * does one that is named like something of the game's.
- */
-async function storeDraft(row: SuiteRow, draft: object): Promise<Stored> {
-  const { storedAs } = CONTENT_KINDS[row.kind]
-  const stored = await storageManager.list(storedAs)
-  const taken = stored.map(record => namedRecord(storedAs, record).name)
-  const { name } = namedRecord(storedAs, draft)
-  const isTaken = taken.includes(name) || (await isStockDefinition(storedAs, draft))
-  return store(row, isTaken ? renamed(draft, name, nextCopyName(name, taken)) : draft)
+/** Two records of one name write over each other's files, so the second one from one source gets a name of its own. */
+async function store({ kind }: SuiteRow, record: object, isStock = false): Promise<Stored> {
+  const { storedAs } = CONTENT_KINDS[kind]
+  const taken = (await storageManager.list(storedAs)).map(other => namedRecord(storedAs, other).name)
+  const { name } = namedRecord(storedAs, record)
+  const ownName = isStock ? nextCopyName(name, taken) : freeName(name, taken)
+  const stored = await storageManager.create(storedAs, { ...renamed(record, name, ownName) })
+  void refreshRecords(storedAs)
+  return stored
 }
+
+/** A draft that is named like something of the game's would take its place on a server. */
+const storeDraft = async (row: SuiteRow, draft: object) =>
+  store(row, draft, await isStockDefinition(CONTENT_KINDS[row.kind].storedAs, draft))
 
 export function exampleSuite(row: SuiteRow): ExampleSuite {
   const { word, editPage } = CONTENT_KINDS[row.kind]

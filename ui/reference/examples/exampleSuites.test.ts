@@ -86,6 +86,13 @@ test('an import is the item of the file itself, stock texts and all', async () =
   expect(buildTemporaryPowerExports(stored)[0]?.inheritedPStrings).toEqual(['P9000001', 'P9000002', 'P9000003'])
 })
 
+test('a file that is taken in twice, in whatever letter case, makes two records of two names', async () => {
+  const { parser, createImportEntity } = EXAMPLE_SUITES.temporary
+  const text = SOURCES.temporary
+  await createImportEntity(parser(text.replace('EMP_Glove', 'emp_glove')) ?? {}, text)
+  expect(await createImportEntity(parser(text) ?? {}, text)).toMatchObject({ name: 'EMP_Glove_Copy1' })
+})
+
 test('of a file with many entries only its own goes with the draft', async () => {
   const flares = power('Temporary_Powers.Temporary_Powers.Flares')
   const draft = await draftOf('temporary', SOURCES.temporary + flares, 'flares')

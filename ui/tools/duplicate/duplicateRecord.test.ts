@@ -14,7 +14,7 @@ test.each<[name: string, taken: string[], copy: string]>([
   ['Fire_Blast_Copy', [], 'Fire_Blast_Copy1'],
   ['Fire_Blast_Copy7', [], 'Fire_Blast_Copy1'],
   ['Fire_Blast', ['Fire_Blast_Copy1', 'Fire_Blast_Copy2'], 'Fire_Blast_Copy3'],
-  ['Fire_Blast', ['fire_blast_copy1'], 'Fire_Blast_Copy1'],
+  ['Fire_Blast', ['fire_blast_copy1'], 'Fire_Blast_Copy2'],
 ])('a copy of %s beside %j', (name, taken, copy) => {
   expect(nextCopyName(name, taken)).toBe(copy)
 })

@@ -7,7 +7,7 @@ import { copyNames } from '#ui/records/copyNames.ts'
 import { withoutStamps } from '#ui/records/entityRecord.ts'
 import { toPowersetInternalName } from '#ui/records/identifier.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { nextCopyName } from '#ui/records/nextCopyName.ts'
+import { freeName } from '#ui/records/nextCopyName.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { renamedFields } from '#ui/records/renamedFields.ts'
 
@@ -18,8 +18,7 @@ const OWN_FIELDS: readonly string[] = ['created_by', 'defFileContent', 'createdA
 function typedNames(entityType: string, displayName: string, stored: readonly object[]) {
   const wanted = toPowersetInternalName(displayName) || 'Copy'
   const taken = stored.map(other => namedRecord(entityType, other).name)
-  const isTaken = taken.some(other => other.toLowerCase() === wanted.toLowerCase())
-  return { name: isTaken ? nextCopyName(wanted, taken) : wanted, displayName }
+  return { name: freeName(wanted, taken), displayName }
 }
 
 /** The copy of a record, with the tables of a class that stand nowhere else, to be stored as a new one among the others. */

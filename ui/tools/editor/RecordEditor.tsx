@@ -16,6 +16,7 @@ import { StepsFrame } from './StepsFrame.tsx'
 import { StoredRecordPicker } from './StoredRecordPicker.tsx'
 import { hasOnlyForm, StoredRecordTools } from './StoredRecordTools.tsx'
 import { TabsFrame } from './TabsFrame.tsx'
+import { underFreeName } from './underFreeName.ts'
 import { useRecordEditor } from './useRecordEditor.ts'
 
 interface RecordEditorProps<T extends EditedKind> {
@@ -57,7 +58,12 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
         <div className="tm-row ml-auto">
           {hasOnlyForm(kind) && <StoredRecordPicker kind={kind} id={id} />}
           {!id && Starts && <Starts onChange={editor.setRecord} />}
-          {!id && <keeping.Loader entityType={kind} onApplyTemplate={data => editor.take(withoutStamps(data))} />}
+          {!id && (
+            <keeping.Loader
+              entityType={kind}
+              onApplyTemplate={data => editor.take(underFreeName(kind, withoutStamps(data)))}
+            />
+          )}
           {!suite.hasOneMode && <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />}
         </div>
       </div>

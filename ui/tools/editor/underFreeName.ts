@@ -1,0 +1,18 @@
+import { storageManager } from '#ui/data/storageManager.ts'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
+import { definedNames } from '#ui/records/definedNames.ts'
+import { freeName } from '#ui/records/nextCopyName.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
+import { renamedFields } from '#ui/records/renamedFields.ts'
+import type { EditedKind } from './editorSuite.ts'
+
+/** What a template holds, for a new record: most are made of a stored one, which keeps its name. */
+export function underFreeName(kind: EditedKind, template: object): object {
+  const stored = storageManager.localProvider.list(CONTENT_KINDS[kind].storedAs)
+  const { name } = namedRecord(kind, template)
+  const own = freeName(
+    name,
+    stored.flatMap(record => definedNames(kind, record)),
+  )
+  return own === name ? template : { ...template, ...renamedFields(kind, template, own) }
+}
