@@ -56,11 +56,11 @@ export function ExportPanel({
             key={way.button}
             {...button}
             {...(!isSecond && index === 0 && { variant: 'primary' })}
-            title={way.title}
+            title={errors.length > 0 ? 'Fix validation errors before exporting' : way.title}
             onClick={() => onExport(way)}
           >
             {isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <FolderOutput aria-hidden />}
-            {isExporting ? 'Exporting...' : file ? `Export ${file.filename} to Custom Creations` : way.button}
+            {isExporting ? way.busy : file ? `Export ${file.filename} to Custom Creations` : way.button}
           </Button>
         ))}
         {file && (
@@ -72,7 +72,7 @@ export function ExportPanel({
       </div>
       {ways.length > 1 && (
         <p className="text-center text-sm text-muted">
-          {CONTENT_KINDS[kind].exportNote ??
+          {CONTENT_KINDS[kind].exportWords?.note ??
             'Download = Auto-export to workflow folder • Generate Files = Choose location'}
         </p>
       )}

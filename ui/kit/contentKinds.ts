@@ -37,8 +37,8 @@ export interface ContentKind {
   contract: string
   /** On the button that exports. Kinds without a word of their own have two: for the last folder, and for another. */
   exportButton?: string
-  /** What the two do, where it isn't the usual. */
-  exportNote?: string
+  /** What the first of the two does, and both together, where it isn't the usual. */
+  exportWords?: { quick: string; note: string }
   /** In the words that follow: "Exported Temporary_Powers to ...". */
   exported: string
   /** What the names of its archives begin with, where that isn't the contract's name; or the whole name but for the time. */
@@ -54,8 +54,10 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     viewPage: 'ViewPowerset',
     example: 'powerset',
     contract: 'Powerset',
-    exportNote:
-      'Files are written as City of Heroes data paths (for example data/defs/powers and texts/english/powers) under the folder you choose, with no extra project wrapper folder. Download reuses the last folder you granted access to; Generate Files always opens the folder picker.',
+    exportWords: {
+      quick: 'Export to last-used folder using CoH data paths',
+      note: 'Files are written as City of Heroes data paths (for example data/defs/powers and texts/english/powers) under the folder you choose, with no extra project wrapper folder. Download reuses the last folder you granted access to; Generate Files always opens the folder picker.',
+    },
     exported: 'powerset files',
   },
   Archetype: {

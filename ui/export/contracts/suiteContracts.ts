@@ -54,7 +54,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     proofCommand: harnessCommand('powerset', SERVER),
     knownLimitations: [
-      'Real Ourodev proof covers the standard structural powerset flow: .powers, .powersets, .categories, and Player_<Category>.ms.',
+      'The standard structural powerset flow (.powers, .powersets, .categories, and Player_<Category>.ms) is built for the Ourodev adapter; it has not been through a real binner yet.',
       'Pets, redirected powers and costume parts that a powerset refers to are not exported with it.',
     ],
     aliases: ['powersets', 'power set', 'power sets'],
@@ -148,7 +148,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     expectedBinnerResult: 'fragment-only',
     automaticDeployBlockedReason:
-      'Proven flows (safe crafted, attuned, editable proc, and schema-safe recipe-linkage paths) have real Ourodev bin/deploy proof via the readiness harness. The remaining blockers are generated .ms output, which still needs merge wiring into the target .ms file before binning, and unsupported proc/recipe schemas, which are blocked at export time.',
+      'Safe crafted, attuned, editable proc, and schema-safe recipe-linkage paths are built for the readiness harness; they have not been through a real binner yet. The remaining blockers are generated .ms output, which still needs merge wiring into the target .ms file before binning, and unsupported proc/recipe schemas, which are blocked at export time.',
     flowBreakdown: {
       automaticSupported: [
         'Crafted enhancements with known fields.',

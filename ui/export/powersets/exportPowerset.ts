@@ -6,15 +6,21 @@ import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { generatePowersetFiles } from '../checks/powersets/powersetFiles.ts'
 import { namingOf } from '../checks/powersets/powersetNaming.ts'
 import type { ExportWay } from '../exportWays.ts'
+import { buildDeployabilityReport } from '../report/buildDeployabilityReport.ts'
 import { withSection } from '../useRecordExport.ts'
 import { EXPORT_FOLDERS } from '../write/exportFolders.ts'
 import type { ExportResult } from '../write/exportWriter.ts'
 import { exportWithContract } from '../write/exportWithContract.ts'
 
-/** Only the powers themselves carry what the mechanics add; the set and its texts leave as they were written. */
+/**
+ * Only the powers themselves carry what the mechanics add; the set and its texts leave as they were written. Nobody has
+ * checked them together before.
+ */
 function filesOf(powerset: Powerset, powersetPath: string) {
   const mechanics = findStackInjectionsForPowerset(storageManager.localProvider.list('InherentPower'), powersetPath)
   const { powerset: injected, applied } = applyStackInjections(powerset, mechanics)
+  const [fault] = buildDeployabilityReport('Powerset', injected).issues.critical
+  if (fault) throw new Error(`Fix the validation issues above before exporting. ${fault.message}`)
   if (applied.length > 0) {
     const names = applied.map(({ displayName }) => displayName).join(', ')
     const count = applied.reduce((sum, { powers }) => sum + powers.length, 0)

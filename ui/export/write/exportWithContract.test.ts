@@ -31,7 +31,7 @@ test.each([
 test('a gated suite warns of it once', async () => {
   const first = await exportWithContract('EnhancementSet', GLOVE, [])
   const again = await exportWithContract('EnhancementSet', GLOVE, [], { manualOnlyWarnings: first.manualOnlyWarnings })
-  expect(first.manualOnlyWarnings).toEqual([expect.stringContaining('Proven flows')])
+  expect(first.manualOnlyWarnings).toEqual([expect.stringContaining('not been through a real binner')])
   expect(again.manualOnlyWarnings).toEqual(first.manualOnlyWarnings)
 })
 

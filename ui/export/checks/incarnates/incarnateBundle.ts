@@ -88,7 +88,7 @@ export function validateIncarnateBundle(power: Power, files: readonly ExportFile
     makeIssue(
       'info',
       COMPANIONS,
-      'Incarnate exporter emits .powers, .powersets, and .categories for the proven slot route. New slot families or incarnate.def table edits still need their own readiness proof.',
+      'Incarnate exporter emits .powers, .powersets, and .categories for the usual slot route. New slot families and edits of the incarnate.def tables need a run of the readiness harness of their own.',
       { fileName },
     ),
   ]

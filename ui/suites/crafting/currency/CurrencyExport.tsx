@@ -24,6 +24,7 @@ const PREVIEW: readonly FactRow<TokenCurrency>[] = [
 
 const FRAGMENTS: ExportWay = {
   button: 'Export Fragments',
+  busy: 'Exporting...',
   done: 'Exported the currency',
   preposition: 'to',
   asksForFolder: false,
@@ -43,7 +44,7 @@ export function CurrencyExport({ form }: { form: TokenCurrencyForm }) {
       <ValidationIssuesPanel errors={errors} warnings={warnings} onExportAnyway={start} />
       <Button className="justify-self-start" disabled={isExporting || errors.length > 0} onClick={start}>
         {isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
-        {isExporting ? 'Exporting...' : FRAGMENTS.button}
+        {isExporting ? FRAGMENTS.busy : FRAGMENTS.button}
       </Button>
     </section>
   )

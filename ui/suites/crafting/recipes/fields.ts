@@ -39,12 +39,12 @@ export const makeRecipeFields = (salvage: readonly SelectOption<string>[]): Form
   noticeRow(
     'info',
     () =>
-      'Only enhancement recipes and simple recipe-purchase recipes are in the proven automatic route. Table rewards and store recipes require manual review.',
+      'Only enhancement recipes and simple recipe-purchase recipes are in the automatic route. Table rewards and store recipes require manual review.',
   ),
   noticeRow(
     'warning',
     ({ family }) =>
-      `${family} recipes are outside the proven automatic route. Export will be fragment-only and may require manual merge tuning.`,
+      `${family} recipes are outside the automatic route. Export will be fragment-only and may require manual merge tuning.`,
     ({ family }) => family === 'table_reward',
   ),
   {

@@ -12,7 +12,7 @@ export const SALVAGE_FIELDS: FormRows<SalvageRecord> = [
   noticeRow(
     'warning',
     ({ Type }) =>
-      `${Type || 'This'} salvage is outside the proven automatic route. Export will be fragment-only and may require manual merge tuning.`,
+      `${Type || 'This'} salvage is outside the automatic route. Export will be fragment-only and may require manual merge tuning.`,
     ({ Type }) => Type !== 'Invention',
   ),
   {
