@@ -43,6 +43,9 @@ export const sanitizeAnimationFileName = (name: string): string => name.replace(
 export const animationFileStem = ({ name, displayName }: Loose<AnimationRecord>): string =>
   sanitizeAnimationFileName(name || displayName || 'animation')
 
+/** How powers name an effect file: the game looks for all of them in one folder. */
+export const effectPathOf = (name: string): string => `menu\\Powers\\AnimFX\\${sanitizeAnimationFileName(name)}.pfx`
+
 /** The effect file of an animation; none for a record of the old particle format. */
 export const buildAnimationExports = (animation: Loose<AnimationRecord>): ExportFile[] =>
   animation.fields

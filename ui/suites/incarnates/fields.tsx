@@ -1,3 +1,4 @@
+import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import type { FormRow, FormRows } from '#ui/kit/form/fieldRows.ts'
 import { withFollowingPath } from '#ui/records/incarnates/incarnateDraft.ts'
 import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
@@ -109,12 +110,20 @@ const AREA: readonly FieldRow[] = [
   number('MaxTargetsHit', 'The most targets that one activation affects.', ['16', '24', '32']),
 ]
 
-const EFFECT_FILE = String.raw`menu\Powers\AnimFX\PlayerPowers\Incarnate_Judgment_Ion.pfx`
+const effectFile = (field: string, help: string): FieldRow => ({
+  label: field,
+  field,
+  control: 'text',
+  wide: true,
+  help,
+  examples: [String.raw`menu\Powers\AnimFX\PlayerPowers\Incarnate_Judgment_Ion.pfx`],
+  picker: OwnEffectPicker,
+})
 
 const VISUALS: readonly FieldRow[] = [
   text('IconName', 'The picture of the power in the tray and in lists.', ['Incarnate_Judgement_Ion_Common.tga']),
-  text('VisualFX', 'The effect file that players see.', [EFFECT_FILE]),
-  text('include', 'Additional FX include reference, commonly matching VisualFX.', [EFFECT_FILE]),
+  effectFile('VisualFX', 'The effect file that players see.'),
+  effectFile('include', 'Additional FX include reference, commonly matching VisualFX.'),
   text('DisplayShortHelp', 'The short line in the tooltip.', ['P418947047', 'Short effect summary text']),
   lines('DisplayHelp', 'What the power does, at length.', ['P320938561', 'Detailed effect and usage text']),
   text('DisplayTargetShortHelp', 'The short line that the target of the power reads.', ['P3095982155']),

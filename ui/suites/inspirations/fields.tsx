@@ -1,3 +1,4 @@
+import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import { MAX_INSPIRATION_FAMILIES } from '#ui/records/inspirations/inspiration.ts'
@@ -163,6 +164,7 @@ export const EFFECT_FIELDS: Rows = [
         placeholder: '(auto — family default)',
         help: 'Path to the .pfx particle effects file. Leave blank to use the family default.',
         examples: ['menu\\Powers\\AnimFX\\InspirationsGreen.pfx'],
+        picker: OwnEffectPicker,
       },
       {
         label: 'Scale Override',

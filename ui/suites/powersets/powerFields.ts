@@ -1,3 +1,4 @@
+import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import { isPowerBlockKey } from '#ui/defs/powersets/powerBlock.ts'
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
@@ -102,7 +103,13 @@ const EXPERT_FIELDS: Rows = [
         sets: (now: Power) => asTyped('displayShortHelp', now.displayShortHelp),
       },
       { label: 'Victim Hit Message', field: 'displayVictimHit', control: 'text' },
-      { label: 'Visual FX', field: 'visualFX', control: 'text', placeholder: 'Powers\\Fire\\FireBall.pfx' },
+      {
+        label: 'Visual FX',
+        field: 'visualFX',
+        control: 'text',
+        placeholder: 'Powers\\Fire\\FireBall.pfx',
+        picker: OwnEffectPicker,
+      },
       { label: 'Power Redirector', field: 'powerRedirector', control: 'text' },
     ],
   },

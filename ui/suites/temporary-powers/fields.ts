@@ -1,3 +1,4 @@
+import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import {
@@ -380,5 +381,6 @@ export const EFFECT_FIELDS: Rows = [
     help: 'Path to the .pfx particle effects file.',
     examples: [String.raw`menu\Powers\AnimFX\ELECTRICAL_BOLT_LIGHTNING_BOLT.pfx`],
     suggest: true,
+    picker: OwnEffectPicker,
   },
 ]

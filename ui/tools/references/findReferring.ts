@@ -13,6 +13,8 @@ export interface ReferenceFields {
   paths: readonly string[]
   /** A name that a record of this type carries too means that record. */
   unlessIn?: EntityType
+  /** How the field has a name, where it isn't as it stands. */
+  written?: (name: string) => string
 }
 
 /** A name leads to the first record that carries it, inside the files or on the screen. */
@@ -25,10 +27,12 @@ export const isStyleWord = (type: string, name: string) => type === 'Animation' 
 /** The records that hold one of the names in one of the fields, in the order of their list. */
 export function findReferring(
   lists: ReferenceLists,
-  { of, from, paths, unlessIn }: ReferenceFields,
+  { of, from, paths, unlessIn, written = name => name }: ReferenceFields,
   names: readonly string[],
 ): readonly ListedRecord[] {
-  const meant = names.filter(name => name && !isStyleWord(of, name) && !(unlessIn && findByName(lists(unlessIn), name)))
+  const meant = names
+    .filter(name => name && !isStyleWord(of, name) && !(unlessIn && findByName(lists(unlessIn), name)))
+    .map(written)
   if (meant.length === 0) return []
   return lists(from).filter(record => paths.some(path => namesAt(record, path).some(name => meant.includes(name))))
 }

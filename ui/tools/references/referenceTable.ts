@@ -1,3 +1,5 @@
+import { effectPathOf } from '#ui/defs/animations/animationFiles.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
 import type { ReferenceFields } from './findReferring.ts'
 
 /** Who names a record of each type, and how the tools speak of it. */
@@ -13,6 +15,14 @@ export interface ReferenceRow extends ReferenceFields {
   /** Where they hold the internal name, if not at all paths. */
   renamedPaths?: readonly string[]
 }
+
+/** Where powers name the file of an effect. */
+const EFFECT_FILES: readonly (readonly [from: EntityType, word: string, ...paths: string[]])[] = [
+  ['Powerset', 'Powerset', 'powers[].visualFX'],
+  ['TemporaryPower', 'Temporary Power', 'visualFX'],
+  ['Inspiration', 'Inspiration', 'visualFX'],
+  ['IncarnatePower', 'Incarnate Power', 'fields.VisualFX', 'fields.include'],
+]
 
 export const REFERENCES: readonly ReferenceRow[] = [
   {
@@ -108,6 +118,14 @@ export const REFERENCES: readonly ReferenceRow[] = [
     labels: ['Animation'],
     words: ['Temporary Power'],
   },
+  ...EFFECT_FILES.map(([from, word, ...paths]): ReferenceRow => ({
+    of: 'Animation',
+    from,
+    paths,
+    written: effectPathOf,
+    labels: ['Visual FX'],
+    words: [word, ' (visual effect)'],
+  })),
 ]
 
 export const referencesTo = (entityType: string): readonly ReferenceRow[] =>

@@ -6,6 +6,7 @@ import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { mechanicFromRecord, toInherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { createMechanicFromTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
+import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
 
@@ -44,6 +45,16 @@ test('references follow, other fields stay, and everything that changed has a ve
     'Animation fire',
     'Powerset fire',
   ])
+})
+
+test('a power goes on showing an animation whose file has a new name', async () => {
+  fillStores()
+  const power = (file: string) => ({ ...newPower('Bolt'), visualFX: `menu\\Powers\\AnimFX\\${file}.pfx` })
+  store.update('Animation', 'fire', { name: 'Flare' })
+  store.update('Powerset', 'ice', { powers: [power('Flare'), power('Flares')] })
+  const flare = { entityType: 'Animation', entityId: 'fire', oldName: 'Flare', newName: 'Glow' }
+  await renameRecord(flare, await planRename(flare))
+  expect(store.get('Powerset', 'ice')).toMatchObject({ powers: [power('Glow'), power('Flares')] })
 })
 
 test('a rename that does not fit into the store leaves everything as it was', async () => {

@@ -19,6 +19,8 @@ export interface RenameUpdate {
   fields: readonly string[]
   /** What a mechanic asks for: its class or powerset, as files call it before and after. */
   gate?: { from: string; to: string }
+  /** How the fields have a name, where it isn't as it stands. */
+  written?: (name: string) => string
 }
 
 export interface RenamePlan {
@@ -38,6 +40,7 @@ export const scanRenameReferences = (
       entityType: row.from,
       label: `${row.words[0]} "${nameOf(entity)}"${row.words[1] ?? ''}`,
       fields: paths,
+      ...(row.written && { written: row.written }),
     }))
   }),
 })
@@ -59,11 +62,11 @@ export function scanGates(entityType: string, record: object, newName: string, l
 /** Writes the new name into the records as they are stored now, not as the scan has seen them. */
 export function applyRenameReferences(updates: readonly RenameUpdate[], oldName: string, newName: string): void {
   const store = storageManager.localProvider
-  for (const { entity, entityType, fields, gate } of updates) {
+  for (const { entity, entityType, fields, gate, written = (name: string) => name } of updates) {
     const stored = store.get(entityType, entity.id)
     if (!stored) continue
     const renamed = fields.reduce(
-      (record, path) => ({ ...record, ...renameAt(record, path, oldName, newName) }),
+      (record, path) => ({ ...record, ...renameAt(record, path, written(oldName), written(newName)) }),
       stored,
     )
     const mechanic = gate && mechanicFromRecord(renamed)
