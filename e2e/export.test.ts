@@ -179,7 +179,10 @@ test('what others have written is replaced only when the user says so, whatever 
 test('a file that cannot be read as what it is named keeps the whole folder as it was', async ({ page }) => {
   const before = { 'texts/english/powers/Player_Pool.ms': '<html>' }
   await fillFolder(page, before)
-  const { files } = await openArchive(page, () => exportInPage(page, 'Powerset', { name: 'Speed' }, SPEED_FILES))
+  const { files } = await openArchive(page, async () => {
+    const { message } = await exportInPage(page, 'Powerset', { name: 'Speed' }, SPEED_FILES)
+    expect(message).toMatch(/^The folder stays as it was: .*Player_Pool\.ms.* Downloaded \S+\.zip /)
+  })
   expect(await readFolder(page)).toEqual(before)
   expect(Object.keys(files)).toEqual([
     'data/defs/powers/Pool.powersets',

@@ -24,10 +24,7 @@ export function tellExport(
   else if (!result.success) toast.error(`${failed}: ${result.message}`)
   else if (result.method === 'directory')
     toast.success(`${done} ${preposition} ${result.exportRootName}/${result.creationFolderName}.`)
-  else if (result.folderFault)
-    toast.warning(`The folder stays as it was: ${result.folderFault} The files are in ${result.zipName}.`, {
-      duration: 20_000,
-    })
+  else if (result.folderFault) toast.warning(result.message, { duration: 20_000 })
   else toast.success(`${done} as ZIP (${result.zipName}).`)
 }
 

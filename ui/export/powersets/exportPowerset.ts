@@ -30,11 +30,8 @@ function filesOf(powerset: Powerset, powersetPath: string) {
   return generatePowersetFiles(powerset).files.map((file, index) => withSection(index === 0 && powers ? powers : file))
 }
 
-const wordsFor = (result: Extract<ExportResult, { success: true }>) => {
-  if (result.method === 'directory') return result.message
-  const saved = `Saved as ZIP: ${result.zipName}`
-  return result.folderFault ? `The folder stays as it was: ${result.folderFault} ${saved}` : saved
-}
+const wordsFor = (result: Extract<ExportResult, { success: true }>) =>
+  result.method === 'directory' || result.folderFault ? result.message : `Saved as ZIP: ${result.zipName}`
 
 async function writeFiles(powerset: Powerset, forceDirectoryPicker: boolean): Promise<string> {
   const naming = namingOf(powerset)

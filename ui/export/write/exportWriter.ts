@@ -29,7 +29,7 @@ export type ExportResult =
   | { success: false; method: 'none'; fileCount: 0; message: string; isDeclined?: true }
   | { success: false; method: 'error'; fileCount: 0; exportRootName: string; message: string }
   | (Written & { method: 'directory' })
-  /** `folderFault`: why the folder that the user has picked was left as it was. */
+  /** `folderFault`: why the folder that the user has picked was left as it was. The message says so too. */
   | (Written & ZipNamed & { folderFault?: string })
 
 export interface ExportOptions {
@@ -162,7 +162,9 @@ export async function exportCreationFiles(
     if (written) folderFault = written
   }
   try {
-    return { ...exportAsZip(job), ...(folderFault && { folderFault }) }
+    const zip = exportAsZip(job)
+    if (!folderFault) return zip
+    return { ...zip, folderFault, message: `The folder stays as it was: ${folderFault} ${zip.message}` }
   } catch (error) {
     const message = wordsOf(error)
     recordExportResult({ status: 'failed', fileCount: 0, entityCount: prepared.length, note: message })

@@ -70,14 +70,13 @@ function OpenDialog({ animation, linkedFolder, choices, onChoose, onClose }: Ope
     mutationFn: async () => {
       const file = animationFile(format, animation, hasMetadata ? new Date().toISOString() : undefined)
       if (!toCreations) return download(file.content, file.filename, type)
-      const { success, message } = await exportWithContract(
-        'AnimationPfx',
-        animation,
-        [{ ...file, section: EXPORT_FOLDERS.pfx }],
-        { creationFolderName: folder, zipNameStem: `${folder}_pfx` },
-      )
-      if (!success) throw new Error(message || 'Export failed.')
-      toast.success(message)
+      const result = await exportWithContract('AnimationPfx', animation, [{ ...file, section: EXPORT_FOLDERS.pfx }], {
+        creationFolderName: folder,
+        zipNameStem: `${folder}_pfx`,
+      })
+      if (!result.success) throw new Error(result.message || 'Export failed.')
+      if (result.method === 'zip' && result.folderFault) toast.warning(result.message)
+      else toast.success(result.message)
     },
     onSuccess: onClose,
   })
