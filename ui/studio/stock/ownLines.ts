@@ -67,7 +67,7 @@ export function setOwnLine(block: string, keys: readonly string[], value: string
     const names = keys.map(key => key.toLowerCase())
     return lines
       .filter(({ key }) => names.includes(key))
-      .reduceRight((text, { start }) => text.slice(0, start) + text.slice(text.indexOf('\n', start) + 1), block)
+      .reduceRight((text, { start, end }) => text.slice(0, start) + text.slice(end).replace(/^\r?\n/, ''), block)
   }
   if (line) return block.slice(0, line.from) + value + block.slice(line.to)
 

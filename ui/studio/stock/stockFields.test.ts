@@ -85,3 +85,8 @@ test.each<[OverridableEntityType, string, unknown, string[], string[]]>([
 test('a difference that is no line of the block is not written into it', () => {
   expect(writeStockFields('power', POWER, diffFields({}, { attribMods: [{ fields: { Scale: 1 } }] }))).toBeUndefined()
 })
+
+test('a block that ends behind its last value stays one', () => {
+  const diff = diffFields({ range: 5 }, { range: '' })
+  expect(writeStockFields('power', 'Power A.B.C\n{\n\tArc 1\n\tRange 5 }', diff)).toBe('Power A.B.C\n{\n\tArc 1\n}')
+})

@@ -79,7 +79,7 @@ export function LevelCurveEditor({ base, edits, onSetCurve, onResetCurve }: Leve
           only.
         </p>
       )}
-      <CurveTools key={attribute} base={base} attribute={attribute} curve={curve} onChange={change} />
+      <CurveTools base={base} attribute={attribute} curve={curve} onChange={change} />
       <Button
         variant="quiet"
         className="justify-self-start"
