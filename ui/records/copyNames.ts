@@ -1,6 +1,6 @@
 import { incarnateCopyNames } from './incarnates/incarnateCopyNames.ts'
 import { nextCopyName } from './nextCopyName.ts'
-import { namedRecord } from './recordNames.ts'
+import { namedRecord, nameOf } from './recordNames.ts'
 
 type CopyNames = ReturnType<typeof namedRecord>
 
@@ -14,9 +14,10 @@ export function copyNames(entityType: string, record: object, stored: readonly o
   const ownWay = OWN_WAYS.get(entityType)
   if (ownWay) return ownWay(record, stored)
   const { name, displayName } = namedRecord(entityType, record)
+  const shownName = nameOf({ displayName, name }) || 'Entity'
   const taken = stored.map(other => namedRecord(entityType, other).name)
   return {
     name: nextCopyName(name || displayName || 'Entity', taken),
-    displayName: `${displayName || name || 'Entity'} (Copy)`,
+    displayName: `${shownName} (Copy)`,
   }
 }
