@@ -76,7 +76,7 @@ export const pagesConfig: PageConfig = {
       return (await import('#ui/suites/archetypes/quickstart/QuickstartTemplates.tsx')).QuickstartTemplates
     }),
     CreateTemporaryPower: page(async () => {
-      await loadStarterExamples()
+      await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
       return (await import('#ui/suites/temporary-powers/CreateTemporaryPower.tsx')).CreateTemporaryPower
     }),
     ViewTemporaryPower: page(

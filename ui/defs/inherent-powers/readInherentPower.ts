@@ -21,8 +21,11 @@ import { readModifiers } from '../text/unknownBlocks.ts'
 
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELDS)
 
-/** A stock message key is left out: with the power's own texts the game's would be written over. */
-function readMod({ fields, extras: { unknownBlocks } }: AttribModBlock): MechanicAttribMod {
+/**
+ * An effect as inherent powers hold it. A stock message key is left out: with the power's own texts the game's would be
+ * written over.
+ */
+export function toMechanicMod({ fields, extras: { unknownBlocks } }: AttribModBlock): MechanicAttribMod {
   const lines = Object.entries(fields).filter(([, value]) => !isPStringKey(value))
   const known = lines.flatMap(([key, value]) => {
     const field = MOD_FIELDS.get(key)
@@ -90,7 +93,7 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
     color: read('FXColor'),
     style: read('FXStyle'),
     ...readWorkings(fields),
-    attribMods: readModifiers(block.body).map(readMod),
+    attribMods: readModifiers(block.body).map(toMechanicMod),
   }
   const otherLines = unusualLines(
     fields.others('Name', 'DisplayShortHelp', 'DisplayHelp'),

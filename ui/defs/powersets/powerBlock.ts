@@ -1,4 +1,3 @@
-import type { AttribModBlock } from '#ui/records/attribMod.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
@@ -6,7 +5,8 @@ import type { Power } from '#ui/records/powersets/power.ts'
 import { type BlockRow, whenSet, writeBlocks, writeRows } from '../text/blockRows.ts'
 import { oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
 import { ownText } from '../messages/ownText.ts'
-import { type CarriedFields, overlayFields, POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
+import { type CarriedFields, POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
+import { writeAttribMod } from '../text/writeAttribMod.ts'
 import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
 
 type Value = string | number | null | undefined
@@ -140,11 +140,6 @@ const KEYS_OF_ROWS: ReadonlySet<string> = new Set([
 
 /** Whether a power says this in a field of its own, so that no carried line of the key is written. */
 export const isPowerBlockKey = (key: string): boolean => KEYS_OF_ROWS.has(key)
-
-function writeAttribMod({ fields, extras }: Loose<AttribModBlock>): string {
-  const lines = writeSortedFields(overlayFields(extras?.unknownFields, fields), { keyWidth: 18, tabs: 2 })
-  return `\n\tAttribMod\n\t{\n${lines}${writeBlocks(extras?.unknownBlocks)}\t}\n`
-}
 
 export interface PowerBlockOptions {
   /** The fields of the block as it stands on the server: the block then says only what it has to. */

@@ -3,7 +3,8 @@ import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { stripLineComments } from '../text/defComments.ts'
 import { findPowerBlock } from '../text/findNamedBlock.ts'
 import { unusualLines } from '../text/otherLines.ts'
-import { splitBody } from '../text/splitBody.ts'
+import { isAttribMod, splitBody } from '../text/splitBody.ts'
+import { readModifiers } from '../text/unknownBlocks.ts'
 import { USUAL_TEMPORARY_LINES } from './temporaryPowerBlock.ts'
 
 /**
@@ -57,7 +58,9 @@ export function parseTemporaryPowerDef(text: string, name?: string | null): Temp
     style: read('FXStyle') || 'Standard',
     damageType: read('DamageType') || 'Energy',
     damage: number('Damage') ?? 1,
+    attribMods: readModifiers(block.body),
   }
-  const otherLines = [...unusualLines(others('Name'), USUAL_TEMPORARY_LINES), ...blocks]
+  const otherBlocks = blocks.filter(part => !isAttribMod(part))
+  const otherLines = [...unusualLines(others('Name'), USUAL_TEMPORARY_LINES), ...otherBlocks]
   return otherLines.length > 0 ? { ...power, extras: { otherLines } } : power
 }

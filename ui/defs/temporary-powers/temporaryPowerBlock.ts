@@ -7,6 +7,7 @@ import { type BlockRow, pathWhenSet, whenPositive, whenSet, writeRows } from '..
 import { quoteDefString, splitCommaList } from '../text/defText.ts'
 import { otherFields, writeOtherLines } from '../text/otherLines.ts'
 import { mapTargetType } from '../text/targetType.ts'
+import { writeAttribMod } from '../text/writeAttribMod.ts'
 
 type Power = Loose<TemporaryPower>
 
@@ -80,5 +81,11 @@ const POWER_ROWS: readonly BlockRow<Power>[] = [
 const OWN_KEYS: ReadonlySet<string> = new Set(POWER_ROWS.map(([key]) => key))
 const FORM = { keyWidth: 20 }
 
-export const writeTemporaryPowerBlock = (path: string, power: Power): string =>
-  `Power ${path}\n{\n${writeRows(POWER_ROWS, power, FORM)}${writeOtherLines(otherLinesOf(power), OWN_KEYS, FORM)}}\n`
+export function writeTemporaryPowerBlock(path: string, power: Power): string {
+  const lines = [
+    writeRows(POWER_ROWS, power, FORM),
+    writeOtherLines(otherLinesOf(power), OWN_KEYS, FORM),
+    ...listOf(power.attribMods).map(writeAttribMod),
+  ]
+  return `Power ${path}\n{\n${lines.join('')}}\n`
+}

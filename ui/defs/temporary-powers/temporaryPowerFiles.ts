@@ -52,5 +52,5 @@ export const serializeTemporaryCategories = (power: Power): ExportFile => ({
 /** The files of a temporary power, in the order in which they are shown and exported. */
 export const buildTemporaryPowerExports = (power: Power): ExportFile[] =>
   [serializeTemporaryPowerFile(power), serializeTemporaryPowersetsFile(power), serializeTemporaryCategories(power)].map(
-    file => withKnownKeys(file, power.defFileContent, power.extras?.otherLines),
+    file => withKnownKeys(file, power.defFileContent, power.extras?.otherLines, power.attribMods),
   )

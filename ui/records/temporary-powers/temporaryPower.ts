@@ -1,3 +1,4 @@
+import type { AttribModBlock } from '../attribMod.ts'
 import type { PowerExtras } from '../powersets/powerExtras.ts'
 import { type CreationStart, seedOf } from '../referenceSeed.ts'
 
@@ -45,6 +46,7 @@ export interface TemporaryPower {
   style: string
   damageType: string | null
   damage: number
+  attribMods: AttribModBlock[]
   referenceEntryId?: string
   mode?: CreationStart
   extras?: PowerExtras
@@ -93,6 +95,7 @@ export const newTemporaryPower = (name = ''): TemporaryPower => ({
   style: 'Standard',
   damageType: 'Energy',
   damage: 1,
+  attribMods: [],
 })
 
 export const DEFAULT_TEMPORARY_POWER: Readonly<TemporaryPower> = newTemporaryPower()

@@ -1,4 +1,6 @@
+import { toMechanicMod } from '#ui/defs/inherent-powers/readInherentPower.ts'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
+import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { CHAIN_MODS } from './chainModFields.tsx'
@@ -56,6 +58,11 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
     label: 'Effects',
     itemLabel: 'Effect',
     note: 'No effects yet: the power does nothing. One that is always on applies them anew every 100 seconds.',
+    starts: ATTRIB_MOD_TEMPLATES.map(({ label, description, block }) => ({
+      label,
+      title: description,
+      create: () => toMechanicMod(block),
+    })),
   },
   {
     label: 'Help Text',

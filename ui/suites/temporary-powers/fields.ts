@@ -6,6 +6,7 @@ import {
   FX_STYLES,
   TEMPORARY_POWER_DAMAGE_TYPES,
 } from '#ui/records/temporary-powers/temporaryPowerChoices.ts'
+import { ATTRIB_MOD_LIST } from '#ui/tools/editor/attribModRows.ts'
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 
 type Rows = FormRows<TemporaryPower>
@@ -146,6 +147,7 @@ export const MECHANICS_FIELDS: Rows = [
     help: 'End cost to activate.',
     examples: ['3.69', '10.66', '20'],
   },
+  ATTRIB_MOD_LIST,
   {
     label: 'Stats & Effects Description',
     field: 'stats',
