@@ -60,8 +60,13 @@ test('from questions to a stored set and its files', async ({ page, program }) =
 
 test('a copy of a stock set is renamed, changed, compared and exported', async ({ page, program }) => {
   await program.goTo('/CreateEnhancement')
+  await page.getByLabel('Internal Name *').fill('Half_Done')
   await tab(page, 'Reference Browser')
   await page.getByRole('searchbox', { name: "Search the game's sets" }).fill('melee')
+  await page.getByRole('button', { name: 'Clone Tempered_Spring' }).click()
+  await page.getByRole('button', { name: 'Undo' }).click()
+  await expect(page.getByLabel('Internal Name *')).toHaveValue('Half_Done')
+  await tab(page, 'Reference Browser')
   await page.getByRole('button', { name: 'Clone Tempered_Spring' }).click()
   await expect(page.getByText('Not picked yet. The copied set is for Melee Damage.')).toBeVisible()
   await page.getByLabel('Internal Name *').fill('Coiled_Fury')

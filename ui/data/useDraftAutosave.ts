@@ -10,16 +10,15 @@ export function useDraftAutosave(
   entityType: string,
   entityId: string | null = '',
   entityName = '',
-): { saveStatus: SaveStatus; lastSaveTime: Date | null; done: () => void } {
+): { saveStatus: SaveStatus; lastSaveTime: Date | null; done: () => void; leave: () => void } {
   const [saveStatus, setSaveStatus] = useState<SaveStatus>('idle')
   const [lastSaveTime, setLastSaveTime] = useState<Date | null>(null)
-  const [autosave] = useState(
-    () =>
-      new DraftAutosave(status => {
-        setSaveStatus(status)
-        if (status === 'saved') setLastSaveTime(new Date())
-      }),
-  )
+  const begin = () =>
+    new DraftAutosave(status => {
+      setSaveStatus(status)
+      if (status === 'saved') setLastSaveTime(new Date())
+    })
+  const [autosave, setAutosave] = useState(begin)
 
   useEffect(
     () => autosave.changed({ record, entityType, entityId: entityId ?? '', entityName }),
@@ -35,5 +34,11 @@ export function useDraftAutosave(
     }
   }, [autosave])
 
-  return { saveStatus, lastSaveTime, done: () => autosave.done() }
+  return {
+    saveStatus,
+    lastSaveTime,
+    done: () => autosave.done(),
+    /** Something else takes the place of the record: what was unsaved of it stays, as a draft of its own. */
+    leave: () => setAutosave(begin),
+  }
 }

@@ -52,13 +52,20 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
   const saved = useSavedSets(editor, moveTo)
 
   const takeClone = (clone: ReferenceClone) => {
-    editor.takeClone(clone)
+    const comeBack = editor.takeClone(clone)
     if (editor.id) moveTo(null)
     setTab('editor')
     top.current?.scrollIntoView()
     // The button that was pressed is gone, and the copy wants a name of its own.
     requestAnimationFrame(() =>
       selectFirstField(top.current?.querySelector('[role=tabpanel][data-state=active]') ?? null),
+    )
+    return (
+      comeBack &&
+      (() => {
+        comeBack()
+        if (editor.id) moveTo(editor.id)
+      })
     )
   }
 

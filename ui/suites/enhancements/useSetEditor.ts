@@ -79,11 +79,22 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
     operations,
     /** Goes on with what an earlier visit has left. */
     take,
-    /** Goes on with a copy of a stock set, to be stored as a set of its own. */
+    /**
+     * Goes on with a copy of a stock set, to be stored as a set of its own. Answers how to come back to what was not saved
+     * yet.
+     */
     takeClone: (taken: ReferenceClone) => {
+      draft.leave()
       take(taken)
       setClone(taken)
       setStored({ id: null, content: null })
+      if (!isDirty) return undefined
+      return () => {
+        draft.leave()
+        setEdited(edited)
+        setClone(clone)
+        setStored(stored)
+      }
     },
     markStored: (id: string, saved: EnhancementSetContent) => {
       setStored({ id, content: saved })

@@ -19,7 +19,8 @@ interface ReferenceSetBrowserProps {
   stock: StockSets
   /** The names of the user's own sets: no copy takes one of them. */
   ownNames: readonly string[]
-  onClone: (clone: ReferenceClone) => void
+  /** Answers how to come back to unsaved work that the copy has taken the place of. */
+  onClone: (clone: ReferenceClone) => (() => void) | undefined
   onInspect: (report: SchemaInspectionReport<BoostSetRecord>) => void
 }
 
@@ -36,10 +37,11 @@ export function ReferenceSetBrowser({ stock, ownNames, onClone, onInspect }: Ref
       return cloneBoostSetWithRenaming({ boostSet, enhancements }, [...stock.setNames, ...ownNames])
     },
     onSuccess: copy => {
-      onClone(copy)
+      const comeBack = onClone(copy)
       const { original, renamed } = copy.renameLog.boostSet
       toast.success(
         `Cloned "${original}" as "${renamed}" - ${copy.enhancements.length} enhancement(s) loaded with safe renaming`,
+        comeBack && { action: { label: 'Undo', onClick: comeBack }, duration: 20_000 },
       )
       const listed = copy.boostSet.BoostLists.flatMap(({ Boosts }) => Boosts)
       const missing = listed.length - copy.enhancements.length
