@@ -39,9 +39,5 @@ export const newAnimation = (name = ''): AnimationRecord => ({
   fields: newAnimationFields(),
 })
 
-/** The record that a form works on. One of the old format gets fields, and keeps all that it has. */
-export const createAnimationRecord = (animation?: AnimationRecord): AnimationRecord =>
-  animation ? { ...animation, fields: animation.fields ?? newAnimationFields() } : newAnimation()
-
 export const isLegacyAnimation = ({ fields, particleEffects, duration, timing }: AnimationRecord): boolean =>
   !fields && (Array.isArray(particleEffects) || typeof duration === 'number' || typeof timing === 'string')

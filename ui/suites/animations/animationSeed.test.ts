@@ -4,7 +4,7 @@ import { newAnimation } from '#ui/records/animations/animation.ts'
 import { newAnimationFields } from '#ui/records/animations/animationFields.ts'
 import { openAnimationCatalog, type PfxTemplate } from '#ui/reference/animations/animationCatalog.ts'
 import { listStarterExamples, loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
-import { type AnimationRequest, buildAnimationSeed } from './animationSeed.ts'
+import { type AnimationRequest, buildAnimationSeed, createAnimationRecord } from './animationSeed.ts'
 import { applyPfxTemplate } from './applyPfxTemplate.ts'
 
 const SWING: PfxTemplate = {
@@ -56,6 +56,19 @@ test('the questions name an example of the library, and the animation begins as 
     name: 'Mine',
     sourceTemplateId: 'Spark_Gauntlet',
     fields: { AttackFX: 'POWERS\\Samples\\Spark_Arc.fx' },
+  })
+})
+
+test.each([
+  [{ sourceContent: 'AttackBits ANIM_AXE\nHitFX "a.fx"' }, { AttackBits: ['ANIM_AXE'], HitFX: 'a.fx' }],
+  [{ sourceContent: 'Animation Old\n{\n\tDuration 2\n}' }, {}],
+  [{ sourceContent: 'AttackBits A', fields: { ...newAnimationFields(), AttackFrames: 5 } }, { AttackFrames: 5 }],
+])('%j opens with the fields %j', (stored, fields) => {
+  const { fields: _none, ...old } = { ...newAnimation('Old'), timing: 'linear' }
+  expect(createAnimationRecord({ ...old, ...stored })).toEqual({
+    ...old,
+    ...stored,
+    fields: { ...newAnimationFields(), ...fields },
   })
 })
 

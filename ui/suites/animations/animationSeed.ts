@@ -1,5 +1,7 @@
+import { parseAnimationSource } from '#ui/defs/animations/readAnimation.ts'
 import { readPfxFields } from '#ui/defs/animations/readPfxFields.ts'
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
+import { newAnimationFields } from '#ui/records/animations/animationFields.ts'
 import { startingFields } from '#ui/records/animations/animationStyles.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { type CreationStart, seedOf } from '#ui/records/referenceSeed.ts'
@@ -42,3 +44,12 @@ export function buildAnimationSeed({
     extras: { referenceSeed: { ...seedOf(mode, referenceEntryId), attackStyle: attackStyle || null } },
   }
 }
+
+/** The record that a form works on. One of the old format gets the fields of the file that it came from, if it has one. */
+export const createAnimationRecord = (animation: AnimationRecord): AnimationRecord => ({
+  ...animation,
+  fields: {
+    ...newAnimationFields(),
+    ...(animation.fields ?? parseAnimationSource(animation.sourceContent ?? '')?.fields),
+  },
+})
