@@ -131,6 +131,11 @@ test('an expert starts from a template, and hidden fields keep their values', as
   await page.getByRole('button', { name: 'Save Template' }).click()
   await expect(page.getByText('Template saved successfully!')).toBeVisible()
 
+  await program.goTo('/ManageTemplates')
+  await page.getByRole('link', { name: 'Use Template' }).click()
+  await title(page, 'Create Temporary Power')
+  await expect(page.getByLabel('Display Name *')).toHaveValue('EMP Glove')
+
   await openNewForm(page, program)
   await page.getByRole('button', { name: 'Load from Template' }).click()
   await page.getByRole('searchbox', { name: 'Search templates' }).fill('GLOVE')

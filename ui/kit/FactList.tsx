@@ -8,13 +8,16 @@ interface FactListProps<R> {
   record: R
 }
 
+/** A longer text takes the whole width, or it would stand as a tall column between short facts. */
+const ONE_LINE = 90
+
 export const FactList = <R,>({ rows, record }: FactListProps<R>) => (
   <dl className="tm-facts">
     {rows
       .map(([label, say]) => [label, say(record)] as const)
       .filter(([, fact]) => fact !== undefined)
       .map(([label, fact]) => (
-        <div key={label}>
+        <div key={label} data-long={typeof fact === 'string' && fact.length > ONE_LINE}>
           <dt>{label}</dt>
           <dd>{fact}</dd>
         </div>

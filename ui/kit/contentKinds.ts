@@ -203,6 +203,9 @@ export function findKind(name: string): ContentKind | undefined {
   return kind && CONTENT_KINDS[kind]
 }
 
+/** The type of a stored record, as it stands on a badge. */
+export const wordOfType = (entityType: string): string => findKind(entityType)?.word ?? entityType
+
 /** What a kind is called in the middle of a sentence. */
 export const inWords = (word: string): string => (word === word.toUpperCase() ? word : word.toLowerCase())
 

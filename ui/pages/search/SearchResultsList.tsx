@@ -1,5 +1,5 @@
 import { Link } from 'react-router'
-import { findKind } from '#ui/kit/contentKinds.ts'
+import { wordOfType } from '#ui/kit/contentKinds.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { timeAgo } from '#ui/kit/localTime.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
@@ -36,8 +36,7 @@ const ResultCard = ({ hit }: { hit: SearchHit }) => (
     <Link to={routeForSearchResult(hit) ?? ''} className="tm-panel tm-hit" data-variant="default">
       <div className="min-w-0 flex-1">
         <h2 className="flex flex-wrap items-center gap-2 font-semibold">
-          {hit.displayName}{' '}
-          <StatusPill hue={HUES[hit.entityType]}>{findKind(hit.entityType)?.word ?? hit.entityType}</StatusPill>
+          {hit.displayName} <StatusPill hue={HUES[hit.entityType]}>{wordOfType(hit.entityType)}</StatusPill>
         </h2>
         <p className="line-clamp-2 text-muted">{hit.description || 'No description'}</p>
         {hit.entityType !== 'Page' && (

@@ -4,8 +4,11 @@ import { type ReactNode, useState } from 'react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { templateRepository } from '#ui/data/repositories.ts'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { editPageOf, wordOfType } from '#ui/kit/contentKinds.ts'
 import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
@@ -22,17 +25,23 @@ interface TemplateCardProps {
 
 export function TemplateCard({ template, showsHistory, onToggleHistory, children }: TemplateCardProps) {
   const { duplicate, isDuplicating } = useDuplicateEntity('Template')
+  const editPage = editPageOf(template.entityType)
   return (
     <Panel padding="sm" className="grid gap-4">
       <article aria-label={template.name} className="flex items-start gap-2">
         <div className="mr-auto min-w-0">
           <h2 className="flex flex-wrap items-center gap-2 font-semibold">
             {template.name}
-            <StatusPill variant="info">{template.entityType}</StatusPill>
+            <StatusPill variant="info">{wordOfType(template.entityType)}</StatusPill>
           </h2>
           <TemplateWords template={template} />
           <p className="mt-1 text-sm text-muted">Used {template.usageCount || 0} times</p>
         </div>
+        {editPage && (
+          <ButtonLink to={pagePath(editPage)} state={{ template: template.templateData }} size="small">
+            Use Template
+          </ButtonLink>
+        )}
         <IconButton label="View version history" aria-expanded={showsHistory} onClick={onToggleHistory}>
           <History aria-hidden />
         </IconButton>

@@ -29,6 +29,7 @@ export function NewTemplate({ entityType, record, onDone }: NewTemplateProps) {
       entityType={entityType}
       defaultName={nameOf(record)}
       isLoading={save.isPending}
+      onCancel={onDone}
       onSave={({ versionNote: _note, ...words }) =>
         save.mutate({ ...words, templateData: record, usageCount: 0, ratings: [] })
       }

@@ -22,6 +22,8 @@ export interface TemplateSaveRequest {
 interface SaveTemplateFormProps {
   entityType: string
   onSave: (request: TemplateSaveRequest) => void
+  /** Without it, the form stays where it is. */
+  onCancel?: () => void
   isLoading?: boolean
   defaultName?: string
   /** A template that the save updates; it gets a version first. */
@@ -29,7 +31,7 @@ interface SaveTemplateFormProps {
 }
 
 export function SaveTemplateForm(props: SaveTemplateFormProps) {
-  const { entityType, onSave, isLoading = false, defaultName = '', existingTemplate } = props
+  const { entityType, onSave, onCancel, isLoading = false, defaultName = '', existingTemplate } = props
   const [request, setRequest] = useState<TemplateSaveRequest>({
     name: defaultName,
     description: '',
@@ -53,6 +55,7 @@ export function SaveTemplateForm(props: SaveTemplateFormProps) {
       <form
         aria-label="Save as Template"
         className="grid gap-5"
+        onKeyDown={event => event.key === 'Escape' && onCancel?.()}
         onSubmit={event => {
           event.preventDefault()
           void submit()
@@ -97,9 +100,12 @@ export function SaveTemplateForm(props: SaveTemplateFormProps) {
               <span className="block text-sm text-muted">Share this template with the community</span>
             </span>
           </label>
-          <Button type="submit" variant="primary" disabled={!name || isLoading}>
-            {isLoading ? 'Saving...' : 'Save Template'}
-          </Button>
+          <div className="tm-row">
+            {onCancel && <Button onClick={onCancel}>Cancel</Button>}
+            <Button type="submit" variant="primary" disabled={!name || isLoading}>
+              {isLoading ? 'Saving...' : 'Save Template'}
+            </Button>
+          </div>
         </footer>
       </form>
     </Panel>

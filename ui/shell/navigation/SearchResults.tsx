@@ -1,5 +1,5 @@
 import { LoaderCircle } from 'lucide-react'
-import { findKind } from '#ui/kit/contentKinds.ts'
+import { wordOfType } from '#ui/kit/contentKinds.ts'
 import type { SearchHit } from '#ui/pages/search/searchHit.ts'
 
 interface SearchResultsProps {
@@ -34,7 +34,7 @@ export function SearchResults({ text, hits, isSearching, onChoose, onViewAll }: 
                 <strong>{hit.displayName}</strong>
                 <small>{hit.description || 'No description'}</small>
               </span>
-              <span className="tm-search-kind">{findKind(hit.entityType)?.word ?? hit.entityType}</span>
+              <span className="tm-search-kind">{wordOfType(hit.entityType)}</span>
             </button>
           </li>
         ))}

@@ -1,18 +1,20 @@
-import { useSearchParams } from 'react-router'
+import { useLocation, useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { isInherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
-import { EditorPage } from '#ui/tools/editor/EditorPage.tsx'
+import { EditorPage, templateOf } from '#ui/tools/editor/EditorPage.tsx'
 import { MECHANIC_EDITOR } from './mechanicEditor.tsx'
 import { SINGLE_POWER_EDITOR } from './singlePowerEditor.tsx'
 
 /** Whole mechanics and single powers are stored together: each opens in the editor that made it. */
 export function CreateInherentPower() {
   const [query] = useSearchParams()
+  const template = templateOf(useLocation())
   const id = query.get('id')
   const { data, isLoading } = useStoredRecord('InherentPower', id)
   if (id && isLoading) return <LoadingState label="Reading the record" />
-  const isMechanic = id ? isInherentMechanicRecord(data) : query.get('tab') !== 'legacy'
+  const begun = id ? data : template
+  const isMechanic = begun ? isInherentMechanicRecord(begun) : query.get('tab') !== 'legacy'
   return isMechanic ? (
     <EditorPage key="mechanic" suite={MECHANIC_EDITOR} />
   ) : (

@@ -1,5 +1,6 @@
 import { OctagonAlert } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
+import { wordOfType } from '#ui/kit/contentKinds.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { RecordLink } from '../references/RecordLink.tsx'
@@ -37,7 +38,7 @@ export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialog
       description={
         total > 0 ? (
           <>
-            <strong>{entityName}</strong> ({entityType}) is referenced by <strong>{total}</strong> other{' '}
+            <strong>{entityName}</strong> ({wordOfType(entityType)}) is referenced by <strong>{total}</strong> other{' '}
             {total === 1 ? 'entity' : 'entities'}. Deleting it may break these items.
           </>
         ) : (
@@ -70,7 +71,7 @@ export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialog
 
 function headingOf({ type, count }: DependencyGroup): string {
   if (type === VERSION_HISTORY) return `${count} ${count === 1 ? 'Version' : 'Versions'} in its history`
-  return `${count} ${type}${count === 1 ? '' : 's'}`
+  return `${count} ${wordOfType(type)}${count === 1 ? '' : 's'}`
 }
 
 const DependencyCard = ({ group }: { group: DependencyGroup }) => (

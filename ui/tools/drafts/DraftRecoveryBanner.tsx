@@ -52,7 +52,9 @@ function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecovery
         <div className="tm-row">
           <p className="mr-auto">
             <span className="font-medium">Unsaved draft found</span>{' '}
-            <span className="text-sm text-muted">Last saved: {localTime(draft.lastSaved)}</span>
+            <span className="text-sm wrap-anywhere text-muted">
+              {draft.entityName} · Last saved: {localTime(draft.lastSaved)}
+            </span>
           </p>
           <Button size="small" onClick={recover}>
             Restore Draft

@@ -1,15 +1,22 @@
 import { useState } from 'react'
-import { useLocation, useNavigate, useSearchParams } from 'react-router'
+import { type Location, useLocation, useNavigate, useSearchParams } from 'react-router'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
+import { withoutStamps } from '#ui/records/entityRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { RecordNotFound } from '../view/RecordNotFound.tsx'
 import { useEditedRecord } from './editedRecords.ts'
 import type { EditedKind, EditorSuite } from './editorSuite.ts'
 import { RecordEditor } from './RecordEditor.tsx'
+
+/** The fields of a template that the user has chosen where all templates are listed. */
+export function templateOf({ state }: Location): object | undefined {
+  const { template } = fieldsOf(state)
+  return template ? withoutStamps(fieldsOf(template)) : undefined
+}
 
 /** The editor of a kind: of the stored record with `?id=`, otherwise of a new one. */
 export function EditorPage<T extends EditedKind>({ suite }: { suite: EditorSuite<T> }) {
@@ -34,7 +41,13 @@ export function EditorPage<T extends EditedKind>({ suite }: { suite: EditorSuite
   if (id && !isKept) return <StoredRecordEditor key={id} suite={suite} id={id} onSaved={onSaved} />
   return (
     <PageContainer size="wide">
-      <RecordEditor key={form} suite={suite} id={id} initial={suite.start(query)} onSaved={onSaved} />
+      <RecordEditor
+        key={form}
+        suite={suite}
+        id={id}
+        initial={{ ...suite.start(query), ...templateOf(location) }}
+        onSaved={onSaved}
+      />
     </PageContainer>
   )
 }

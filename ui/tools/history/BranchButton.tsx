@@ -2,6 +2,7 @@ import { GitBranch } from 'lucide-react'
 import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { CreateVersionBranchDialog } from './CreateVersionBranchDialog.tsx'
+import { useVersions } from './useVersions.ts'
 
 interface BranchButtonProps {
   entityType: string
@@ -11,6 +12,7 @@ interface BranchButtonProps {
 
 export function BranchButton({ entityType, entity }: BranchButtonProps) {
   const [isOpen, setOpen] = useState(false)
+  const [newest] = useVersions(entityType, entity.id) ?? []
   return (
     <>
       <Button onClick={() => setOpen(true)}>
@@ -22,7 +24,7 @@ export function BranchButton({ entityType, entity }: BranchButtonProps) {
         onClose={() => setOpen(false)}
         entity={entity}
         entityType={entityType}
-        currentVersion={entity.version}
+        currentVersion={newest?.versionNumber ?? entity.version}
       />
     </>
   )

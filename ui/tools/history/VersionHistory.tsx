@@ -1,16 +1,11 @@
-import { useQuery } from '@tanstack/react-query'
 import { GitCompareArrows, Undo2 } from 'lucide-react'
 import { useState } from 'react'
-import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
-import { versionRepository } from '#ui/data/repositories.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { localTime } from '#ui/kit/localTime.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { RevertVersionDialog } from './RevertVersionDialog.tsx'
+import { useVersions, type Version } from './useVersions.ts'
 import { VersionCompareDialog } from './VersionCompareDialog.tsx'
-
-type Version = EntityRecord<'Version'>
 
 interface VersionHistoryProps {
   entityType: string
@@ -19,19 +14,9 @@ interface VersionHistoryProps {
   onReverted?: (restored: object) => void
 }
 
-async function listVersions(entityType: string, entityId: string): Promise<Version[]> {
-  const versions = await versionRepository.list()
-  return versions
-    .filter(version => version.entityType === entityType && version.entityId === entityId)
-    .toSorted((one, other) => (other.versionNumber || 0) - (one.versionNumber || 0))
-}
-
 /** Every saved state of a record, newest first, to compare and to go back to. */
 export function VersionHistory({ entityType, entityId, onReverted }: VersionHistoryProps) {
-  const { data: versions } = useQuery({
-    queryKey: [ENTITY_TABLES.Version.list, entityType, entityId],
-    queryFn: () => listVersions(entityType, entityId),
-  })
+  const versions = useVersions(entityType, entityId)
   const [compared, setCompared] = useState<{ previous: Version; current: Version }>()
   const [reverted, setReverted] = useState<Version>()
 

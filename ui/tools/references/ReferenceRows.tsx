@@ -3,7 +3,7 @@ import { Link } from 'react-router'
 import { classes } from '#ui/kit/classes.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { editPageOf } from '#ui/kit/contentKinds.ts'
+import { editPageOf, wordOfType } from '#ui/kit/contentKinds.ts'
 import type { ReferenceUsage } from './incomingReferences.ts'
 import type { ReferenceCheck } from './outgoingReferences.ts'
 import { RecordLink } from './RecordLink.tsx'
@@ -33,7 +33,7 @@ export function ReferenceCheckRow({ reference }: { reference: ReferenceCheck }) 
         )}
       </span>
       {!found && createPage && <Link to={pagePath(createPage)}>Fix →</Link>}
-      <StatusPill className="mt-0.5">{entityType}</StatusPill>
+      <StatusPill className="mt-0.5">{wordOfType(entityType)}</StatusPill>
     </li>
   )
 }
@@ -47,6 +47,6 @@ export const ReferenceUsageRow = ({ usage }: { usage: ReferenceUsage }) => (
       </RecordLink>
     </span>
     <span className="text-muted">{usage.field}</span>
-    <StatusPill className="mt-0.5">{usage.entityType}</StatusPill>
+    <StatusPill className="mt-0.5">{wordOfType(usage.entityType)}</StatusPill>
   </li>
 )

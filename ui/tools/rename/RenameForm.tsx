@@ -6,6 +6,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { wordOfType } from '#ui/kit/contentKinds.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { validateInternalName } from '#ui/records/checks/internalName.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
@@ -94,7 +95,7 @@ const PlannedUpdates = ({ plan: { updates } }: { plan: RenamePlan }) =>
       <ul tabIndex={0} className="grid max-h-64 gap-2 overflow-auto">
         {updates.map(({ entityType, label }, index) => (
           <li key={index} className="flex items-start gap-2 rounded-lg border border-line px-3 py-2">
-            <StatusPill className="mt-0.5">{entityType}</StatusPill>
+            <StatusPill className="mt-0.5">{wordOfType(entityType)}</StatusPill>
             <span className="min-w-0 break-words">{label}</span>
           </li>
         ))}

@@ -46,8 +46,8 @@ export function RecordActions({
 
   return (
     <header className="flex flex-wrap items-center gap-2">
-      <div className="tm-row mr-auto">
-        <h1 className="text-2xl font-semibold">{nameOf(record)}</h1>
+      <div className="tm-row mr-auto min-w-0">
+        <h1 className="min-w-0 text-2xl font-semibold wrap-anywhere">{nameOf(record)}</h1>
         {badges.map(badge => (
           <StatusPill key={badge}>{badge}</StatusPill>
         ))}

@@ -127,7 +127,7 @@ function RecordCard<T extends ListedKind>({ kind, record, words }: RecordCardPro
   return (
     <li>
       <h2>
-        {name}
+        <strong title={name}>{name}</strong>
         {words.badges?.(record).map(badge => (
           <StatusPill key={badge}>{badge}</StatusPill>
         ))}

@@ -1,0 +1,20 @@
+import { useQuery } from '@tanstack/react-query'
+import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
+import { versionRepository } from '#ui/data/repositories.ts'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
+
+export type Version = EntityRecord<'Version'>
+
+async function listVersions(entityType: string, entityId: string): Promise<Version[]> {
+  const versions = await versionRepository.list()
+  return versions
+    .filter(version => version.entityType === entityType && version.entityId === entityId)
+    .toSorted((one, other) => (other.versionNumber || 0) - (one.versionNumber || 0))
+}
+
+/** Every saved state of a record, newest first; undefined while they are read. */
+export const useVersions = (entityType: string, entityId: string): readonly Version[] | undefined =>
+  useQuery({
+    queryKey: [ENTITY_TABLES.Version.list, entityType, entityId],
+    queryFn: () => listVersions(entityType, entityId),
+  }).data
