@@ -5,7 +5,7 @@ import { buildEnhancementSetValidation } from '#ui/defs/enhancements/checks/vali
 import { deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { buildEnhancementExportFiles } from '#ui/defs/enhancements/enhancementFiles.ts'
 import { mergeEnhancementSetIntoCanonical } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
-import { SimulatedFiles } from '#ui/defs/enhancements/merge/simulatedFiles.ts'
+import { InMemoryFileSystem } from '#ui/defs/enhancements/merge/inMemoryFileSystem.ts'
 import { listFileBlocks } from '#ui/defs/merge/fileBlocks.ts'
 import {
   findCategoryByIncludePath,
@@ -56,7 +56,7 @@ test('a copy of every stock set that is sound can be exported, and joins the gam
       refused.push(`${entry.boostSet.Name}: ${errors[0]?.message}`)
       continue
     }
-    const files = new SimulatedFiles(path => loadPageText(path.slice(1)))
+    const files = new InMemoryFileSystem(path => loadPageText(path.slice(1)))
     const report = await mergeEnhancementSetIntoCanonical(set, stock.recipeIndex, { files, dryRun: false })
     const recipes = set.enhancements.reduce((sum, { RecipeLinkage }) => sum + RecipeLinkage.templates.length, 0)
     expect(report).toMatchObject({

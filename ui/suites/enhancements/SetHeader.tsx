@@ -9,11 +9,11 @@ import { AutosaveStatus } from '#ui/tools/drafts/AutosaveStatus.tsx'
 import { Badges } from './Badges.tsx'
 import { setBadges } from './setBadges.ts'
 import type { useSavedSets } from './useSavedSets.ts'
-import type { SetEditor } from './useSetEditor.ts'
+import type { EnhancementSetEditorState } from './useSetEditor.ts'
 import type { useSetExport } from './useSetExport.ts'
 
 interface SetHeaderProps {
-  editor: SetEditor
+  editor: EnhancementSetEditorState
   saved: ReturnType<typeof useSavedSets>
   setExport: ReturnType<typeof useSetExport>
 }

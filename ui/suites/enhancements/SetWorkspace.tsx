@@ -17,7 +17,7 @@ import { DraftRecoveryBanner } from '#ui/tools/drafts/DraftRecoveryBanner.tsx'
 import { ReferenceSetBrowser } from './browser/ReferenceSetBrowser.tsx'
 import { ComparisonView } from './compare/ComparisonView.tsx'
 import { SchemaInspector } from './compare/SchemaInspector.tsx'
-import { SetEditorTab } from './editor/SetEditorTab.tsx'
+import { BoostSetEditor } from './editor/BoostSetEditor.tsx'
 import { ExportPreviewPanel } from './export/ExportPreviewPanel.tsx'
 import { SetHeader } from './SetHeader.tsx'
 import { emptySet } from './startSet.ts'
@@ -52,7 +52,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
   const saved = useSavedSets(editor, moveTo)
 
   const takeClone = (clone: ReferenceClone) => {
-    const comeBack = editor.takeClone(clone)
+    const comeBack = editor.handleCloneFromReference(clone)
     if (editor.id) moveTo(null)
     setTab('editor')
     top.current?.scrollIntoView()
@@ -121,7 +121,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
           />
         </TabsContent>
         <TabsContent value="editor">
-          <SetEditorTab editor={editor} nameFault={saved.nameFault} onBrowse={() => setTab('browser')} />
+          <BoostSetEditor editor={editor} nameFault={saved.nameFault} onBrowse={() => setTab('browser')} />
         </TabsContent>
         <TabsContent value="comparison">
           {editor.clone ? (

@@ -1,5 +1,5 @@
 import { type Badge, EMERALD, INDIGO, VIOLET } from './Badges.tsx'
-import type { SetEditor } from './useSetEditor.ts'
+import type { EnhancementSetEditorState } from './useSetEditor.ts'
 
 /** What is worth knowing about a set at a glance. */
 export function setBadges({
@@ -8,7 +8,7 @@ export function setBadges({
   preview,
   clone,
   isDirty,
-}: SetEditor): (Badge | false | null | undefined)[] {
+}: EnhancementSetEditorState): (Badge | false | null | undefined)[] {
   const { boostSet, enhancements } = set
   const { ArchetypeSpecialization: archetype, HamiSpecialization: hami } = boostSet
   const hasErrors = validation.errors.length > 0

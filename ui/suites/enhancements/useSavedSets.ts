@@ -7,17 +7,20 @@ import { saveRecord } from '#ui/data/saveRecord.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
-import type { SetEditor } from './useSetEditor.ts'
+import type { EnhancementSetEditorState } from './useSetEditor.ts'
 
 /** Why the set can't have its name: a second one of that name would take the first one's place in the game's files. */
-function findNameFault({ content, id }: SetEditor, savedSets: readonly EntityRecord<'EnhancementSet'>[] = []) {
+function findNameFault(
+  { content, id }: EnhancementSetEditorState,
+  savedSets: readonly EntityRecord<'EnhancementSet'>[] = [],
+) {
   const others = savedSets.map(other => ({ id: other.id, name: other.Name }))
   const free = checkUniqueName(content.boostSet.Name, others, id ?? '')
   return free.ok ? undefined : free.error
 }
 
 /** The stored sets, and what the page's set has to do with them. `onMoved` learns under which id it lies from now on. */
-export function useSavedSets(editor: SetEditor, onMoved: (id: string | null) => void) {
+export function useSavedSets(editor: EnhancementSetEditorState, onMoved: (id: string | null) => void) {
   const { data: savedSets = [], refetch } = useQuery({
     queryKey: [ENTITY_TABLES.EnhancementSet.list],
     queryFn: () => enhancementSetRepository.list(),

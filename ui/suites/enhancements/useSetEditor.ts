@@ -24,9 +24,11 @@ export interface OpenedSet {
 }
 
 /** The files that a set makes, or why it makes none. */
-export type ExportPreview = { list: EnhancementExportList; error?: undefined } | { list?: undefined; error: string }
+export type EnhancementExportPreview =
+  | { list: EnhancementExportList; error?: undefined }
+  | { list?: undefined; error: string }
 
-function previewExport(set: AnalyzedSet, { recipeIndex }: StockSets): ExportPreview {
+function previewExport(set: AnalyzedSet, { recipeIndex }: StockSets): EnhancementExportPreview {
   try {
     return { list: buildEnhancementExportFiles(set, recipeIndex) }
   } catch (cause) {
@@ -36,7 +38,7 @@ function previewExport(set: AnalyzedSet, { recipeIndex }: StockSets): ExportPrev
 
 const asEdited = (content: EnhancementSetContent): EditedSet => ({ content, settledName: content.boostSet.Name })
 
-export type SetEditor = ReturnType<typeof useSetEditor>
+export type EnhancementSetEditorState = ReturnType<typeof useSetEditor>
 
 /** The one set that the page works on, and everything that follows from it. */
 export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: ReadonlySet<string>) {
@@ -83,7 +85,7 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
      * Goes on with a copy of a stock set, to be stored as a set of its own. Answers how to come back to what was not saved
      * yet.
      */
-    takeClone: (taken: ReferenceClone) => {
+    handleCloneFromReference: (taken: ReferenceClone) => {
       draft.leave()
       take(taken)
       setClone(taken)

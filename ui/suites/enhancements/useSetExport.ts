@@ -7,16 +7,16 @@ import {
   mergeEnhancementSetIntoCanonical,
   type MergeReport,
 } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
-import { SimulatedFiles } from '#ui/defs/enhancements/merge/simulatedFiles.ts'
+import { InMemoryFileSystem } from '#ui/defs/enhancements/merge/inMemoryFileSystem.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { loadPageText } from '#ui/reference/pageData.ts'
-import type { SetEditor } from './useSetEditor.ts'
+import type { EnhancementSetEditorState } from './useSetEditor.ts'
 import type { StockSets } from './useStockSets.ts'
 
 export type ExportMode = 'fragment' | 'merge'
 
 /** How the last export or merge simulation went. */
-export interface ExportAttempt {
+export interface EnhancementExportAttempt {
   mode: ExportMode
   at: Date
   success: boolean
@@ -27,7 +27,7 @@ export interface ExportAttempt {
 }
 
 /** The game's files as the page has them. No merge here ever writes to the disk. */
-export const stockFiles = () => new SimulatedFiles(path => loadPageText(path.replace(/^\//, '')))
+export const stockFiles = () => new InMemoryFileSystem(path => loadPageText(path.replace(/^\//, '')))
 
 const countStrings = ({ stringFields, messageEntries }: EnhancementExportList) => ({
   generated: messageEntries.filter(({ status }) => status === 'generated').length,
@@ -35,7 +35,7 @@ const countStrings = ({ stringFields, messageEntries }: EnhancementExportList) =
   literal: stringFields.filter(({ mode }) => mode === 'literal').length,
 })
 
-async function exportSet({ set }: SetEditor, { recipeIndex }: StockSets, mode: ExportMode) {
+async function exportSet({ set }: EnhancementSetEditorState, { recipeIndex }: StockSets, mode: ExportMode) {
   const list = buildEnhancementExportFiles(set, recipeIndex)
   const common = { list, mode, fileCount: list.files.length, strings: countStrings(list) }
   if (mode === 'merge') {
@@ -71,19 +71,19 @@ function tell({ success, ...exported }: Exported) {
 }
 
 /** Exports a set, or shows what a merge would make of it. The keys that it brings along stay taken from then on. */
-export function useSetExport(editor: SetEditor, stock: StockSets, exportedIds: Set<string>) {
-  const [last, setLast] = useState<ExportAttempt>()
+export function useSetExport(editor: EnhancementSetEditorState, stock: StockSets, exportedIds: Set<string>) {
+  const [lastExportResult, setLastExportResult] = useState<EnhancementExportAttempt>()
   const run = useMutation({
     mutationFn: (mode: ExportMode) => exportSet(editor, stock, mode),
     onSuccess: exported => {
-      setLast({ ...exported, at: new Date() })
+      setLastExportResult({ ...exported, at: new Date() })
       tell(exported)
       if (!exported.success) return
       const generated = exported.list.messageEntries.filter(({ status }) => status === 'generated')
       for (const { id } of generated) exportedIds.add(id)
     },
     onError: (error, mode) => {
-      setLast({ mode, at: new Date(), success: false, error: error.message })
+      setLastExportResult({ mode, at: new Date(), success: false, error: error.message })
       toast.error(`Export error: ${error.message}`)
     },
   })
@@ -98,7 +98,7 @@ export function useSetExport(editor: SetEditor, stock: StockSets, exportedIds: S
     toast.error(`Cannot export: ${reason}`)
   }
   return {
-    last,
+    lastExportResult,
     isExporting: run.isPending,
     /** The set is fit, but what it is judged by is still being read. */
     isWaiting: editor.validation.isReadyForExport && !stock.isReady && !stock.error,

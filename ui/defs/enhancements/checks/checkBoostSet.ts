@@ -1,7 +1,7 @@
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import type { BoostSetDraft, DraftBonus } from '#ui/records/enhancements/boostSetDraft.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
-import { applyRules, isBlank, isNoLevel, isSoundName, type SetFinding } from './setFinding.ts'
+import { applyRules, isBlank, isNoLevel, isSoundName, type EnhancementValidationIssue } from './validationIssue.ts'
 
 function checkBonus({ MinBoosts, MaxBoosts, AutoPowers }: DraftBonus, index: number, listCount: number) {
   const at = `Bonuses[${index}]`
@@ -19,7 +19,7 @@ function checkBonus({ MinBoosts, MaxBoosts, AutoPowers }: DraftBonus, index: num
 }
 
 /** The set's own fields. */
-export function validateBoostSet(set: BoostSetDraft): SetFinding[] {
+export function validateBoostSet(set: BoostSetDraft): EnhancementValidationIssue[] {
   const { Name, DisplayName, MinLevel, MaxLevel, BoostLists, Bonuses } = set
   return [
     ...applyRules([
@@ -42,7 +42,7 @@ export function validateBoostSet(set: BoostSetDraft): SetFinding[] {
 
 const FIELD = 'AllowedPowerCategories'
 
-export function validateIncludePath(path: string): SetFinding[] {
+export function validateIncludePath(path: string): EnhancementValidationIssue[] {
   const category = findCategoryByIncludePath(path)
   const isPowerinc = path.endsWith('.powerinc')
   return applyRules([

@@ -1,13 +1,13 @@
 import { type BoostSetCategory, findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import type { AnalyzedEnhancement, AnalyzedSet } from '../deriveAnalyses.ts'
 import { HAMI_PREFIXES } from '../hamiSupport.ts'
-import { applyRules, type SetFinding } from './setFinding.ts'
+import { applyRules, type EnhancementValidationIssue } from './validationIssue.ts'
 
 const FIELD = 'AllowedPowerCategories'
 const startsWithAny = (text: string, starts: readonly string[]) => starts.some(start => text.startsWith(start))
 
 /** What the chosen category, the procs, the recipes and the families that an enhancement belongs to ask of a set. */
-export function checkCategory({ boostSet, enhancements }: AnalyzedSet): SetFinding[] {
+export function checkCategory({ boostSet, enhancements }: AnalyzedSet): EnhancementValidationIssue[] {
   const { AllowedPowerCategories: path, MinLevel, MaxLevel } = boostSet
   const category = findCategoryByIncludePath(path)
   const hamiCount = boostSet.HamiSpecialization.hamiEnhancementCount
@@ -44,7 +44,11 @@ export function checkCategory({ boostSet, enhancements }: AnalyzedSet): SetFindi
   ]
 }
 
-function checkEnhancement(enhancement: AnalyzedEnhancement, at: string, category?: BoostSetCategory): SetFinding[] {
+function checkEnhancement(
+  enhancement: AnalyzedEnhancement,
+  at: string,
+  category?: BoostSetCategory,
+): EnhancementValidationIssue[] {
   const { Name, AttribMods, ProcSupport } = enhancement
   const { hasProcSupport, categoryProcSupport, editable, unsupportedBlocks, linkedProcFields } = ProcSupport
   const prefixes = category?.expectedTablePrefixes ?? []
@@ -77,7 +81,7 @@ function checkEnhancement(enhancement: AnalyzedEnhancement, at: string, category
   ])
 }
 
-function checkRecipes({ RecipeLinkage }: AnalyzedEnhancement, at: string): SetFinding[] {
+function checkRecipes({ RecipeLinkage }: AnalyzedEnhancement, at: string): EnhancementValidationIssue[] {
   const { enabled, editable, templates, craftedOnly, unsupportedReason, referenceRewardPath, rewardPath } =
     RecipeLinkage
   return applyRules([
@@ -112,7 +116,7 @@ const checkArchetype = (
   { Name, ArchetypeSupport, RecipeLinkage }: AnalyzedEnhancement,
   at: string,
   { archetypeFamily }: BoostSetCategory,
-): SetFinding[] =>
+): EnhancementValidationIssue[] =>
   applyRules([
     [
       !ArchetypeSupport.slotRequiresArchetypeConstraint,
@@ -134,7 +138,7 @@ const checkArchetype = (
     ],
   ])
 
-const checkHami = ({ Name, HamiSupport }: AnalyzedEnhancement, at: string): SetFinding[] =>
+const checkHami = ({ Name, HamiSupport }: AnalyzedEnhancement, at: string): EnhancementValidationIssue[] =>
   applyRules([
     [
       !HamiSupport.hasHamidonBoostFlag,

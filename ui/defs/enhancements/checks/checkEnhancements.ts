@@ -1,9 +1,9 @@
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
-import { applyRules, isBlank, isNoLevel, isSoundName, type SetFinding } from './setFinding.ts'
+import { applyRules, isBlank, isNoLevel, isSoundName, type EnhancementValidationIssue } from './validationIssue.ts'
 
 /** One enhancement by itself. */
-export function validateEnhancement(enhancement: EnhancementDraft, index: number): SetFinding[] {
+export function validateEnhancement(enhancement: EnhancementDraft, index: number): EnhancementValidationIssue[] {
   const { Name, DisplayName, MaxBoostLevel, MinSlotLevel, BoostsAllowed, AttribMods } = enhancement
   const at = `enhancements[${index}]`
   return [
@@ -39,8 +39,8 @@ interface Pair {
   Attuned: number[]
 }
 
-function checkPair({ base, Crafted, Attuned }: Pair): SetFinding[] {
-  const tell = (indexes: readonly number[], severity: SetFinding['severity'], message: string) =>
+function checkPair({ base, Crafted, Attuned }: Pair): EnhancementValidationIssue[] {
+  const tell = (indexes: readonly number[], severity: EnhancementValidationIssue['severity'], message: string) =>
     indexes.map(index => ({ severity, field: `enhancements[${index}].Name`, message }))
   const repeated = (indexes: readonly number[], variant: Variant) =>
     indexes.length > 1 ? tell(indexes, 'error', `Multiple ${variant} variants for base name "${base}"`) : []
@@ -60,7 +60,7 @@ function checkPair({ base, Crafted, Attuned }: Pair): SetFinding[] {
 export function validateVariantPairing(
   { BoostLists }: BoostSetDraft,
   enhancements: readonly EnhancementDraft[],
-): SetFinding[] {
+): EnhancementValidationIssue[] {
   const names = new Set<string>()
   const duplicates = enhancements.flatMap(({ Name }, index) => {
     const isTaken = names.has(Name.toLowerCase())

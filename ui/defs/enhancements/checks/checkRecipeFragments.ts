@@ -2,10 +2,13 @@ import type { AnalyzedSet } from '../deriveAnalyses.ts'
 import { assessRecipeFragmentSafety } from '../merge/mergeRecipes.ts'
 import { buildRecipeLinkageFragments } from '../recipeFragments.ts'
 import type { RecipeIndex } from '../recipeIndex.ts'
-import { applyRules, type SetFinding } from './setFinding.ts'
+import { applyRules, type EnhancementValidationIssue } from './validationIssue.ts'
 
 /** The recipes that the set brings, beside the stock recipes. */
-export const checkRecipeFragments = ({ boostSet, enhancements }: AnalyzedSet, recipeIndex: RecipeIndex): SetFinding[] =>
+export const checkRecipeFragments = (
+  { boostSet, enhancements }: AnalyzedSet,
+  recipeIndex: RecipeIndex,
+): EnhancementValidationIssue[] =>
   buildRecipeLinkageFragments(boostSet, enhancements, recipeIndex).flatMap(({ filename, content }) => {
     const { safe, reason, recipes } = assessRecipeFragmentSafety(content, filename)
     const at = `recipeFragments.${filename}`

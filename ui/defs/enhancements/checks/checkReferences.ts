@@ -2,7 +2,7 @@ import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { isPString } from '#ui/records/enhancements/stringField.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
-import { applyRules, type SetFinding } from './setFinding.ts'
+import { applyRules, type EnhancementValidationIssue } from './validationIssue.ts'
 
 const findNamesake = ({ Name }: BoostSetDraft, referenceNames: readonly string[]) =>
   referenceNames.find(name => Name !== '' && name.toLowerCase() === Name.toLowerCase())
@@ -14,7 +14,7 @@ export function checkReferenceNameCollisions(
   set: BoostSetDraft,
   enhancements: readonly EnhancementDraft[],
   referenceNames: readonly string[],
-): SetFinding[] {
+): EnhancementValidationIssue[] {
   const { Name, DisplayName, GroupName, BoostLists, Bonuses } = set
   return [
     ...applyRules([
@@ -85,7 +85,7 @@ export const checkReferenceNameConflict = (
   set: BoostSetDraft,
   enhancements: readonly EnhancementDraft[],
   referenceNames: readonly string[],
-): SetFinding[] =>
+): EnhancementValidationIssue[] =>
   applyRules([
     [
       findNamesake(set, referenceNames),

@@ -1,9 +1,12 @@
 import type { AnalyzedSet } from '../deriveAnalyses.ts'
 import { listStringFields } from '../enhancementMessages.ts'
-import { applyRules, type SetFinding } from './setFinding.ts'
+import { applyRules, type EnhancementValidationIssue } from './validationIssue.ts'
 
 /** The display fields: whether their keys are sound, and whether those made for them are free. */
-export function checkStrings({ boostSet, enhancements }: AnalyzedSet, referenceIds: ReadonlySet<string>): SetFinding[] {
+export function checkStrings(
+  { boostSet, enhancements }: AnalyzedSet,
+  referenceIds: ReadonlySet<string>,
+): EnhancementValidationIssue[] {
   const seen = new Set<string>()
   const findings = listStringFields(boostSet, enhancements).flatMap(field => {
     const { mode, value, generatedId, textValue, originReferenceValue: origin } = field

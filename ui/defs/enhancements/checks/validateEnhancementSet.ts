@@ -6,12 +6,12 @@ import { validateEnhancement, validateVariantPairing } from './checkEnhancements
 import { checkRecipeFragments } from './checkRecipeFragments.ts'
 import { checkReferenceNameCollisions, checkReferenceNameConflict } from './checkReferences.ts'
 import { checkStrings } from './checkStrings.ts'
-import { applyRules, isBlank, type SetFinding } from './setFinding.ts'
+import { applyRules, isBlank, type EnhancementValidationIssue } from './validationIssue.ts'
 
 export interface EnhancementSetValidation {
-  issues: SetFinding[]
-  errors: SetFinding[]
-  warnings: SetFinding[]
+  issues: EnhancementValidationIssue[]
+  errors: EnhancementValidationIssue[]
+  warnings: EnhancementValidationIssue[]
   isReadyForExport: boolean
 }
 
@@ -21,7 +21,7 @@ export interface ReferenceNames {
   messageIds: ReadonlySet<string>
 }
 
-const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): SetFinding[] => {
+const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): EnhancementValidationIssue[] => {
   const { classifications, blockingReasons, readOnlyReasons, preservedReasons } = SchemaSupport
   const at = `enhancements[${index}].SchemaSupport`
   return applyRules([

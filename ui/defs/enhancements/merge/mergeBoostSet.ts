@@ -4,7 +4,7 @@ import { mergeIntoFile } from '../../merge/mergeIntoFile.ts'
 import { serializeBoostSet } from '../boostSetText.ts'
 import { parseBoostSets } from '../readBoostSets.ts'
 import { MergeFailure, type MergeOutcome } from './mergeOutcome.ts'
-import type { SimulatedFiles } from './simulatedFiles.ts'
+import type { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 
 type AnySet = BoostSetRecord | BoostSetDraft
 
@@ -25,7 +25,7 @@ const contentOf = (set: AnySet) => [
 
 const isAlike = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
-function decideMerge(stock: BoostSetRecord | undefined, set: BoostSetDraft) {
+function decideBoostSetMerge(stock: BoostSetRecord | undefined, set: BoostSetDraft) {
   if (!stock) return { resultType: 'merged_new', message: 'New BoostSet will be added' } as const
   if (isAlike(contentOf(stock), contentOf(set))) {
     return { resultType: 'skipped_identical', message: 'BoostSet already exists with identical content' } as const
@@ -40,11 +40,15 @@ function decideMerge(stock: BoostSetRecord | undefined, set: BoostSetDraft) {
 }
 
 /** Puts a set into the game's list of sets. Throws when it can't be. */
-export async function mergeBoostSet(set: BoostSetDraft, path: string, files: SimulatedFiles): Promise<MergeOutcome> {
+export async function mergeBoostSetIntoCanonical(
+  set: BoostSetDraft,
+  path: string,
+  files: InMemoryFileSystem,
+): Promise<MergeOutcome> {
   const theirs = await files.read(path)
   if (theirs === undefined) throw new MergeFailure('error_target_missing', `Cannot read canonical file: ${path}`)
   const stock = parseBoostSets(theirs).find(({ Name }) => Name.toLowerCase() === set.Name.toLowerCase())
-  const decision = decideMerge(stock, set)
+  const decision = decideBoostSetMerge(stock, set)
   if (decision.resultType === 'skipped_identical') return { success: true, ...decision }
   const merged = mergeIntoFile('boostsets.def', theirs, serializeBoostSet(set))
   return { success: true, ...decision, backupPath: files.replace(path, theirs, merged) }

@@ -5,7 +5,7 @@ import { changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.t
 import { deriveEnhancementAnalyses } from '../deriveAnalyses.ts'
 import { buildRecipeIndex } from '../recipeIndex.ts'
 import { formatMergeSummary, mergeEnhancementSetIntoCanonical } from './mergeEnhancementSet.ts'
-import { SimulatedFiles } from './simulatedFiles.ts'
+import { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 
 const SETS = '/src/reference-data/data/Defs/boostsets/boostsets.def'
 const RECIPES = '/src/reference-data/data/Defs/Invention/Sets.recipe'
@@ -33,7 +33,7 @@ async function merge({ sets = stockSet('Other'), recipes = recipe('Old', MODEL),
     [SETS, sets],
     [RECIPES, recipes],
   ])
-  const files = new SimulatedFiles(async path => stock.get(path) || undefined)
+  const files = new InMemoryFileSystem(async path => stock.get(path) || undefined)
   if (again) await mergeEnhancementSetIntoCanonical(set, recipeIndex, { files, dryRun })
   return { report: await mergeEnhancementSetIntoCanonical(set, recipeIndex, { files, dryRun }), files }
 }

@@ -2,10 +2,10 @@ import type { AnalyzedBoostSet, AnalyzedSet } from '../deriveAnalyses.ts'
 import { buildEnhancementExportFiles, type EnhancementExportFile } from '../enhancementFiles.ts'
 import { parseEnhancementPower } from '../readEnhancementPower.ts'
 import type { RecipeIndex } from '../recipeIndex.ts'
-import { mergeBoostSet } from './mergeBoostSet.ts'
+import { mergeBoostSetIntoCanonical } from './mergeBoostSet.ts'
 import { failedOutcome, MergeFailure, type MergeOutcome } from './mergeOutcome.ts'
 import { mergeRecipeFragment } from './mergeRecipes.ts'
-import type { SimulatedFiles } from './simulatedFiles.ts'
+import type { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 
 /** What a merge did, or would do, with one file of a set. */
 export interface MergeOperation extends MergeOutcome {
@@ -34,7 +34,7 @@ const BOOST_SETS = `${STOCK_ROOT}/data/Defs/boostsets/boostsets.def`
 
 /** Where the merge happens. A dry run judges the recipes and writes nothing. */
 interface MergeRun {
-  files: SimulatedFiles
+  files: InMemoryFileSystem
   dryRun: boolean
 }
 
@@ -48,7 +48,11 @@ interface MergeStep {
 
 const wouldMerge = (message: string): MergeOutcome => ({ success: true, resultType: 'merged_new', message })
 
-async function installPowers({ content }: EnhancementExportFile, path: string, { files, dryRun }: MergeRun) {
+async function installEnhancementPowersFile(
+  { content }: EnhancementExportFile,
+  path: string,
+  { files, dryRun }: MergeRun,
+) {
   if (dryRun) return wouldMerge('Dry run - would install/update .powers file')
   const theirs = files.written(path)
   if (theirs === undefined) {
@@ -94,7 +98,9 @@ const STEPS: readonly MergeStep[] = [
     isFor: ({ section }) => section === 'data/defs/boostsets',
     targetPath: ({ mergeTarget = '' }) => mergeTarget,
     merge: async (_, _path, { files, dryRun }, set) =>
-      dryRun ? wouldMerge('Dry run - would merge into canonical boostsets.def') : mergeBoostSet(set, BOOST_SETS, files),
+      dryRun
+        ? wouldMerge('Dry run - would merge into canonical boostsets.def')
+        : mergeBoostSetIntoCanonical(set, BOOST_SETS, files),
     count: countFile,
   },
   {
@@ -116,7 +122,7 @@ const STEPS: readonly MergeStep[] = [
   {
     isFor: ({ isFragment }) => !isFragment,
     targetPath: ({ filename }) => `${STOCK_ROOT}/data/Defs/powers/${filename}`,
-    merge: installPowers,
+    merge: installEnhancementPowersFile,
     count: countFile,
   },
 ]

@@ -8,7 +8,7 @@ import {
   type MergeOutcome,
   type MergeResultType,
 } from './mergeOutcome.ts'
-import type { SimulatedFiles } from './simulatedFiles.ts'
+import type { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 
 function repeatedNames(recipes: readonly RecipeRecord[]): string[] {
   const seen = new Set<string>()
@@ -56,7 +56,7 @@ function checkBraces(text: string, recipes: readonly RecipeRecord[], path: strin
 }
 
 /** The stock recipes by name. Throws when the file is not whole: it would be worse after a merge. */
-function readTarget(text: string, path: string): Map<string, RecipeRecord> {
+function readRecipeTarget(text: string, path: string): Map<string, RecipeRecord> {
   const recipes = parseDetailRecipes(text, path)
   checkBraces(text, recipes, path)
   const repeated = repeatedNames(recipes)
@@ -98,7 +98,7 @@ function planMerge(recipes: readonly RecipeRecord[], theirs: string, path: strin
   const actionSummary: ActionSummary = { new: 0, updated: 0, skipped: 0 }
   const replaced = new Set<string>()
   try {
-    const stock = readTarget(theirs, path)
+    const stock = readRecipeTarget(theirs, path)
     for (const recipe of recipes) {
       const name = recipe.Name.toLowerCase()
       const action = decideAction(recipe, stock.get(name))
@@ -124,7 +124,7 @@ const refuse = (outcome: Pick<MergeOutcome, 'resultType' | 'message'>, actionSum
 export async function mergeRecipeFragment(
   { filename, content }: { filename: string; content: string },
   path: string,
-  files: SimulatedFiles,
+  files: InMemoryFileSystem,
   dryRun: boolean,
 ): Promise<MergeOutcome> {
   const { safe, resultType, reason, recipes } = assessRecipeFragmentSafety(content, filename)

@@ -6,11 +6,11 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { type Badge, Badges, EMERALD, INDIGO } from '../Badges.tsx'
-import type { SetEditor } from '../useSetEditor.ts'
+import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { LEVEL_BADGES, SchemaEntry } from './SchemaEntry.tsx'
 
 interface SchemaInspectorProps {
-  editor: SetEditor
+  editor: EnhancementSetEditorState
   /** The stock set that was last looked at. */
   inspected: SchemaInspectionReport | undefined
   startsAtInspected: boolean

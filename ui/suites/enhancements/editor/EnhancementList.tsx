@@ -5,13 +5,13 @@ import { Button } from '#ui/kit/Button.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Badges } from '../Badges.tsx'
-import type { SetEditor } from '../useSetEditor.ts'
-import { EnhancementCard } from './EnhancementCard.tsx'
+import type { EnhancementSetEditorState } from '../useSetEditor.ts'
+import { EnhancementEditorCard } from './EnhancementEditorCard.tsx'
 import { enhancementBadges } from './enhancementBadges.ts'
 import { PanelIntro } from './PanelIntro.tsx'
 
 /** The enhancements of the set. One at a time is open. */
-export function EnhancementList({ editor }: { editor: SetEditor }) {
+export function EnhancementList({ editor }: { editor: EnhancementSetEditorState }) {
   const { set, content, operations } = editor
   const [open, setOpen] = useState(-1)
   const [added, setAdded] = useState(-1)
@@ -67,7 +67,12 @@ export function EnhancementList({ editor }: { editor: SetEditor }) {
                 </IconButton>
               </div>
               {index === open && (
-                <EnhancementCard editor={editor} enhancement={enhancement} index={index} isNew={index === added} />
+                <EnhancementEditorCard
+                  editor={editor}
+                  enhancement={enhancement}
+                  index={index}
+                  isNew={index === added}
+                />
               )}
             </li>
           )

@@ -3,20 +3,20 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { SET_ITSELF } from '#ui/records/enhancements/editEnhancementSet.ts'
-import type { SetEditor } from '../useSetEditor.ts'
+import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { PanelIntro } from './PanelIntro.tsx'
 import { SET_FIELDS } from './setFields.tsx'
 import { StringFieldBox } from './StringFieldBox.tsx'
 import { NameInput } from './TypedInput.tsx'
 
 interface MetadataPanelProps {
-  editor: SetEditor
+  editor: EnhancementSetEditorState
   nameFault: string | undefined
   /** Leads to the game's own sets. */
   onBrowse: () => void
 }
 
-const withoutCategory = (issues: SetEditor['validation']['issues']) =>
+const withoutCategory = (issues: EnhancementSetEditorState['validation']['issues']) =>
   issues.filter(({ field }) => field !== 'AllowedPowerCategories')
 
 /** What the set is called and what it is for. */

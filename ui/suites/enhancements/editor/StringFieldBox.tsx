@@ -4,7 +4,7 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { SET_ITSELF } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { type StringEntity, type StringFieldName, viewStringField } from '#ui/records/enhancements/stringField.ts'
 import type { SetOperations } from '../setOperations.ts'
-import { STRING_MODE_OPTIONS, StringModeBadge } from './stringModes.tsx'
+import { STRING_MODE_LABELS, StringModeBadge } from './stringModes.tsx'
 import { TypedInput } from './TypedInput.tsx'
 
 interface StringFieldBoxProps {
@@ -59,7 +59,7 @@ export function StringFieldBox(props: StringFieldBoxProps) {
         className="mt-6.5"
         aria-label={`Mode of ${label}`}
         value={view.mode}
-        options={STRING_MODE_OPTIONS}
+        options={STRING_MODE_LABELS}
         onChange={mode => operations.pickMode(index, field, mode)}
       />
     </div>

@@ -1,11 +1,11 @@
 import { SET_ITSELF } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { STRING_FIELDS, type StringEntity, type StringEntityType } from '#ui/records/enhancements/stringField.ts'
-import type { SetEditor } from '../useSetEditor.ts'
+import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { PanelIntro } from './PanelIntro.tsx'
 import { StringFieldBox } from './StringFieldBox.tsx'
 
 /** All texts of the set at once, each with where it comes from. */
-export function StringsPanel({ editor: { content, operations } }: { editor: SetEditor }) {
+export function StringsPanel({ editor: { content, operations } }: { editor: EnhancementSetEditorState }) {
   const boxes = (type: StringEntityType, entity: StringEntity, index: number, prefix = '') => (
     <div className="form-grid">
       {STRING_FIELDS[type].map(([field]) => (

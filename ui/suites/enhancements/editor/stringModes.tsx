@@ -1,7 +1,7 @@
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
 import type { StringFieldView, StringMode } from '#ui/records/enhancements/stringField.ts'
 
-export const STRING_MODE_OPTIONS = [
+export const STRING_MODE_LABELS = [
   { value: 'inherited_reference', label: 'inherited reference' },
   { value: 'generated', label: 'generated P-string' },
   { value: 'pstring', label: 'p-string' },
@@ -20,5 +20,5 @@ export const StringModeBadge = ({ mode, invalidFormat }: Pick<StringFieldView, '
   invalidFormat ? (
     <StatusPill variant="error">invalid format</StatusPill>
   ) : (
-    <StatusPill variant={TONES[mode]}>{STRING_MODE_OPTIONS.find(({ value }) => value === mode)?.label}</StatusPill>
+    <StatusPill variant={TONES[mode]}>{STRING_MODE_LABELS.find(({ value }) => value === mode)?.label}</StatusPill>
   )

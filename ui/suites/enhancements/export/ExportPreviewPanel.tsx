@@ -8,7 +8,7 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { Badges } from '../Badges.tsx'
-import type { SetEditor } from '../useSetEditor.ts'
+import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import type { ExportMode, useSetExport } from '../useSetExport.ts'
 import type { StockSets } from '../useStockSets.ts'
 import { AnalysisTables } from './AnalysisTables.tsx'
@@ -18,7 +18,7 @@ import { MergePreview } from './MergePreview.tsx'
 import { ValidationIssues } from './ValidationIssues.tsx'
 
 interface ExportPreviewPanelProps {
-  editor: SetEditor
+  editor: EnhancementSetEditorState
   stock: StockSets
   setExport: ReturnType<typeof useSetExport>
 }
@@ -46,7 +46,7 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
   const { files } = preview.list
   return (
     <div className="grid gap-3">
-      {setExport.last && <LastAttempt {...setExport.last} />}
+      {setExport.lastExportResult && <LastAttempt {...setExport.lastExportResult} />}
       <Panel className="grid gap-4">
         <header className="tm-row items-start">
           <div className="grid min-w-0 flex-1 basis-96 gap-1">

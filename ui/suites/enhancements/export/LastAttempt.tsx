@@ -1,8 +1,8 @@
 import { Notice } from '#ui/kit/Notice.tsx'
-import type { ExportAttempt } from '../useSetExport.ts'
+import type { EnhancementExportAttempt } from '../useSetExport.ts'
 
 /** How the last export or simulation went. */
-export function LastAttempt({ mode, at, success, fileCount, report, strings, error }: ExportAttempt) {
+export function LastAttempt({ mode, at, success, fileCount, report, strings, error }: EnhancementExportAttempt) {
   const summary = report?.summary
   const lines = [
     mode === 'merge' &&

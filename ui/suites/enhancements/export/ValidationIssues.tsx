@@ -1,5 +1,5 @@
 import { CircleAlert, CircleCheck, TriangleAlert } from 'lucide-react'
-import type { SetFinding } from '#ui/defs/enhancements/checks/setFinding.ts'
+import type { EnhancementValidationIssue } from '#ui/defs/enhancements/checks/validationIssue.ts'
 
 const LOOKS = {
   error: [CircleAlert, 'text-danger'],
@@ -8,7 +8,7 @@ const LOOKS = {
 } as const
 
 /** Everything that the checks say, in their order. */
-export const ValidationIssues = ({ issues }: { issues: readonly SetFinding[] }) =>
+export const ValidationIssues = ({ issues }: { issues: readonly EnhancementValidationIssue[] }) =>
   issues.length > 0 && (
     <section className="grid gap-2">
       <h3 className="font-semibold">Validation Issues</h3>

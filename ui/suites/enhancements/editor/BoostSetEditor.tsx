@@ -3,21 +3,21 @@ import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
-import type { SetEditor } from '../useSetEditor.ts'
-import { BonusPanel } from './BonusPanel.tsx'
+import type { EnhancementSetEditorState } from '../useSetEditor.ts'
+import { SetBonusEditor } from './SetBonusEditor.tsx'
 import { EnhancementList } from './EnhancementList.tsx'
 import { MetadataPanel } from './MetadataPanel.tsx'
 import { StringsPanel } from './StringsPanel.tsx'
 
-interface SetEditorTabProps {
-  editor: SetEditor
+interface BoostSetEditorProps {
+  editor: EnhancementSetEditorState
   /** Why no set of that name can be stored. */
   nameFault: string | undefined
   onBrowse: () => void
 }
 
 /** The set in four parts, with its files beside them. */
-export function SetEditorTab({ editor, nameFault, onBrowse }: SetEditorTabProps) {
+export function BoostSetEditor({ editor, nameFault, onBrowse }: BoostSetEditorProps) {
   const [part, setPart] = useState('metadata')
   const { validation, preview } = editor
   const [first] = validation.errors
@@ -48,7 +48,7 @@ export function SetEditorTab({ editor, nameFault, onBrowse }: SetEditorTabProps)
             <StringsPanel editor={editor} />
           </TabsContent>
           <TabsContent value="bonuses">
-            <BonusPanel editor={editor} />
+            <SetBonusEditor editor={editor} />
           </TabsContent>
         </Tabs>
       </Panel>

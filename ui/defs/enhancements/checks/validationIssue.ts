@@ -2,14 +2,19 @@ import type { Finding } from '#ui/records/finding.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
 
 /** What a check says about a set, and the path of the field that it is about. */
-export interface SetFinding extends Finding {
+export interface EnhancementValidationIssue extends Finding {
   field: string
 }
 
 /** One rule of a table: what must not be, how bad it is, where, and the words for it. */
-export type SetRule = readonly [fails: unknown, severity: SetFinding['severity'], field: string, message: string]
+export type SetRule = readonly [
+  fails: unknown,
+  severity: EnhancementValidationIssue['severity'],
+  field: string,
+  message: string,
+]
 
-export const applyRules = (rules: readonly SetRule[]): SetFinding[] =>
+export const applyRules = (rules: readonly SetRule[]): EnhancementValidationIssue[] =>
   rules.filter(([fails]) => fails).map(([, severity, field, message]) => ({ severity, field, message }))
 
 export const isBlank = (text: string | undefined): boolean => !text?.trim()

@@ -2,7 +2,7 @@
  * The game's files as a merge would leave them. What is written stays in memory and goes with this object; what was not
  * written is read from the stock data.
  */
-export class SimulatedFiles {
+export class InMemoryFileSystem {
   readonly #written = new Map<string, string>()
   readonly #readStock: (path: string) => Promise<string | undefined>
 

@@ -4,7 +4,7 @@ import type { ChangeRecord, FormRows, OwnRowProps } from '#ui/kit/form/fieldRows
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import type { BoostSetDraft, DraftBonus } from '#ui/records/enhancements/boostSetDraft.ts'
-import type { SetEditor } from '../useSetEditor.ts'
+import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { PanelIntro } from './PanelIntro.tsx'
 
 const linesOf = (text: string) =>
@@ -58,12 +58,12 @@ const BONUS_ROWS: FormRows<BoostSetDraft> = [
   },
 ]
 
-interface BonusPanelProps {
-  editor: SetEditor
+interface SetBonusEditorProps {
+  editor: EnhancementSetEditorState
 }
 
 /** What wearing several enhancements of the set grants. */
-export const BonusPanel = ({ editor: { content, operations, validation } }: BonusPanelProps) => (
+export const SetBonusEditor = ({ editor: { content, operations, validation } }: SetBonusEditorProps) => (
   <section className="grid gap-4">
     <PanelIntro title="Set Bonuses">
       Define bonuses granted when multiple enhancements from this set are slotted

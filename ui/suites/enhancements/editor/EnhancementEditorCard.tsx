@@ -2,7 +2,7 @@ import type { AnalyzedEnhancement } from '#ui/defs/enhancements/deriveAnalyses.t
 import { Field } from '#ui/kit/form/Field.tsx'
 import { issuesWithin } from '#ui/kit/form/issuesWithin.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
-import type { SetEditor } from '../useSetEditor.ts'
+import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { ENHANCEMENT_FIELDS } from './enhancementFields.tsx'
 import { ProcSection } from './ProcSection.tsx'
 import { RecipeSection } from './RecipeSection.tsx'
@@ -13,11 +13,11 @@ import { NameInput } from './TypedInput.tsx'
 export interface EnhancementPartProps {
   enhancement: AnalyzedEnhancement
   index: number
-  operations: SetEditor['operations']
+  operations: EnhancementSetEditorState['operations']
 }
 
-interface EnhancementCardProps {
-  editor: SetEditor
+interface EnhancementEditorCardProps {
+  editor: EnhancementSetEditorState
   enhancement: AnalyzedEnhancement
   index: number
   /** Just added: what it is called is the first thing to say. */
@@ -25,7 +25,7 @@ interface EnhancementCardProps {
 }
 
 /** Everything about one enhancement. */
-export function EnhancementCard({ editor, enhancement, index, isNew }: EnhancementCardProps) {
+export function EnhancementEditorCard({ editor, enhancement, index, isNew }: EnhancementEditorCardProps) {
   const { operations, validation } = editor
   const issues = issuesWithin(validation.issues, `enhancements[${index}].`)
   const nameError = issues.find(({ severity, field }) => severity === 'error' && field === 'Name')?.message
