@@ -73,13 +73,13 @@ export function LevelCurveEditor({ base, edits, onSetCurve, onResetCurve }: Leve
           ))}
         </figcaption>
       </figure>
+      <CurveTools base={base} attribute={attribute} curve={curve} onChange={change} />
       {!isChanged && (
         <p className="text-sm text-muted">
-          This curve is currently inherited. Using any tool below (or the grid) creates an override for {attribute}{' '}
+          This curve is currently inherited. Using any tool above (or the grid) creates an override for {attribute}{' '}
           only.
         </p>
       )}
-      <CurveTools base={base} attribute={attribute} curve={curve} onChange={change} />
       <Button
         variant="quiet"
         className="justify-self-start"
