@@ -52,7 +52,8 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
   const edit = useOverrideEdit(stock, existingChange)
   const { model, isTouched, changeModel } = edit
   const diff = useMemo(() => diffFields(stock.model, model), [stock.model, model])
-  useUnsavedWarning(isTouched)
+  // Without a difference there is nothing to store, unless it is that the last one has gone.
+  useUnsavedWarning(isTouched && (diff.length > 0 || existingChange !== undefined))
 
   return (
     <div ref={goOnHere} tabIndex={-1} className="grid gap-4 outline-none">
