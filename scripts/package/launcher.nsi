@@ -39,7 +39,7 @@ Section
   FileClose $0
   StrCpy $1 "$EXEDIR\$1"
   ${IfNot} ${FileExists} "$1\node.exe"
-    MessageBox MB_OK|MB_ICONSTOP "Some of Tessmark's files are missing. Install it again: what you have made is kept."
+    MessageBox MB_OK|MB_ICONSTOP "Some of Tessmark's files are missing. Install it again, or unpack the whole ZIP. What you have made is kept."
     Quit
   ${EndIf}
   ; The working folder: nothing is ever looked for where the program was started.
