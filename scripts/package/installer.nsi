@@ -19,6 +19,8 @@ OutFile "${OUT}"
 InstallDir "$LOCALAPPDATA\Programs\Tessmark"
 InstallDirRegKey HKCU "${LISTED}" "InstallLocation"
 BrandingText "Tessmark ${VERSION}"
+ShowInstDetails nevershow
+ShowUninstDetails nevershow
 ; A file that can't be written ends the installation; a skipped one would be missing later.
 AllowSkipFiles off
 

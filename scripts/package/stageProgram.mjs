@@ -26,8 +26,11 @@ const FILES = [
   ...STARTED_SCRIPTS.map(name => [`scripts/${name}`, `${APP_FILES}/scripts/${name}`]),
 ]
 
-/** Sources and documents of packages, which nothing reads when the program runs. */
-const NOT_NEEDED = new Set([LICENCES_FILE, 'doc', 'lib', 'vendor', 'cnoke.cjs', 'CHANGELOG.md', 'index.d.ts'])
+/** What calls Windows. The rest of these packages is their sources. */
+const PACKAGE_FILES = [
+  [KOFFI, ['package.json', 'index.js', 'src/koffi/index.js', 'src/koffi/src/static.js']],
+  [KOFFI_FOR_WINDOWS, ['package.json', 'index.js', 'win32_x64/koffi.node']],
+]
 
 /** The package description as the program reads it: who it is, and where its releases are. */
 const shippedDescription = version => {
@@ -38,7 +41,7 @@ const shippedDescription = version => {
 /** Puts everything that is installed into a folder, laid out as the host expects it. */
 export function stageProgram(folder, version) {
   const copy = (from, to) =>
-    cpSync(from, join(folder, to), { recursive: true, filter: path => !NOT_NEEDED.has(basename(path)) })
+    cpSync(from, join(folder, to), { recursive: true, filter: path => basename(path) !== LICENCES_FILE })
 
   rmSync(folder, { recursive: true, force: true })
   mkdirSync(folder, { recursive: true })
@@ -47,9 +50,11 @@ export function stageProgram(folder, version) {
   const runtime = join(fetchPackage(NODE), 'bin', 'node.exe')
   checkSignature(runtime)
   copy(runtime, 'node.exe')
-  for (const one of [KOFFI, KOFFI_FOR_WINDOWS]) copy(fetchPackage(one), `node_modules/${one.name}`)
+  for (const [one, files] of PACKAGE_FILES) {
+    const fetched = fetchPackage(one)
+    for (const file of files) copy(join(fetched, file), join('node_modules', one.name, file))
+  }
 
   writeFileSync(join(folder, 'package.json'), `${JSON.stringify(shippedDescription(version), null, 2)}\n`)
-  // Notepad shows it right, and Windows opens it with that.
-  writeFileSync(join(folder, 'LICENCES.txt'), licencesText().replaceAll(/\r?\n/g, '\r\n'))
+  writeFileSync(join(folder, 'LICENCES.txt'), licencesText())
 }

@@ -5,6 +5,9 @@ import { setTimeout as wait } from 'node:timers/promises'
 
 const PATIENCE_MS = 60_000
 
+/** How a program there names a file on its own disk. */
+export const windowsPath = path => path.replace(/^.*drive_c/, 'C:').replaceAll('/', '\\')
+
 /** A Windows of its own in a folder, for as long as the work takes. */
 export async function withWine(folder, work) {
   const { DISPLAY: _display, ...rest } = process.env
