@@ -1,9 +1,9 @@
-import { readlinkSync, realpathSync } from 'node:fs'
+import { existsSync, lstatSync, readlinkSync, realpathSync } from 'node:fs'
 import { basename, dirname, join, parse, resolve } from 'node:path'
 
 const MOST_LINKS = 40
 
-function attempt(read: () => string): string | undefined {
+function attempt<T>(read: () => T): T | undefined {
   try {
     return read()
   } catch {
@@ -15,9 +15,10 @@ function attempt(read: () => string): string | undefined {
 export function realPathOf(path: string, linksLeft = MOST_LINKS): string {
   const missing: string[] = []
   for (let at = path; ; at = dirname(at)) {
-    const real = attempt(() => realpathSync.native(at))
+    // Asked first, because "no" is many times quicker than an error, and some paths of every call are missing.
+    const real = existsSync(at) ? attempt(() => realpathSync.native(at)) : undefined
     if (real !== undefined) return join(real, ...missing)
-    const target = attempt(() => readlinkSync(at))
+    const target = attempt(() => lstatSync(at, { throwIfNoEntry: false }) && readlinkSync(at))
     if (target !== undefined) {
       const leadsTo = resolve(dirname(at), target, ...missing)
       return linksLeft > 0 ? realPathOf(leadsTo, linksLeft - 1) : parse(at).root
