@@ -12,7 +12,7 @@ beforeAll(async () => {
 })
 
 test('the library and the tree agree (else run: npm run reference-library)', async () => {
-  expect(await readMade('header.json')).toEqual(library.header)
+  expect(await readMade('header.json')).toEqual({ ...library.header, generatedAt: expect.any(String) })
   expect(await readMade('entries.json')).toEqual(library.entries)
   expect(await readMade('starterExamples.json')).toEqual(library.starterExamples)
 })

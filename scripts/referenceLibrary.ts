@@ -54,7 +54,9 @@ const lines = (list: readonly object[]) => `[\n${list.map(item => JSON.stringify
 export async function makeData(folder?: string): Promise<string> {
   const { header, entries, starterExamples } = await buildLibrary(folder)
   await mkdir(LIBRARY_FOLDER, { recursive: true })
-  await writeFile(join(LIBRARY_FOLDER, 'header.json'), `${JSON.stringify(header, null, 2)}\n`)
+  const { schemaVersion, ...rest } = header
+  const dated = { schemaVersion, generatedAt: new Date().toISOString(), ...rest }
+  await writeFile(join(LIBRARY_FOLDER, 'header.json'), `${JSON.stringify(dated, null, 2)}\n`)
   await writeFile(join(LIBRARY_FOLDER, 'entries.json'), lines(entries))
   await writeFile(join(LIBRARY_FOLDER, 'starterExamples.json'), lines(starterExamples))
   return `${entries.length} files, ${starterExamples.length} of them examples.`
