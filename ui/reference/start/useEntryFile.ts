@@ -61,7 +61,13 @@ export function useEntryFile({ suite, sourceType, isUsable = () => true, nothing
     }
   }
 
-  return { file, choose, readEntry, targetName, setTargetName, preview }
+  /** What was found under the name before is not what will be taken. */
+  const typeTargetName = (name: string) => {
+    setTargetName(name)
+    setPreview('')
+  }
+
+  return { file, choose, readEntry, targetName, setTargetName: typeTargetName, preview }
 }
 
 export type EntryFile = ReturnType<typeof useEntryFile>
