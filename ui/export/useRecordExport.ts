@@ -1,32 +1,17 @@
 import { useMutation } from '@tanstack/react-query'
-import { toast } from 'sonner'
 import { download } from '#ui/data/download.ts'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { inspectExport } from './checks/inspectExport.ts'
 import type { ExportWay } from './exportWays.ts'
+import { inUsualWords, tellExport } from './tellExport.ts'
 import { EXPORT_FOLDERS } from './write/exportFolders.ts'
-import type { ExportResult } from './write/exportWriter.ts'
 import { buildZipNameStem } from './write/exportNames.ts'
 import { exportWithContract } from './write/exportWithContract.ts'
 
 /** String tables stand apart from the definitions, which go to the first folder of their suite's contract. */
 export const withSection = (file: ExportFile): ExportFile =>
   file.filename.endsWith('.ms') ? { section: EXPORT_FOLDERS.strings, ...file } : file
-
-/** Says what came of an export, in words that fit what the user has asked for. */
-export function tellExport(
-  result: ExportResult,
-  { done, preposition = 'to' }: Partial<ExportWay> & Pick<ExportWay, 'done'>,
-  failed = 'Export failed',
-) {
-  if (!result.success && result.method === 'none' && result.isDeclined) toast.info(result.message)
-  else if (!result.success) toast.error(`${failed}: ${result.message}`)
-  else if (result.method === 'directory')
-    toast.success(`${done} ${preposition} ${result.exportRootName}/${result.creationFolderName}.`)
-  else if (result.folderFault) toast.warning(result.message, { duration: 20_000 })
-  else toast.success(`${done} as ZIP (${result.zipName}).`)
-}
 
 /** The file of a record that makes no other, and that needs no merging: it can also leave by itself. */
 export function wholeFileOf(kind: ContentKindName, record: object): ExportFile | undefined {
@@ -48,7 +33,7 @@ export function useRecordExport(kind: ContentKindName, record: object, files?: r
           zipNameStem: typeof archive === 'function' ? archive(record) : buildZipNameStem(archive, record),
         }),
       }),
-    onSuccess: (result, way) => tellExport(result, way),
+    onSuccess: (result, way) => tellExport(result, inUsualWords(way)),
   })
   return {
     isExporting: run.isPending,

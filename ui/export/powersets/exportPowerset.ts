@@ -2,14 +2,15 @@ import { toast } from 'sonner'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { applyStackInjections } from '#ui/defs/inherent-powers/applyStackInjections.ts'
 import { findStackInjectionsForPowerset } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import { messageOf } from '#ui/records/messageOf.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { generatePowersetFiles } from '../checks/powersets/powersetFiles.ts'
 import { namingOf } from '../checks/powersets/powersetNaming.ts'
 import type { ExportWay } from '../exportWays.ts'
 import { buildDeployabilityReport } from '../report/buildDeployabilityReport.ts'
+import { tellExport } from '../tellExport.ts'
 import { withSection } from '../useRecordExport.ts'
 import { EXPORT_FOLDERS } from '../write/exportFolders.ts'
-import type { ExportResult } from '../write/exportWriter.ts'
 import { exportWithContract } from '../write/exportWithContract.ts'
 
 /**
@@ -30,31 +31,30 @@ function filesOf(powerset: Powerset, powersetPath: string) {
   return generatePowersetFiles(powerset).files.map((file, index) => withSection(index === 0 && powers ? powers : file))
 }
 
-const wordsFor = (result: Extract<ExportResult, { success: true }>) =>
-  result.method === 'directory' || result.folderFault ? result.message : `Saved as ZIP: ${result.zipName}`
-
-async function writeFiles(powerset: Powerset, forceDirectoryPicker: boolean): Promise<string> {
+async function writeFiles(powerset: Powerset, forceDirectoryPicker: boolean) {
   const naming = namingOf(powerset)
   if (!naming.ok) throw new Error(naming.error)
-  const result = await exportWithContract('Powerset', powerset, filesOf(powerset, naming.powersetPath), {
+  return exportWithContract('Powerset', powerset, filesOf(powerset, naming.powersetPath), {
     defaultSection: EXPORT_FOLDERS.powers,
     zipNameStem: `powerset_${naming.powersetPath}`.toLowerCase(),
     forceDirectoryPicker,
     layout: 'serverDataMirror',
   })
-  if (!result.success) throw new Error(result.message || 'Export failed')
-  return wordsFor(result)
 }
 
 /** Writes the files of a powerset to their places in a server's data, and tells the user how it goes. */
 export async function exportPowerset(powerset: Powerset, { asksForFolder }: ExportWay): Promise<void> {
-  const work = writeFiles(powerset, asksForFolder)
-  toast.promise(work, {
-    loading: asksForFolder
+  const id = toast.loading(
+    asksForFolder
       ? 'Choose your server / bin folder, then files will be written…'
       : 'Writing into your last-used bin folder (data/, texts/)…',
-    success: message => message,
-    error: (reason: Error) => reason.message,
-  })
-  await work.catch(() => undefined)
+  )
+  try {
+    const result = await writeFiles(powerset, asksForFolder)
+    tellExport(result, written => (written.method === 'zip' ? `Saved as ZIP: ${written.zipName}` : written.message), {
+      id,
+    })
+  } catch (reason) {
+    toast.error(messageOf(reason), { id })
+  }
 }

@@ -8,6 +8,7 @@ import {
   type MergeReport,
 } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import { InMemoryFileSystem } from '#ui/defs/enhancements/merge/inMemoryFileSystem.ts'
+import { tellExport } from '#ui/export/tellExport.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { loadPageText } from '#ui/reference/pageData.ts'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
@@ -64,10 +65,11 @@ function tell({ success, ...exported }: Exported) {
         `Merge simulation: ${summary.new} new, ${summary.updated} updated, ${summary.skipped} skipped — no files were modified`,
       )
     }
-  } else if (success) {
-    const { fileCount, message } = exported.written
-    toast.success(`Exported ${fileCount} file(s) successfully`, { description: message })
-  } else toast.error(exported.written.message || 'Export failed')
+  } else {
+    const { written } = exported
+    const look = written.success ? { description: written.message } : {}
+    tellExport(written, ({ fileCount }) => `Exported ${fileCount} file(s) successfully`, look)
+  }
 }
 
 /** Exports a set, or shows what a merge would make of it. The keys that it brings along stay taken from then on. */

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { FolderOutput, LoaderCircle, Save } from 'lucide-react'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
-import { tellExport } from '#ui/export/useRecordExport.ts'
+import { inUsualWords, tellExport } from '#ui/export/tellExport.ts'
 import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { Button } from '#ui/kit/Button.tsx'
@@ -22,7 +22,7 @@ const exportPower = (power: IncarnatePower) =>
 export function Leaving({ id, record, issues, setSection, isSaving, save }: LeavingProps<IncarnatePower>) {
   const exporting = useMutation({
     mutationFn: exportPower,
-    onSuccess: result => tellExport(result, { done: 'Exported' }),
+    onSuccess: result => tellExport(result, inUsualWords({ done: 'Exported' })),
   })
   const { files } = inspectExport('IncarnatePower', record)
   const isBusy = isSaving || exporting.isPending
@@ -48,7 +48,9 @@ export function Leaving({ id, record, issues, setSection, isSaving, save }: Leav
             disabled={isBusy || hasErrors}
             onClick={() =>
               save(async stored =>
-                tellExport(await exportPower(stored), { done: 'Saved and exported' }, 'Saved, but export failed'),
+                tellExport(await exportPower(stored), inUsualWords({ done: 'Saved and exported' }), {
+                  failed: 'Saved, but export failed',
+                }),
               )
             }
           >

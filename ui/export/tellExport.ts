@@ -1,0 +1,30 @@
+import { type ExternalToast, toast } from 'sonner'
+import type { ExportWay } from './exportWays.ts'
+import type { ExportResult } from './write/exportWriter.ts'
+
+type Written = Extract<ExportResult, { success: true }>
+
+/** "Exported to exports/Mage." */
+export const inUsualWords =
+  ({ done, preposition = 'to' }: Partial<ExportWay> & Pick<ExportWay, 'done'>) =>
+  (written: Written) =>
+    written.method === 'directory'
+      ? `${done} ${preposition} ${written.exportRootName}/${written.creationFolderName}.`
+      : `${done} as ZIP (${written.zipName}).`
+
+interface Telling extends ExternalToast {
+  /** Stands before the reason of a failure. */
+  failed?: string
+}
+
+/** Says what came of an export, and in any case why a folder that the user has picked was left as it was. */
+export function tellExport(
+  result: ExportResult,
+  inWords: (written: Written) => string,
+  { failed = 'Export failed', ...look }: Telling = {},
+) {
+  if (!result.success && result.method === 'none' && result.isDeclined) toast.info(result.message, look)
+  else if (!result.success) toast.error(`${failed}: ${result.message}`, look)
+  else if (result.method === 'zip' && result.folderFault) toast.warning(result.message, { ...look, duration: 20_000 })
+  else toast.success(inWords(result), look)
+}
