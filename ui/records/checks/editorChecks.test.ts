@@ -39,6 +39,13 @@ test.each<[type: string, record: object, issues: string[]]>([
   ['Powerset', power({ unlockLevel: 'later' }), []],
   [
     'Powerset',
+    power({ displayVictimHit: 'Burnt! :}' }),
+    [
+      'warning powers[0].displayVictimHit: Power: A single brace in a text can end its block early in definition files.',
+    ],
+  ],
+  [
+    'Powerset',
     { powers: [{ name: 'a b', displayName: 'Blaze' }, {}] },
     [
       `error powers[0].name: Power "Blaze": ${SPACES}`,

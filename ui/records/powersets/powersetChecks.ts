@@ -1,4 +1,5 @@
 import { fieldsOf, textOf } from '../looseValue.ts'
+import { checkDisplayTexts } from '../checks/displayTexts.ts'
 import {
   checkName,
   checkNumbers,
@@ -30,6 +31,8 @@ const POWER_RULES: readonly NumberRule[] = [
   },
 ]
 
+const POWER_TEXTS = ['displayName', 'displayShortHelp', 'displayHelp', 'displayVictimHit']
+
 function checkUnlockLevel({ unlockLevel, available, level }: Fields): EditorValidationIssue[] {
   const value = numberOf(unlockLevel ?? available ?? level)
   return Number.isFinite(value) && (value < -1 || value > 50)
@@ -58,6 +61,7 @@ export function checkPowerset(powerset: Fields): EditorValidationIssue[] {
       ...checkRepeatedName(powers, index),
       ...checkNumbers(POWER_RULES, power),
       ...checkUnlockLevel(power),
+      ...checkDisplayTexts(power, POWER_TEXTS),
     ].map(issue => ({ ...issue, field: `powers[${index}].${issue.field}`, message: `${label}: ${issue.message}` }))
   })
   return [
