@@ -51,7 +51,7 @@ function fromJson(given: Readonly<Record<string, unknown>>, wantedName: string):
   }
 }
 
-const PFX_LINE = /^[^\S\n]*(?:AttackBits|ActivationFX)\b/im
+const PFX_LINE = /^[^\S\r\n]*(?:AttackBits|ActivationFX)\b/im
 const ENEMIES = /enemyfx|villain|npc|monster|beast|critter|pet/i
 
 const particle = (value: string): AnimationParticle => ({

@@ -27,7 +27,7 @@ const READERS: ReadonlyMap<string, { field: string; read: ReadValue }> = new Map
 export function readPfxFields(text: string): Partial<AnimationFields> {
   const fields = new Map<string, unknown>()
   for (const [, key = '', value = ''] of stripLineComments(text).matchAll(
-    /^[^\S\n]*([a-z]\w*)[^\S\n]+(\S.*?)\s*$/gim,
+    /^[^\S\r\n]*([a-z]\w*)[^\S\n]+(\S.*?)\s*$/gim,
   )) {
     const { field, read } = READERS.get(key.toLowerCase()) ?? { field: key, read: unquote }
     if (!fields.has(field)) fields.set(field, read(value))

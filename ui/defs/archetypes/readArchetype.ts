@@ -70,7 +70,7 @@ export function parseArchetypeDef(text: string, name?: string | null): Archetype
     damageScale: read.number('DamageScale'),
     resistanceScale: read.number('ResistanceScale'),
     defenseScale: read.number('DefenseScale'),
-    primaryPowersets: wordsAfter(body, /^[^\S\n]*PrimaryPowersets?\s+([\w.]+)/gim),
-    secondaryPowersets: wordsAfter(body, /^[^\S\n]*SecondaryPowersets?\s+([\w.]+)/gim),
+    primaryPowersets: wordsAfter(body, /^[^\S\r\n]*PrimaryPowersets?\s+([\w.]+)/gim),
+    secondaryPowersets: wordsAfter(body, /^[^\S\r\n]*SecondaryPowersets?\s+([\w.]+)/gim),
   }
 }

@@ -57,7 +57,7 @@ function isOwnText(text: string, { costumeBlock }: LooseNpc): boolean {
   return known.startsWith(GENERATED_HEADER) && known.split('\n').every(line => OWN_LINE.test(line))
 }
 
-const NPC_LINE = /^([^\S\n]*NPC(?:Def)?)(?=\s)(?:[^\S\n]+("[^"\n]*"|[^\s{]+))?/im
+const NPC_LINE = /^([^\S\r\n]*NPC(?:Def)?)(?=\s)(?:[^\S\n]+("[^"\n]*"|[^\s{]+))?/im
 
 /** The text of a definition under the name that its record has now. */
 function renamed(text: string, { name }: LooseNpc): string {

@@ -17,9 +17,9 @@ export function countDefBlocks(text: string): DefBlockCounts {
   const counts = Object.fromEntries(
     Object.entries(OPENERS).map(([kind, words]) => [
       kind,
-      countOf(text, String.raw`^[^\S\n]*(?:${words})[^\S\n]+[^\s{]`),
+      countOf(text, String.raw`^[^\S\r\n]*(?:${words})[^\S\n]+[^\s{]`),
     ]),
   ) as DefBlockCounts
   // The game's own class files open with the word alone.
-  return { ...counts, archetypeBlocks: counts.archetypeBlocks + countOf(text, String.raw`^[^\S\n]*Class\s*\{`) }
+  return { ...counts, archetypeBlocks: counts.archetypeBlocks + countOf(text, String.raw`^[^\S\r\n]*Class\s*\{`) }
 }

@@ -1,7 +1,7 @@
 import { firstText, textFromNames } from '../messages/ownText.ts'
 import { leadingNumber, valueAfter } from './readValue.ts'
 
-const LINE_KEY = /^[^\S\n]*(\S+)(?=\s)/gm
+const LINE_KEY = /^[^\S\r\n]*(\S+)(?=\s)/gm
 
 /** For each key of a body, in small letters, the place behind it on its first line. */
 function findKeys(body: string): ReadonlyMap<string, number> {

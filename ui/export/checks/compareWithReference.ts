@@ -23,9 +23,9 @@ const KEYWORDS: ReadonlyMap<string, readonly string[]> = new Map([
 
 /** A power may be listed and written out as well. */
 const countPowers = (block: string) =>
-  new Set(collectCaptures(block, /^[^\S\n]*Powers?[^\S\n]+([^\s{]+)/gim).map(path => path.toLowerCase())).size
+  new Set(collectCaptures(block, /^[^\S\r\n]*Powers?[^\S\n]+([^\s{]+)/gim).map(path => path.toLowerCase())).size
 
-const hasAttribMod = (text: string) => /^\s*AttribMod\s*$/im.test(text)
+const hasAttribMod = (text: string) => /^[^\S\r\n]*AttribMod\s*$/im.test(text)
 
 function comparePowers(generated: string, reference: string): ValidationIssue[] {
   const count = countPowers(generated)

@@ -25,7 +25,9 @@ function bodyFrom(text: string, start: number): string {
 /** The block of the first keyword that opens one, even when a later keyword's block stands before it. */
 export function findDefBlock(text: string, keywords: readonly string[]): FoundDefBlock | null {
   for (const keyword of keywords) {
-    const opener = new RegExp(String.raw`^[^\S\n]*${keyword}(?:\s+(?:"([^"\r\n]*)"|([^\s{]+)))?\s*\{`, 'im').exec(text)
+    const opener = new RegExp(String.raw`^[^\S\r\n]*${keyword}(?:\s+(?:"([^"\r\n]*)"|([^\s{]+)))?\s*\{`, 'im').exec(
+      text,
+    )
     if (opener)
       return {
         blockName: keyword,
@@ -38,7 +40,7 @@ export function findDefBlock(text: string, keywords: readonly string[]): FoundDe
 
 /** The first block whose header is a dotted name alone; none when that name does not begin with the prefix. */
 export function findDefBlockByPath(text: string, prefix = ''): FoundDefBlock | null {
-  const opener = /^[^\S\n]*(\w+(?:\.\w+)+)\s*\{/m.exec(text)
+  const opener = /^[^\S\r\n]*(\w+(?:\.\w+)+)\s*\{/m.exec(text)
   const name = opener?.[1]
   if (!name || (prefix && !name.startsWith(`${prefix}.`))) return null
   return { blockName: prefix || 'PathBlock', name, body: bodyFrom(text, opener.index + opener[0].length) }
@@ -55,7 +57,7 @@ export const collectBlockFieldNames = (body: string): Set<string> =>
 
 /** The value of the first line with this key, without its quotes; empty when there is none. */
 export function readFirstFieldValue(text: string, key: string): string {
-  const line = new RegExp(String.raw`^[^\S\n]*${key}[^\S\r\n]+(\S.*)$`, 'im').exec(text)
+  const line = new RegExp(String.raw`^[^\S\r\n]*${key}[^\S\r\n]+(\S.*)$`, 'im').exec(text)
   return (line?.[1] ?? '').trim().replace(/^"(.*)"$/, '$1')
 }
 
@@ -64,6 +66,7 @@ export const collectCaptures = (text: string, pattern: RegExp): string[] =>
   Array.from(text.matchAll(pattern), match => match[1] ?? '')
 
 /** Every key of a string table that has a text, as often as it stands there. */
-export const listMessageStoreKeys = (text: string): string[] => collectCaptures(text, /^[^\S\n]*([\w.-]+)[^\S\n]+\S/gm)
+export const listMessageStoreKeys = (text: string): string[] =>
+  collectCaptures(text, /^[^\S\r\n]*([\w.-]+)[^\S\n]+\S/gm)
 
 export const collectMessageStoreKeys = (text: string): Set<string> => new Set(listMessageStoreKeys(text))

@@ -6,7 +6,7 @@ import { makeIssue, type ValidationIssue } from './validationIssue.ts'
 const GROUP = 'String Table Linkage'
 
 const DISPLAY_LINE =
-  /^[^\S\n]*(DisplayName|DisplayShortHelp|DisplayHelp|DisplayTargetShortHelp|DisplayTargetHelp|DisplayVictimHit|DisplayAttackerHit)[^\S\n]+"?(P\d{6,})\b/gim
+  /^[^\S\r\n]*(DisplayName|DisplayShortHelp|DisplayHelp|DisplayTargetShortHelp|DisplayTargetHelp|DisplayVictimHit|DisplayAttackerHit)[^\S\n]+"?(P\d{6,})\b/gim
 
 const isStringTable = ({ filename }: ExportFile) => filename.endsWith('.ms')
 

@@ -1,7 +1,7 @@
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 
 const pathOf = (block: string) =>
-  /^\w+\s+"?([^\s"{]+)/.exec(block)?.[1] ?? /^\s*Name\s+"?([^"\r\n]+)/im.exec(block)?.[1] ?? ''
+  /^\w+\s+"?([^\s"{]+)/.exec(block)?.[1] ?? /^[^\S\r\n]*Name\s+"?([^"\r\n]+)/im.exec(block)?.[1] ?? ''
 
 /** More would hide the question. */
 const MOST_NAMED = 5
@@ -13,7 +13,7 @@ export function describeBlocks(blocks: readonly string[]): string {
   const others = blocks.filter(
     block => !sets.includes(block) && !setPaths.some(path => pathOf(block).toLowerCase().startsWith(path)),
   )
-  const countPowers = (set: string) => set.match(/^\s*Powers\s/gim)?.length ?? 0
+  const countPowers = (set: string) => set.match(/^[^\S\r\n]*Powers\s/gim)?.length ?? 0
   const names = [
     ...sets.map(set => `${lastPathSegment(pathOf(set))}, ${countPowers(set)} powers`),
     ...others.map(block => lastPathSegment(pathOf(block))),

@@ -77,6 +77,14 @@ test.each(Object.keys(SOURCES) as ExampleKey[])(
   },
 )
 
+test.each(Object.keys(SOURCES) as ExampleKey[])('%s: bare carriage returns hold nobody up', key => {
+  const text = `${'\r'.repeat(60_000)}\n${SOURCES[key]}`
+  const started = performance.now()
+  const { parser, draftOf: makeDraft } = EXAMPLE_SUITES[key]
+  makeDraft(parser(text) ?? {}, text)
+  expect(performance.now() - started).toBeLessThan(1000)
+})
+
 test('an import is the item of the file itself, stock texts and all', async () => {
   const { parser, createImportEntity } = EXAMPLE_SUITES.temporary
   const text = SOURCES.temporary

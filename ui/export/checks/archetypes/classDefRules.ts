@@ -79,7 +79,7 @@ export function validateClassDef(text: string, stem: string, fileName: string): 
         `AllowedOrigins contains unsupported token(s): ${strange.join(', ')}. Allowed: ${ARCHETYPE_ORIGINS.join(', ')}.`,
         'AllowedOrigins',
       ),
-    !/^\s*ModTable\s*$/im.test(body) &&
+    !/^[^\S\r\n]*ModTable\s*$/im.test(body) &&
       error(STRUCTURE, 'Class def has no ModTable blocks copied from a reference archetype.'),
   ]
   return issues.filter(issue => issue !== false)

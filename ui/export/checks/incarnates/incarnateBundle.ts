@@ -46,7 +46,7 @@ function checkPath(path: string, slotKey: string, fileName: string): ValidationI
 
 function checkBody(body: string, power: Power, fileName: string): ValidationIssue[] {
   const fields = collectBlockFieldNames(body)
-  const hasMods = /^\s*AttribMod\s*$/im.test(body)
+  const hasMods = /^[^\S\r\n]*AttribMod\s*$/im.test(body)
   return [
     ...COMMON_FIELDS.filter(field => !fields.has(field)).map(field =>
       makeIssue('warning', STRUCTURE, `Incarnate power is missing common field "${field}".`, { fileName, field }),

@@ -19,7 +19,7 @@ function checkPower({ filename: fileName, content }: ExportFile, path: string, b
   const faults = [
     /^Inspirations(?:\.[^.]+){2}$/.test(path) ? '' : `Power path "${path}" does not follow Inspirations.<Set>.<Name>.`,
     ...FIELDS.map(field => (fields.has(field) ? '' : `Inspiration Power block is missing ${field}.`)),
-    fields.has('Type') && !/^[^\S\n]*Type\s+kInspiration\s*$/im.test(content)
+    fields.has('Type') && !/^[^\S\r\n]*Type\s+kInspiration\s*$/im.test(content)
       ? 'Inspiration Power block must use Type kInspiration.'
       : '',
   ].filter(Boolean)

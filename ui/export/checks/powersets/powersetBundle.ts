@@ -24,11 +24,11 @@ export function filesOfNaming({ categoryKey, powersetPath }: PowersetExportNamin
 
 /** The names of all blocks of a kind. The brace may stand on a line of its own. */
 const blockNames = (text: string, keyword: string) =>
-  collectCaptures(text, new RegExp(String.raw`^[^\S\n]*${keyword}\s+([^\s{]+)\s*\{`, 'gim'))
+  collectCaptures(text, new RegExp(String.raw`^[^\S\r\n]*${keyword}\s+([^\s{]+)\s*\{`, 'gim'))
 
 /** What lines such as `Powers Blaster_Ranged.Archery.Aim` name. */
 const listedNames = (text: string, keyword: string) =>
-  collectCaptures(text, new RegExp(String.raw`^[^\S\n]*${keyword}s?[^\S\n]+([^\s{]+)[^\S\n]*\r?$`, 'gim'))
+  collectCaptures(text, new RegExp(String.raw`^[^\S\r\n]*${keyword}s?[^\S\n]+([^\s{]+)[^\S\n]*\r?$`, 'gim'))
 
 /** The first block of a file must be the one that the naming leads to. */
 function checkFirstBlock(file: ExportFile, keyword: string, group: string, expected: string): ValidationIssue[] {
