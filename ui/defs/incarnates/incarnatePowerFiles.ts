@@ -14,7 +14,7 @@ import {
   quoteDefString,
 } from '../text/defText.ts'
 import { withKnownKeys } from '../messages/messageStore.ts'
-import { overlayFields, sortKeys, SUPPRESS_JOINT } from '../text/sortedFields.ts'
+import { carriedTexts, overlayFields, sortKeys } from '../text/sortedFields.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
 
 type Power = Loose<IncarnatePower>
@@ -76,10 +76,12 @@ function placeOf(power: Power) {
 }
 
 function writeField(key: string, value: unknown, form: LineForm): string {
-  const text = Array.isArray(value) ? joinCommaList(value) : formatUnknownFieldValue(value)
-  if (!text) return ''
-  const parts = key === 'Suppress' ? text.split(SUPPRESS_JOINT) : [text]
-  return parts.map(part => writeLine(key, QUOTERS.get(key)?.(part) ?? part, form)).join('')
+  const carried = Array.isArray(value) ? joinCommaList(value) : value
+  const quote = QUOTERS.get(key)
+  const texts = quote
+    ? [formatUnknownFieldValue(carried)].flatMap(text => (text ? quote(text) : []))
+    : carriedTexts(key, carried)
+  return texts.map(text => writeLine(key, text, form)).join('')
 }
 
 function fieldsOf(power: Power, name: string): IncarnateFields {

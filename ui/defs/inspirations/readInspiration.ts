@@ -12,6 +12,7 @@ import { formatUnknownFieldValue, splitCommaList } from '../text/defText.ts'
 import { findPowerBlock } from '../text/findNamedBlock.ts'
 import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
 import { unusualLines } from '../text/otherLines.ts'
+import { carriedTexts } from '../text/sortedFields.ts'
 import { isAttribMod, splitBody } from '../text/splitBody.ts'
 import { readModifiers } from '../text/unknownBlocks.ts'
 
@@ -25,7 +26,10 @@ function readMods(body: string): InspirationAttribMod[] {
       .filter(field => Object.hasOwn(fields, keyOf(field)))
       .map(field => [field, formatUnknownFieldValue(fields[keyOf(field)]) ?? ''])
     const others = Object.keys(fields).filter(key => !MOD_KEYS.has(key))
-    const otherLines = [...others.map(key => `${key} ${formatUnknownFieldValue(fields[key])}`), ...unknownBlocks]
+    const otherLines = [
+      ...others.flatMap(key => carriedTexts(key, fields[key]).map(text => `${key} ${text}`)),
+      ...unknownBlocks,
+    ]
     return normalizeInspirationMod({ duration: null, ...Object.fromEntries(given), otherLines })
   })
 }

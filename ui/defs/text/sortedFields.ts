@@ -1,6 +1,6 @@
 import { collator } from '#ui/records/collation.ts'
 import { type LineForm, writeLine } from './blockRows.ts'
-import { formatUnknownFieldValue } from './defText.ts'
+import { formatUnknownFieldValue, quoteDefPath } from './defText.ts'
 
 /** These keys belong to a powerset's entry for a power. A power or powerset that carries them along never writes them. */
 export const POWERSET_ENTRY_KEYS: readonly string[] = [
@@ -41,6 +41,28 @@ export function sortKeys(keys: readonly string[]): readonly string[] {
 /** `Suppress` is the one key that repeats in a modifier. A record holds its lines as one text, joined by this. */
 export const SUPPRESS_JOINT = ' | '
 
+/** Names and texts for players. Conditions and lists have blanks too, and stand without quotes. */
+const TEXT_KEYS: ReadonlySet<string> = new Set([
+  'Name',
+  'Table',
+  'DisplayName',
+  'DisplayShortHelp',
+  'DisplayHelp',
+  'DisplayTargetShortHelp',
+  'DisplayTargetHelp',
+  'DisplayAttackerHit',
+  'DisplayVictimHit',
+])
+
+/** What stands behind the key of a carried field, once for each line that it takes. */
+export function carriedTexts(key: string, value: unknown): readonly string[] {
+  const text = formatUnknownFieldValue(value)
+  if (text === undefined) return []
+  if (key === 'Suppress') return text.split(SUPPRESS_JOINT)
+  // The game would take the words behind the first blank for something else.
+  return [TEXT_KEYS.has(key) && /[\s,]/.test(text) && !text.startsWith('"') ? quoteDefPath(text) : text]
+}
+
 /** Writes back, sorted by key, the fields that a record carries along without explaining them. */
 export function writeSortedFields(
   fields: CarriedFields | null | undefined,
@@ -49,9 +71,8 @@ export function writeSortedFields(
 ): string {
   let lines = ''
   for (const key of sortKeys(Object.keys(fields ?? {}))) {
-    const text = isWrittenElsewhere(key) ? undefined : formatUnknownFieldValue(fields?.[key])
-    if (text === undefined) continue
-    for (const part of key === 'Suppress' ? text.split(SUPPRESS_JOINT) : [text]) lines += writeLine(key, part, form)
+    if (isWrittenElsewhere(key)) continue
+    for (const text of carriedTexts(key, fields?.[key])) lines += writeLine(key, text, form)
   }
   return lines
 }
