@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ComponentType, ReactNode } from 'react'
 import { textOf } from '#ui/records/looseValue.ts'
 import { Field } from './Field.tsx'
 import { fieldOfKey, humanizeFieldKey } from './fieldOfKey.ts'
@@ -21,6 +21,8 @@ interface FieldInputProps {
   placeholder?: string
   /** The values to choose from, where the key alone doesn't tell them. */
   options?: readonly string[] | null
+  /** Stands beside a text box and fills it. */
+  picker?: ComponentType<{ onPick: (value: string) => void }> | undefined
 }
 
 const MARKS = {
@@ -38,8 +40,9 @@ export function FieldInput({
   mode = 'editable',
   ...words
 }: FieldInputProps) {
-  const { description, error, placeholder, options } = words
-  const row = fieldOfKey(fieldKey, options)
+  const { description, error, placeholder, options, picker } = words
+  const plain = fieldOfKey(fieldKey, options)
+  const row = plain.control === 'text' && picker ? { ...plain, picker } : plain
   const field = { label, mark: MARKS[mode], note: description, error }
   if (mode === 'readonly')
     return (

@@ -1,5 +1,6 @@
 import { FIELD_MODE, FieldInput } from '#ui/kit/form/FieldInput.tsx'
 import { fieldOfKey } from '#ui/kit/form/fieldOfKey.ts'
+import type { OverrideFieldSpec } from '../stock/overrideFields.ts'
 import { formatDiffValue } from '../changes/diffWords.ts'
 
 interface OverrideFieldProps {
@@ -12,6 +13,7 @@ interface OverrideFieldProps {
   onReset: () => void
   readOnly: boolean
   advanced?: boolean | undefined
+  picker?: OverrideFieldSpec['picker'] | undefined
   differs: boolean
 }
 
@@ -30,6 +32,7 @@ export function OverrideField(props: OverrideFieldProps) {
         onChange={onChange}
         mode={readOnly ? FIELD_MODE.READONLY : advanced ? FIELD_MODE.ADVANCED : FIELD_MODE.EDITABLE}
         placeholder={placeholder}
+        picker={props.picker}
       />
       <p className="mt-1 flex h-5 items-center gap-2 text-xs text-muted">
         <span className="truncate font-mono" title={`Canonical: ${canonical}`}>

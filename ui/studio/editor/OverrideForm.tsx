@@ -58,7 +58,7 @@ type EditedFieldProps = Omit<OverrideFormProps, 'entityType' | 'listing'> & { fi
  * Emptied, it is the game's own again.
  */
 function EditedField({ field, model, canonical, diff, readOnly, onChange }: EditedFieldProps) {
-  const { key, label, advanced, raw } = field
+  const { key, label, advanced, raw, picker } = field
   const set = (value: unknown, rawValue: unknown) =>
     onChange(now => (raw ? withField(withField(now, key, value), raw, rawValue) : withField(now, key, value)))
   const stockText = raw && (textOf(canonical[key]) || textOf(canonical[raw]))
@@ -73,6 +73,7 @@ function EditedField({ field, model, canonical, diff, readOnly, onChange }: Edit
       onReset={() => set(canonical[key], raw && canonical[raw])}
       readOnly={readOnly}
       advanced={advanced}
+      picker={picker}
       differs={diff.some(({ path }) => path === key || path === raw)}
     />
   )

@@ -1,3 +1,4 @@
+import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import type { OverridableEntityType } from '../changes/changeRecord.ts'
 
 export interface OverrideFieldSpec {
@@ -9,6 +10,8 @@ export interface OverrideFieldSpec {
   advanced?: boolean
   /** The field that holds the text as the file has it. What is typed goes into both. */
   raw?: string
+  /** Stands beside the box and fills it. */
+  picker?: typeof OwnEffectPicker
 }
 
 export interface OverrideFieldGroup {
@@ -69,7 +72,7 @@ export const POWER_OVERRIDE_FIELDS: readonly OverrideFieldGroup[] = [
       { key: 'boostsAllowed', label: 'Boosts Allowed', ...ADVANCED },
       { key: 'modesDisallowed', label: 'Modes Disallowed', ...ADVANCED },
       { key: 'iconName', label: 'Icon Name', ...ADVANCED },
-      { key: 'visualFX', label: 'Visual FX', ...ADVANCED },
+      { key: 'visualFX', label: 'Visual FX', ...ADVANCED, picker: OwnEffectPicker },
       { key: 'powerRedirector', label: 'Power Redirector', ...ADVANCED },
       { key: 'travelSuppression', label: 'Travel Suppression', ...ADVANCED },
       { key: 'displayVictimHit', label: 'Victim Hit Message', ...ADVANCED },
