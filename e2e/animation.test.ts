@@ -57,6 +57,16 @@ test('an animation for a power of one’s own: made, found from both sides, and 
   expect(files['exports/Made_Up_Blast/data/pfx/Bright_Flares.pfx']).toMatch(
     /^\/\/ Exported from Tessmark on [^]*SeqBits +ANIM_MINE[^]*AttachedToVictimFxName +"POWERS\\FireControl\\Bonfire\.fx"/,
   )
+
+  await program.goTo('/CreateTemporaryPower')
+  await page.getByRole('button', { name: 'Expert' }).click()
+  await page.getByLabel('Internal Name *').fill('Glow')
+  await page.getByLabel('Display Name *').fill('Glow')
+  await page.getByRole('button', { name: 'Next' }).click()
+  await page.getByRole('button', { name: 'Next' }).click()
+  await page.getByLabel('Your animations').selectOption('Bright Flares')
+  await expect(page.getByLabel('Visual FX Path')).toHaveValue('menu\\Powers\\AnimFX\\Bright_Flares.pfx')
+
   await program.goTo('/ManagePFXCollections')
   await page.getByRole('link', { name: 'Edit Bright Flares' }).click()
   await expect(page.getByLabel('Power', { exact: true })).toHaveValue('Flares')
