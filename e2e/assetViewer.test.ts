@@ -26,8 +26,8 @@ test('a game folder is named, looked through, and one of its assets is taken out
     await card.getByRole('button', { name: 'Add Source' }).click()
     await card.getByLabel('Label').fill('Made-up workspace')
     await card.getByLabel('Source Type').selectOption('Project Workspace')
-    await card.getByLabel('Path', { exact: true }).fill(workspace)
-    await card.getByRole('button', { name: 'Add Source' }).click()
+    await card.getByLabel('Path', { exact: true }).fill(`"${workspace}"`)
+    await card.getByLabel('Path', { exact: true }).press('Enter')
     await expect(card.getByRole('heading', { name: 'Made-up workspace' })).toBeVisible()
   })
 

@@ -18,7 +18,7 @@ export function CopyButton({ text, label = 'Copy', says, className }: CopyButton
 
   useEffect(() => {
     if (!copied) return
-    const timer = setTimeout(() => setCopied(0), 1800)
+    const timer = setTimeout(() => setCopied(0), 1500)
     return () => clearTimeout(timer)
   }, [copied])
 
