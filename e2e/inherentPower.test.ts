@@ -1,14 +1,24 @@
 import { answerPicker, openArchive } from './pickedFolder.ts'
 import { expect, test } from './program.ts'
 
-test('a stack counter, from questions to its files', async ({ page, program }) => {
+const EMBER = {
+  id: 'ember',
+  name: 'Ember',
+  displayName: 'Ember',
+  archetypeTarget: 'Blaster',
+  style: 'Ranged',
+  powers: [{ name: 'Spark' }],
+}
+
+test("a stack counter for one's own powerset, from questions to the files of both", async ({ page, program }) => {
+  await page.evaluate(set => localStorage.setItem('sqlite_fallback_powersets', set), JSON.stringify([EMBER]))
   await program.goTo('/SuiteWizard?suite=inherentPowers')
   const next = page.getByRole('button', { name: 'Next' })
   await page.getByLabel('What is your inherent power called?').fill('Impulse')
   await next.click()
   await page.getByRole('radio', { name: 'Powerset' }).check()
   await next.click()
-  await page.getByLabel('Which power gates ownership?').fill('Dominator_Assault.Kinetic_Assault.Kinetic_Bolt')
+  await page.getByLabel('Which power gates ownership?').fill('Blaster_Ranged.Ember.Spark')
   await next.click()
   await page.getByRole('radio', { name: 'Powerset Stacks' }).check()
   await next.click()
@@ -19,7 +29,7 @@ test('a stack counter, from questions to its files', async ({ page, program }) =
   // The diagram leads to the powers, by keyboard as well.
   await page.getByRole('button', { name: 'Chain Review' }).click()
   await page.getByRole('button', { name: 'Stack counter: Hidden Temporary_Powers counter' }).press('Enter')
-  await expect(page.getByRole('button', { name: 'Kinetic_Assault_Impulse' })).toBeFocused()
+  await expect(page.getByRole('button', { name: 'Ember_Impulse' })).toBeFocused()
   await page.getByRole('spinbutton', { name: 'Recharge Time (s)' }).fill('5')
   await page.getByRole('button', { name: 'Parameters' }).click()
   await page.getByLabel('Max Stacks (NumAllowed)').fill('4')
@@ -36,6 +46,14 @@ test('a stack counter, from questions to its files', async ({ page, program }) =
   expect(name).toMatch(/^mechanic_impulse/)
   const counter = Object.entries(files).find(([path]) => path.endsWith('Temporary_Powers_Temporary_Powers.powers'))
   expect(counter?.[1]).toMatch(/NumAllowed +4\n/)
+
+  await program.goTo('/ViewPowerset?id=ember')
+  const set = await openArchive(page, async () => {
+    await page.getByRole('button', { name: 'Download' }).click()
+    await page.getByRole('dialog').getByRole('button', { name: 'Export' }).click()
+  })
+  const attacks = Object.entries(set.files).find(([path]) => path.endsWith('Blaster_Ranged_Ember.powers'))
+  expect(attacks?.[1]).toMatch(/Reward +Temporary_Powers\.Temporary_Powers\.Ember_Impulse\n/)
 })
 
 test('every template leaves as it comes', async ({ page, program }) => {
