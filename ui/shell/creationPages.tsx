@@ -12,7 +12,7 @@ export const SUITE_WIZARDS: SuiteWizards = {
   },
   inherentPowers: async () => {
     await loadArchetypeCatalog()
-    return (await import('#ui/suites/inherent-powers/wizard.ts')).inherentPowerWizard()
+    return (await import('#ui/suites/inherent-powers/wizard.ts')).INHERENT_POWER_WIZARD
   },
   inspirations: async () => (await import('#ui/suites/inspirations/wizard.ts')).INSPIRATION_WIZARD,
   enhancements: async () => (await import('#ui/suites/enhancements/wizard.ts')).ENHANCEMENT_SET_WIZARD,

@@ -4,7 +4,7 @@ import { completionRoute } from '#ui/kit/wizard/wizardConfig.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { listClassGates } from './classGates.ts'
 import { startMechanic } from './mechanicEditor.tsx'
-import { inherentPowerWizard } from './wizard.ts'
+import { INHERENT_POWER_WIZARD } from './wizard.ts'
 
 beforeAll(loadArchetypeCatalog)
 
@@ -27,7 +27,7 @@ test.each([
   ],
   [{ classGate: 'Class_Brute' }, 'displayName=&internalName=&scope=archetype'],
 ])('the answers %j open the editor with %s', (answers, query) => {
-  expect(completionRoute(inherentPowerWizard(), answers)).toBe(`/CreateInherentPower?tab=mechanics&${query}`)
+  expect(completionRoute(INHERENT_POWER_WIZARD, answers)).toBe(`/CreateInherentPower?tab=mechanics&${query}`)
 })
 
 test('the editor opens with the chain that was asked for', () => {

@@ -1,4 +1,4 @@
-import { listCanonicalClassNames } from '#ui/export/checks/archetypes/canonicalClassNames.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { isPowerPath } from '#ui/export/checks/inherent-powers/mechanicGates.ts'
 import { displayNameRule } from '#ui/kit/wizard/nameRules.ts'
 import type { Answers } from '#ui/kit/wizard/questions.ts'
@@ -6,7 +6,7 @@ import type { WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
 import { toInternalName } from '#ui/records/identifier.ts'
 import { getMechanicTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { classDisplayName } from './classGates.ts'
+import { listClassGates } from './classGates.ts'
 import { MECHANIC_SCOPE_OPTIONS } from './mechanicScopes.ts'
 import { listTemplatesWithGallery } from './templateGallery.ts'
 import { getTuningQuestion } from './tuningQuestions.ts'
@@ -16,8 +16,8 @@ const templateOf = ({ template }: Answers) => getMechanicTemplate(textOf(templat
 
 const fitsScope = (scopes: readonly string[], answers: Answers) => scopes.includes(scopeOf(answers))
 
-/** Read once the stock classes are loaded. */
-export const inherentPowerWizard = (): WizardConfig => ({
+/** Asked once the stock classes are loaded. */
+export const INHERENT_POWER_WIZARD: WizardConfig = {
   displayName: 'Inherent Power',
   description:
     "Answer a few questions to design an inherent power — a gameplay-identity system like Brute's Fury, Dominator's Domination, or Kinetic Assault's Impulse stacks.",
@@ -47,7 +47,7 @@ export const inherentPowerWizard = (): WizardConfig => ({
       placeholder: 'Select an archetype class',
       description:
         'The whole chain is granted only to this class — the game checks $archetype @Class_<n> == before granting it.',
-      options: listCanonicalClassNames().map(value => ({ value, label: classDisplayName(value) })),
+      options: () => listClassGates(storageManager.localProvider.list('Archetype')),
     },
     {
       key: 'powerGate',
@@ -108,4 +108,4 @@ export const inherentPowerWizard = (): WizardConfig => ({
       tuning: ({ tuning }) => textOf(tuning) || undefined,
     },
   },
-})
+}
