@@ -34,7 +34,7 @@ export function listPowerPaths(definitions: Definitions): CanonicalPowerPath[] {
 }
 
 /** The archive that a packaged build ships. The fixed date makes the same files the same archive. */
-export const makePack = (definitions: Definitions): Uint8Array =>
+const makePack = (definitions: Definitions): Uint8Array =>
   zipSync(Object.fromEntries(definitions), { level: 9, mtime: new Date(2000, 0, 1) })
 
 /** What a server has beside its powers and what refers to them: sets of enhancements, recipes and salvage. */

@@ -5,7 +5,7 @@ import { isEntityType } from './entityTables.ts'
 type Fields = Record<string, unknown>
 
 /** Names the type of a row in a store that several types share. Callers never see it. */
-export const TYPE_STAMP = '__type'
+const TYPE_STAMP = '__type'
 
 /** A stored row: its text, and what is needed to find it without reading the text again. */
 export interface Row {

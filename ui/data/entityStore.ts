@@ -1,4 +1,5 @@
 import type { EntityRecord, EntityRecords, EntityType, RecordStamps } from '#ui/records/entityRecord.ts'
+import { parseJsonList } from '#ui/records/parseJson.ts'
 import {
   entryRow,
   extractRowId,
@@ -184,7 +185,7 @@ const stampFor = (entityType: EntityType, type: EntityType | undefined) => (isSh
 const textOf = (rows: readonly Row[]) => `[${rows.map(row => row.text).join(',')}]`
 
 function readFallbackTable(store: string, text: string | null, entityType: string): Table {
-  const entries = parseList(text)
+  const entries = parseJsonList(text)
   if (!entries) {
     const { records, rest } = readableRecords(text ?? '')
     return { text, rows: records.map(record => entryRow(record).row), damaged: rest }
@@ -198,15 +199,6 @@ function readFallbackTable(store: string, text: string | null, entityType: strin
   const repaired = read.some(({ isRepaired }) => isRepaired) ? textOf(rows) : text
   const isStored = repaired === text || localStore.tryWrite(getFallbackStorageKey(store), repaired ?? '')
   return { text: isStored ? repaired : text, rows, damaged: '' }
-}
-
-function parseList(text: string | null): unknown[] | undefined {
-  try {
-    const value: unknown = JSON.parse(text ?? '')
-    return Array.isArray(value) ? value : undefined
-  } catch {
-    return undefined
-  }
 }
 
 function notFound(entityType: EntityType, id: string | null | undefined, rows: readonly Row[]): string {

@@ -1,3 +1,4 @@
+import { parseJson } from '#ui/records/parseJson.ts'
 import { localStore } from './localStore.ts'
 
 /** The person at this machine, as the pages show them. */
@@ -46,7 +47,7 @@ export const USER_ROLES: readonly { value: string; label: string }[] = [
   { value: 'community-member', label: 'Community Member' },
 ]
 
-export const getLocalUserProfile = () => readProfile(parse(localStore.read(PROFILE_KEY)))
+export const getLocalUserProfile = () => readProfile(parseJson(localStore.read(PROFILE_KEY)))
 
 /** Stores a whole profile: a field that it lacks goes back to its default. Throws when the storage refuses it. */
 export function saveLocalUserProfile(profile: Partial<LocalUserProfile>): LocalUserProfile {
@@ -72,14 +73,6 @@ export function getCreatorDisplayName(user: Named | null | undefined, fallback =
 
 export const getCreatorFirstName = (user: Named | null | undefined, fallback?: string) =>
   getCreatorDisplayName(user, fallback).replace(/\s.*$/s, '')
-
-function parse(text: string | null): unknown {
-  try {
-    return text ? JSON.parse(text) : undefined
-  } catch {
-    return undefined
-  }
-}
 
 function readProfile(value: unknown): LocalUserProfile {
   const fields = new Map<string, unknown>(typeof value === 'object' && value !== null ? Object.entries(value) : [])

@@ -1,3 +1,6 @@
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
+
 type Fields = Readonly<Record<string, unknown>>
 
 /** Where the object that starts there ends; 0 when it does not. */
@@ -25,12 +28,8 @@ function endOfText(text: string, start: number): number {
 
 /** Only what the store has stamped is a record of its own, not a part of a broken one. */
 function readStamped(text: string): Fields | undefined {
-  try {
-    const record: Fields = JSON.parse(text)
-    return typeof record.id === 'string' && typeof record.created_date === 'string' ? record : undefined
-  } catch {
-    return undefined
-  }
+  const record = fieldsOf(parseJson(text))
+  return typeof record.id === 'string' && typeof record.created_date === 'string' ? record : undefined
 }
 
 /** The records that are still whole in the text of a damaged list, and the text that is left without them. */

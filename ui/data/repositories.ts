@@ -1,4 +1,5 @@
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { newestFirst } from '#ui/records/newestFirst.ts'
 import { EntityRepository } from './entityRepository.ts'
 import { PFXCollectionRepository } from './pfxCollectionRepository.ts'
 import { UserRepository } from './userRepository.ts'
@@ -13,22 +14,29 @@ class DraftRepository extends EntityRepository<'Draft'> {
     const drafts = (await this.list()).filter(
       draft => draft.entityType === entityType && (draft.entityId || '') === entityId && isWanted(draft),
     )
-    return drafts.toSorted((one, other) => Date.parse(other.lastSaved) - Date.parse(one.lastSaved))[0]
+    return newestFirst(drafts, draft => draft.lastSaved)[0]
   }
 }
 
 class VersionRepository extends EntityRepository<'Version'> {
+  /** Every version of a record, the newest first. */
+  async listOf(entityType: string, entityId: string): Promise<EntityRecord<'Version'>[]> {
+    return versionsOf(await this.list(), entityType, entityId)
+  }
+
   /** The current version of a record. */
   async findLatest(entityType: string, entityId: string): Promise<EntityRecord<'Version'> | undefined> {
     return latestVersion(await this.list(), entityType, entityId)
   }
 }
 
-export function latestVersion(versions: readonly EntityRecord<'Version'>[], entityType: string, entityId: string) {
-  return versions
-    .filter(version => version.isCurrentVersion && version.entityType === entityType && version.entityId === entityId)
-    .toSorted((one, other) => (other.versionNumber || 0) - (one.versionNumber || 0))[0]
-}
+const versionsOf = (versions: readonly EntityRecord<'Version'>[], entityType: string, entityId: string) =>
+  versions
+    .filter(version => version.entityType === entityType && version.entityId === entityId)
+    .toSorted((one, other) => (other.versionNumber || 0) - (one.versionNumber || 0))
+
+export const latestVersion = (versions: readonly EntityRecord<'Version'>[], entityType: string, entityId: string) =>
+  versionsOf(versions, entityType, entityId).find(version => version.isCurrentVersion)
 
 export const powersetRepository = new EntityRepository('Powerset')
 export const archetypeRepository = new EntityRepository('Archetype')

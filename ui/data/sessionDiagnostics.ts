@@ -1,3 +1,4 @@
+import { parseJson } from '#ui/records/parseJson.ts'
 import { sessionStore } from './localStore.ts'
 
 const SESSION_KEY = 'tm_diagnostics_session_v1'
@@ -54,12 +55,8 @@ export function restoreDiagnosticsSession(): void {
 }
 
 function parseSession(text: string | null): Partial<DiagnosticsSession> | null {
-  try {
-    const value: unknown = JSON.parse(text || 'null')
-    return typeof value === 'object' ? value : null
-  } catch {
-    return null
-  }
+  const value = parseJson(text)
+  return typeof value === 'object' ? value : null
 }
 
 export function persistDiagnosticsSession(): void {

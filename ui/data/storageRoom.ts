@@ -1,4 +1,5 @@
 import type { EntityType } from '#ui/records/entityRecord.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
 import { extractRowId } from './entityRows.ts'
 import { ENTITY_TABLES, isEntityType, getFallbackStorageKey } from './entityTables.ts'
 import { localStore, StorageRefusedError } from './localStore.ts'
@@ -91,10 +92,6 @@ const dateOf = (version: StoredVersion | null) =>
   typeof version?.created_date === 'string' ? version.created_date : ''
 
 function parseList(text: string | null): (StoredVersion | null)[] {
-  try {
-    const list: unknown = JSON.parse(text ?? '[]')
-    return Array.isArray(list) ? list : []
-  } catch {
-    return []
-  }
+  const list = parseJson(text)
+  return Array.isArray(list) ? list : []
 }

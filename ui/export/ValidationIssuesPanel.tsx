@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { counted } from '#ui/kit/counted.ts'
 
 /** Any finding will do: only its message is shown. */
 interface IssueItem {
@@ -21,10 +22,7 @@ export function ValidationIssuesPanel({ errors = [], warnings = [], onExportAnyw
   return (
     <section aria-label="Validation issues" className="grid gap-3">
       {errors.length > 0 && (
-        <Notice
-          tone="error"
-          title={`${errors.length === 1 ? '1 issue' : `${errors.length} issues`} must be fixed before exporting:`}
-        >
+        <Notice tone="error" title={`${counted(errors.length, 'issue')} must be fixed before exporting:`}>
           <MessageList issues={errors} />
         </Notice>
       )}

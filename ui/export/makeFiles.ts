@@ -19,7 +19,7 @@ const written =
   (record: Loose<R>): GeneratedFiles => ({ files: write(record, getArchetypeById), issues: [] })
 
 /** How the files of each kind come about: for the preview, the checks and the export alike. */
-export const FILE_MAKERS: { readonly [T in ContentType]: (record: Loose<ContentTypes[T]>) => GeneratedFiles } = {
+const FILE_MAKERS: { readonly [T in ContentType]: (record: Loose<ContentTypes[T]>) => GeneratedFiles } = {
   Powerset: generatePowersetFiles,
   Archetype: generateArchetypeFiles,
   TemporaryPower: written(EXPORTERS.TemporaryPower),

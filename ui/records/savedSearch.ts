@@ -1,6 +1,6 @@
 import { fieldsOf, textOf, textsOf } from './looseValue.ts'
 
-export const SEARCH_ORDERS = ['relevance', 'name', 'created_date', 'updated_date'] as const
+const SEARCH_ORDERS = ['relevance', 'name', 'created_date', 'updated_date'] as const
 
 export interface SearchFilters {
   /** `YYYY-MM-DD`, or empty. */

@@ -15,7 +15,7 @@ export interface SampleFile {
 const pack = { stored: (data: Uint8Array) => data, zlib: zlibSync, raw: deflateSync }
 
 /** The names of an archive, each with its length and a closing zero. */
-export function makeStringTable(names: readonly string[]) {
+function makeStringTable(names: readonly string[]) {
   const table = createByteWriter()
   for (const name of names) table.u32(name.length + 1).text(`${name}\0`)
   const bytes = table.end()

@@ -1,22 +1,13 @@
 import { localStore } from '#ui/data/localStore.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { parseJsonList } from '#ui/records/parseJson.ts'
 import { type AssetSource, normalizeAssetSource } from './assetSource.ts'
 
 const KEY = 'tessmark.assetSources.v1'
 
-/** The stored list; undefined when the text holds none. */
-function parseList(text: string): unknown[] | undefined {
-  try {
-    const list: unknown = JSON.parse(text)
-    return Array.isArray(list) ? list : undefined
-  } catch {
-    return undefined
-  }
-}
-
 function readSources(): { sources: AssetSource[]; gotIds: boolean; unreadable: string | null } {
   const text = localStore.read(KEY)
-  const list = parseList(text ?? '[]')
+  const list = parseJsonList(text ?? '[]')
   return {
     sources: (list ?? []).map(normalizeAssetSource),
     gotIds: (list ?? []).some(item => !fieldsOf(item).id),

@@ -10,7 +10,7 @@ interface ClassLines {
 }
 
 /** The first comment of the class files that come with Tessmark. */
-export const STAND_IN_MARK = '// Made up'
+const STAND_IN_MARK = '// Made up'
 
 function splitClass(text: string): ClassLines | undefined {
   const braces = stripLineComments(text).replace(/[{}]/g, '\n$&\n')

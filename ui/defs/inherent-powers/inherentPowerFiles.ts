@@ -52,7 +52,7 @@ export function serializeInherentCategories(): ExportFile {
 }
 
 /** The block refers to keys only: without this table the game would show them instead of the texts. */
-export function serializeInherentPowerMessages(power: Power): ExportFile {
+function serializeInherentPowerMessages(power: Power): ExportFile {
   const record = inherentPowerRecord(power)
   const name = nameOf(power)
   const messages = collectInherentMessages([record], name, power.displayHelp || power.description || name)

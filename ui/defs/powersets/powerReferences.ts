@@ -58,7 +58,7 @@ const difficultyOf = (fields: DefFields) => ({
 })
 
 /** A power with what its powerset says about it. Only lines that are there change anything. */
-export function withReference(power: ParsedPower, reference: PowerReference): ParsedPower {
+function withReference(power: ParsedPower, reference: PowerReference): ParsedPower {
   const { path, lines, description } = reference
   const said = (key: string) => textOf(lines.get(key)).trim()
   const powerPath = path.includes('.') ? path : power.powerPath

@@ -47,7 +47,7 @@ function positionsOf(brace: string, text: string, comments: readonly Comment[]):
  * The blocks of a text, in the order in which they open. Braces in quotes count like any other; a block that is never
  * closed ends before the last character; a closing brace without a block stands as a pair of its own.
  */
-export function matchBraces(text: string): BracePair[] {
+function matchBraces(text: string): BracePair[] {
   const comments = findComments(text)
   const opens = positionsOf('{', text, comments)
   const pairs: BracePair[] = []

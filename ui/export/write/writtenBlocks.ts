@@ -1,6 +1,5 @@
-import { localStore } from '#ui/data/localStore.ts'
+import { readStoredObject, storeObject } from '#ui/data/storedObject.ts'
 import { listWholeBlocks } from '#ui/defs/merge/mergeIntoFile.ts'
-import { fieldsOf } from '#ui/records/looseValue.ts'
 
 const WRITTEN_BLOCKS_KEY = 'tm_written_blocks'
 
@@ -11,27 +10,22 @@ function fingerprint(text: string): string {
   return (hash >>> 0).toString(36)
 }
 
-function readWritten(): Readonly<Record<string, unknown>> {
-  try {
-    return fieldsOf(JSON.parse(localStore.read(WRITTEN_BLOCKS_KEY) ?? '{}'))
-  } catch {
-    return {}
-  }
-}
-
 /** Remembers how the blocks of exported files read, so that the next export may replace them. */
 export function rememberBlocks(files: readonly { name: string; text: string }[]): void {
   const written = files.flatMap(({ name, text }) => [...listWholeBlocks(name, text)])
   if (written.length === 0) return
-  const known = { ...readWritten(), ...Object.fromEntries(written.map(([path, text]) => [path, fingerprint(text)])) }
-  localStore.tryWrite(WRITTEN_BLOCKS_KEY, JSON.stringify(known))
+  const known = {
+    ...readStoredObject(WRITTEN_BLOCKS_KEY),
+    ...Object.fromEntries(written.map(([path, text]) => [path, fingerprint(text)])),
+  }
+  storeObject(WRITTEN_BLOCKS_KEY, known)
 }
 
 /** The blocks that an export would replace and that read otherwise than this program has last written them. */
 export function findForeignBlocks(filename: string, theirs: string, ours: string): string[] {
   const own = listWholeBlocks(filename, ours)
   if (own.size === 0) return []
-  const known = readWritten()
+  const known = readStoredObject(WRITTEN_BLOCKS_KEY)
   return [...listWholeBlocks(filename, theirs)].flatMap(([path, text]) => {
     const ourText = own.get(path)
     if (ourText === undefined || fingerprint(text) === fingerprint(ourText)) return []

@@ -1,6 +1,7 @@
 import { localStore } from '#ui/data/localStore.ts'
 import { writeMakingRoom } from '#ui/data/storageRoom.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { parseJsonList } from '#ui/records/parseJson.ts'
 import { ICON_MODES, type IconDocument, type IconMode } from '../documents/iconDocument.ts'
 import { iconFileName } from '../documents/iconFileName.ts'
 import { readIconDocument } from '../documents/readIconDocument.ts'
@@ -31,14 +32,7 @@ const isIconLibraryEntry = (item: unknown): item is IconLibraryEntry => {
   )
 }
 
-function readStored(): unknown[] | undefined {
-  try {
-    const list: unknown = JSON.parse(localStore.read(ICON_LIBRARY_STORAGE_KEY) || '[]')
-    return Array.isArray(list) ? list : undefined
-  } catch {
-    return undefined
-  }
-}
+const readStored = () => parseJsonList(localStore.read(ICON_LIBRARY_STORAGE_KEY) || '[]')
 
 /** The saved icons, newest first. What cannot be read counts as none. */
 export const listIconLibrary = (): IconLibraryEntry[] => (readStored() ?? []).filter(isIconLibraryEntry)

@@ -5,7 +5,7 @@ import { localDay } from '#ui/kit/localTime.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
-import { newestFirst } from '../newestFirst.ts'
+import { newestFirst } from '#ui/records/newestFirst.ts'
 import { countCreations, CREATION_TYPES, dateOf, type ProfileContent } from './profileContent.ts'
 import { profileColorTokens } from './profileColorTokens.ts'
 

@@ -1,6 +1,6 @@
 import { Lock, type LucideIcon, Pin, SquarePen, Sparkles, Trash2, Users } from 'lucide-react'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { newestFirst } from '../newestFirst.ts'
+import { newestFirst } from '#ui/records/newestFirst.ts'
 
 /** A stored note of a change, as an imported project may bring it. */
 const readActivity = (record: { readonly id: string }) => {

@@ -2,6 +2,7 @@ import { memo, useDeferredValue } from 'react'
 import { classes } from '#ui/kit/classes.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { starterLabelTone } from '#ui/reference/details/suiteTypes.ts'
 import type { ReferenceEntry } from '#ui/reference/library/referenceIndex.ts'
 
@@ -22,7 +23,7 @@ export function EntryList({ matches, ...rest }: EntryListProps) {
   return (
     <>
       <p role="status" className="text-sm text-muted">
-        {count} file{count === 1 ? '' : 's'} match current filters.
+        {counted(count, 'file')} match current filters.
       </p>
       {count > REFERENCE_LIST_LIMIT && (
         <Notice tone="info">

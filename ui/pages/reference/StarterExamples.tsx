@@ -9,6 +9,7 @@ import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { ReferenceExampleDialog } from '#ui/reference/details/ReferenceExampleDialog.tsx'
 import type { ReferenceExample } from '#ui/reference/examples/exampleRecord.ts'
 import { ReferenceExampleCard } from '#ui/reference/start/ExampleCards.tsx'
@@ -106,7 +107,7 @@ const FilterCard = ({ filters, count, onChange }: FilterCardProps) => (
       </label>
     </search>
     <p role="status" className="text-sm text-muted">
-      Showing {count} starter example{count === 1 ? '' : 's'}.
+      Showing {counted(count, 'starter example')}.
     </p>
   </Panel>
 )

@@ -9,8 +9,9 @@ import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { Skeleton } from '#ui/kit/Skeleton.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
-import { newestFirst } from '../newestFirst.ts'
+import { newestFirst } from '#ui/records/newestFirst.ts'
 import type { SearchTerms } from './runSearch.ts'
 import { SaveSearchDialog } from './SaveSearchDialog.tsx'
 
@@ -65,9 +66,7 @@ function SavedList({ onLoad }: { onLoad: (terms: SearchTerms) => void }) {
             <div className="min-w-0 flex-1">
               <p className="font-medium break-words">{search.name}</p>
               {search.description && <p className="text-sm break-words text-muted">{search.description}</p>}
-              <p className="text-xs text-muted">
-                {search.entityTypes.length} entity type{search.entityTypes.length === 1 ? '' : 's'}
-              </p>
+              <p className="text-xs text-muted">{counted(search.entityTypes.length, 'entity type')}</p>
             </div>
             <Button
               size="small"

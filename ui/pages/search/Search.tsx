@@ -5,6 +5,7 @@ import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { SavedSearchesPanel } from './SavedSearchesPanel.tsx'
 import { SearchFiltersPanel } from './SearchFiltersPanel.tsx'
 import { routeForSearchResult, type SearchHit } from './searchHit.ts'
@@ -69,7 +70,7 @@ function Found({ hits }: { hits: readonly SearchHit[] | undefined }) {
   return (
     <>
       <p role="status" className="mb-3 text-muted">
-        Found {hits.length} result{hits.length === 1 ? '' : 's'}
+        Found {counted(hits.length, 'result')}
       </p>
       <SearchResultsList hits={hits} />
     </>

@@ -39,9 +39,6 @@ export const STRING_FIELDS: Readonly<
   ],
 }
 
-export const isStringField = (type: StringEntityType, field: string): field is StringFieldName =>
-  STRING_FIELDS[type].some(([name]) => name === field)
-
 /** A set or an enhancement, as far as its display fields go. */
 export type StringEntity = { Name: string; StringFields: StringFields } & { [Field in StringFieldName]?: string }
 

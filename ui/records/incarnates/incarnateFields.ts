@@ -1,4 +1,5 @@
 import { fieldsOf } from '../looseValue.ts'
+import { parseJson } from '../parseJson.ts'
 
 /** Definition keys and their values. A list or record that somebody typed into the field editor stays what it is. */
 export type IncarnateFields = Record<string, unknown>
@@ -53,10 +54,5 @@ export function readFieldValue(text: string): unknown {
   if (typed === '') return ''
   if (typed === 'true' || typed === 'false') return typed === 'true'
   if (/^-?\d+(?:\.\d+)?$/.test(typed)) return Number(typed)
-  if (!/^(?:\{.*\}|\[.*\])$/s.test(typed)) return text
-  try {
-    return JSON.parse(typed)
-  } catch {
-    return text
-  }
+  return /^(?:\{.*\}|\[.*\])$/s.test(typed) ? (parseJson(typed) ?? text) : text
 }

@@ -23,15 +23,11 @@ export async function fileTemplateVersion(
 }
 
 /** The versions of a template, newest first. */
-export async function listTemplateVersions(templateId: string): Promise<Version[]> {
-  const versions = await versionRepository.list()
-  return versions
-    .filter(({ entityType, entityId }) => entityType === 'Template' && entityId === templateId)
-    .toSorted((one, other) => (other.versionNumber || 0) - (one.versionNumber || 0))
-}
+export const listTemplateVersions = (templateId: string): Promise<Version[]> =>
+  versionRepository.listOf('Template', templateId)
 
 /** What a template takes back. A version filed by the save form holds no record: then the template keeps its own. */
-export function restoredFields(snapshot: Partial<SavedTemplate>): Partial<SavedTemplate> {
+function restoredFields(snapshot: Partial<SavedTemplate>): Partial<SavedTemplate> {
   const { templateData, description, tags, isPublic } = snapshot
   return {
     ...(templateData && { templateData }),

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { queryCache } from '#ui/data/queryCache.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { readStoredObject, storeObject } from '../folders/storedObject.ts'
+import { readStoredObject, storeObject } from '#ui/data/storedObject.ts'
 import type { PipelineReport } from './reports.ts'
 
 const LAST_DEPLOY_KEY = 'tm_last_deploy'

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { readStoredObject, storeObject } from './storedObject.ts'
+import { readStoredObject, storeObject } from '#ui/data/storedObject.ts'
 
 export type Folders<Field extends string> = Readonly<Record<Field, string>>
 

@@ -11,6 +11,7 @@ import type { ReferenceClone } from '#ui/records/enhancements/cloneBoostSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
 import { type EnhancementSetContent, toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { collectReservedMessageIds } from '#ui/records/enhancements/messageIds.ts'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { type EditedSet, setOperations } from './setOperations.ts'
 import { emptySet } from './startSet.ts'
 import type { StockSets } from './useStockSets.ts'
@@ -32,7 +33,7 @@ function previewExport(set: AnalyzedSet, { recipeIndex }: StockSets): Enhancemen
   try {
     return { list: buildEnhancementExportFiles(set, recipeIndex) }
   } catch (cause) {
-    return { error: cause instanceof Error ? cause.message : String(cause) }
+    return { error: messageOf(cause) }
   }
 }
 

@@ -2,6 +2,7 @@ import { ChevronDown } from 'lucide-react'
 import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import type { ChainStageRole } from './chainRoles.ts'
 import { CHAIN_MODS, summarizeAttribMod } from './chainModFields.tsx'
@@ -29,7 +30,7 @@ function describeMods({ attribMods }: PowerRecord): string {
   const count = attribMods.length
   const summaries = attribMods.slice(0, MOST_MODS).map(summarizeAttribMod).join(' · ')
   const more = count > MOST_MODS ? ` · +${count - MOST_MODS} more` : ''
-  return `${count} ${count === 1 ? 'AttribMod' : 'AttribMods'}${count > 0 ? `: ${summaries}${more}` : ''}`
+  return `${counted(count, 'AttribMod')}${count > 0 ? `: ${summaries}${more}` : ''}`
 }
 
 interface ChainPowerCardProps {

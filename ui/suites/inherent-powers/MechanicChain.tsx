@@ -1,5 +1,6 @@
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { describeChainPower } from './chainRoles.ts'
 import { MechanicDiagram } from './MechanicDiagram.tsx'
@@ -15,7 +16,6 @@ export function MechanicChain({ record: { mechanic } }: { record: InherentMechan
       <ul className="grid gap-2">
         {powers.map((power, index) => {
           const { label, kind, blurb } = describeChainPower(mechanic, power)
-          const count = power.attribMods.length
           return (
             <li key={index} id={`chain-${kind}`} tabIndex={-1} className="tm-chain-power p-3">
               <span className="tm-row">
@@ -26,7 +26,7 @@ export function MechanicChain({ record: { mechanic } }: { record: InherentMechan
               </span>
               {blurb && <span>{blurb}</span>}
               <small>
-                {count} {count === 1 ? 'AttribMod' : 'AttribMods'}
+                {counted(power.attribMods.length, 'AttribMod')}
                 {power.buyRequires && ` · Gate: ${power.buyRequires}`}
               </small>
             </li>

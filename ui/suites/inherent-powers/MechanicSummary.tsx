@@ -1,10 +1,9 @@
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { getMechanicTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
-
-const counted = (count: number, word: string) => `${count} ${word}${count === 1 ? '' : 's'}`
 
 function Verdict({ issues }: { issues: readonly Finding[] }) {
   const { errors, warnings } = splitIssuesBySeverity(issues)

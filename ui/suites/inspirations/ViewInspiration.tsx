@@ -1,4 +1,5 @@
 import type { FactRow } from '#ui/kit/FactList.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import { getEffectFamily } from '#ui/records/inspirations/inspirationFamilies.ts'
 import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
@@ -17,8 +18,7 @@ const DETAILS: readonly FactRow<Inspiration>[] = [
   ['Icon', ({ icon }) => (icon ? <code>{icon}</code> : undefined)],
   [
     'Custom AttribMods',
-    ({ effectType, attribMods }) =>
-      effectType === 'custom' ? `${attribMods.length} ${attribMods.length === 1 ? 'mod' : 'mods'}` : undefined,
+    ({ effectType, attribMods }) => (effectType === 'custom' ? counted(attribMods.length, 'mod') : undefined),
   ],
 ]
 

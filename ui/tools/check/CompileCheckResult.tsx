@@ -2,6 +2,7 @@ import { Ban, Check, CircleX, TriangleAlert } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import { type CompileCheckIssue, groupIssuesByGroup } from './compileCheckIssue.ts'
 
@@ -12,8 +13,6 @@ interface CompileCheckResultProps {
   /** Missing for a type that has no editor. */
   onOpenEditor: (() => void) | undefined
 }
-
-const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`
 
 function Proceed({ hasErrors, hasWarnings }: { hasErrors: boolean; hasWarnings: boolean }) {
   const [Icon, label] = hasErrors

@@ -3,6 +3,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { wordOfType } from '#ui/kit/contentKinds.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { RecordLink } from '../references/RecordLink.tsx'
 import { type DependencyGroup, VERSION_HISTORY } from './entityDependencies.ts'
 
@@ -70,8 +71,8 @@ export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialog
 }
 
 function headingOf({ type, count }: DependencyGroup): string {
-  if (type === VERSION_HISTORY) return `${count} ${count === 1 ? 'Version' : 'Versions'} in its history`
-  return `${count} ${wordOfType(type)}${count === 1 ? '' : 's'}`
+  if (type === VERSION_HISTORY) return `${counted(count, 'Version')} in its history`
+  return counted(count, wordOfType(type))
 }
 
 const DependencyCard = ({ group }: { group: DependencyGroup }) => (

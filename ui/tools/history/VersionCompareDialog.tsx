@@ -4,6 +4,7 @@ import { localTime } from '#ui/kit/localTime.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
 import type { FieldChange } from '#ui/records/versionRecord.ts'
 
 type Version = EntityRecord<'Version'>
@@ -73,10 +74,6 @@ const Value = ({ title, text }: { title: string; text: string | undefined }) => 
 
 /** Texts as they are, everything else as JSON that can be read. */
 function readable(text: string): string {
-  try {
-    const value: unknown = JSON.parse(text)
-    return typeof value === 'string' ? value : JSON.stringify(value, null, 2)
-  } catch {
-    return text
-  }
+  const value = parseJson(text) ?? text
+  return typeof value === 'string' ? value : JSON.stringify(value, null, 2)
 }

@@ -5,16 +5,9 @@ import type { EntityRecord } from '#ui/records/entityRecord.ts'
 
 export type Version = EntityRecord<'Version'>
 
-async function listVersions(entityType: string, entityId: string): Promise<Version[]> {
-  const versions = await versionRepository.list()
-  return versions
-    .filter(version => version.entityType === entityType && version.entityId === entityId)
-    .toSorted((one, other) => (other.versionNumber || 0) - (one.versionNumber || 0))
-}
-
 /** Every saved state of a record, newest first; undefined while they are read. */
 export const useVersions = (entityType: string, entityId: string): readonly Version[] | undefined =>
   useQuery({
     queryKey: [ENTITY_TABLES.Version.list, entityType, entityId],
-    queryFn: () => listVersions(entityType, entityId),
+    queryFn: () => versionRepository.listOf(entityType, entityId),
   }).data

@@ -4,6 +4,7 @@ import type { ReactNode } from 'react'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { namesArchetypes } from './outgoingReferences.ts'
 import { ReferenceCheckRow, ReferenceUsageRow } from './ReferenceRows.tsx'
@@ -50,8 +51,8 @@ export function DependencyGraph({ entityType, entityId, entity }: DependencyGrap
       {missing > 0 && (
         <Notice tone="error">
           <p>
-            <strong>{`${missing} missing ${missing === 1 ? 'reference' : 'references'}`}</strong> — this entity may
-            break on export. Fix highlighted items below.
+            <strong>{counted(missing, 'missing reference')}</strong> — this entity may break on export. Fix highlighted
+            items below.
           </p>
         </Notice>
       )}
@@ -73,8 +74,8 @@ export function DependencyGraph({ entityType, entityId, entity }: DependencyGrap
           <>
             <Notice tone="warning">
               <p>
-                <strong>{`${incoming.length} ${incoming.length === 1 ? 'entity' : 'entities'}`}</strong> reference this.
-                Renaming it takes them along; deleting it will break them.
+                <strong>{counted(incoming.length, 'entity', 'entities')}</strong> reference this. Renaming it takes them
+                along; deleting it will break them.
               </p>
             </Notice>
             <ul className="grid gap-2">

@@ -24,7 +24,7 @@ const EFFECT_FILES: readonly (readonly [from: EntityType, word: string, ...paths
   ['IncarnatePower', 'Incarnate Power', 'fields.VisualFX', 'fields.include'],
 ]
 
-export const REFERENCES: readonly ReferenceRow[] = [
+const REFERENCES: readonly ReferenceRow[] = [
   {
     of: 'Powerset',
     from: 'Archetype',

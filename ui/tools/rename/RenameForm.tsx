@@ -8,6 +8,7 @@ import { Input } from '#ui/kit/form/Input.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { wordOfType } from '#ui/kit/contentKinds.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { validateInternalName } from '#ui/records/checks/internalName.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
 import type { RenamePlan } from './renameReferences.ts'
@@ -83,7 +84,7 @@ export function RenameForm({ entityType, entityId, currentName, onRenamed, onClo
 }
 
 const applyLabel = ({ updates }: RenamePlan, isApplying: boolean) =>
-  isApplying ? 'Applying...' : `Rename & Update ${updates.length} ${updates.length === 1 ? 'Reference' : 'References'}`
+  isApplying ? 'Applying...' : `Rename & Update ${counted(updates.length, 'Reference')}`
 
 const PlannedUpdates = ({ plan: { updates } }: { plan: RenamePlan }) =>
   updates.length === 0 ? (

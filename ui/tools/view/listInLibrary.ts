@@ -1,5 +1,6 @@
 import { collator } from '#ui/records/collation.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { newestFirst } from '#ui/records/newestFirst.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 
 export type LibraryOrder = 'newest' | 'name'
@@ -23,5 +24,5 @@ export function listInLibrary<R extends { updated_date: string }>(
   const found = records.filter(record => wordsOf(record).includes(wanted))
   return order === 'name'
     ? found.toSorted((one, other) => collator.compare(nameOf(one), nameOf(other)))
-    : found.toSorted((one, other) => (one.updated_date < other.updated_date ? 1 : -1))
+    : newestFirst(found, record => record.updated_date)
 }

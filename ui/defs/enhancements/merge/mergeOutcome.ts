@@ -1,3 +1,5 @@
+import { messageOf } from '#ui/records/messageOf.ts'
+
 /** What a merge makes of one file. */
 export type MergeResultType =
   | 'merged_new'
@@ -38,8 +40,6 @@ export class MergeFailure extends Error {
     this.resultType = resultType
   }
 }
-
-const messageOf = (cause: unknown) => (cause instanceof Error ? cause.message : String(cause))
 
 /** Whatever nobody foresaw counts as a file that can't be understood. */
 export const failedOutcome = (cause: unknown): MergeOutcome => ({

@@ -8,7 +8,7 @@ import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
-import { newestFirst } from '../../newestFirst.ts'
+import { newestFirst } from '#ui/records/newestFirst.ts'
 import { activityMark, newestActivities } from '../activities.ts'
 import { countCreations, CREATION_TYPES, dateOf, type ProfileContent } from '../profileContent.ts'
 

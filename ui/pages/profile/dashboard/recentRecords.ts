@@ -1,6 +1,6 @@
 import type { DashboardWidget } from '#ui/records/dashboardLayout.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import { newestFirst } from '../../newestFirst.ts'
+import { newestFirst } from '#ui/records/newestFirst.ts'
 import { DEFAULT_MAX_ITEMS } from './dashboardLayouts.ts'
 
 export interface Listed {

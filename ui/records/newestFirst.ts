@@ -1,4 +1,4 @@
-import { textOf } from '#ui/records/looseValue.ts'
+import { textOf } from './looseValue.ts'
 
 const timeOf = (date: unknown) => Date.parse(textOf(date)) || 0
 

@@ -1,0 +1,10 @@
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
+import { localStore } from './localStore.ts'
+
+/** One object in the page's storage; empty when there is none or it cannot be read. */
+export const readStoredObject = (key: string): Readonly<Record<string, unknown>> =>
+  fieldsOf(parseJson(localStore.read(key)))
+
+/** Answers whether it was stored. For what is soon made anew: nobody needs to hear of it at every key. */
+export const storeObject = (key: string, object: object): boolean => localStore.tryWrite(key, JSON.stringify(object))
