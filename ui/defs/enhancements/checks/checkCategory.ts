@@ -104,7 +104,8 @@ function checkRecipes({ RecipeLinkage }: AnalyzedEnhancement, at: string): Enhan
       'Recipe linkage is crafted-only in local schema and cannot be enabled for this enhancement.',
     ],
     [
-      !enabled && referenceRewardPath && rewardPath && referenceRewardPath !== rewardPath,
+      // An attuned enhancement has no recipes to link.
+      !enabled && craftedOnly && referenceRewardPath && rewardPath && referenceRewardPath !== rewardPath,
       'warning',
       `${at}.RecipeLinkage`,
       'Cloned enhancement reward path diverged from inherited recipe linkage. Enable linkage fragments to preserve recipe relationships.',
