@@ -1,5 +1,5 @@
 import { TriangleAlert } from 'lucide-react'
-import { useId, useReducer } from 'react'
+import { useId } from 'react'
 import { Button } from '../Button.tsx'
 import { ButtonLink } from '../ButtonLink.tsx'
 import { FieldContext } from '../form/fieldControl.ts'
@@ -7,7 +7,8 @@ import { Panel } from '../Panel.tsx'
 import { showFault } from '../form/showFault.ts'
 import { StepForm } from '../form/StepForm.tsx'
 import { type Answer, answerError, type Answers, textFor, type WizardQuestion } from './questions.ts'
-import { askedQuestions, takeStep, WIZARD_START, type WizardEvent, type WizardState } from './takeStep.ts'
+import { askedQuestions } from './takeStep.ts'
+import { useWizardState } from './useWizardState.ts'
 import { WizardQuestionField } from './WizardQuestionField.tsx'
 import { WizardSummary } from './WizardSummary.tsx'
 
@@ -25,11 +26,7 @@ interface CreationWizardProps {
 /** Asks one question at a time, shows the answers and hands them on. */
 export function CreationWizard(props: CreationWizardProps) {
   const { title, description, questions, completeLabel = 'Create Workspace', skipTo, onComplete, onCancel } = props
-  const [state, tell] = useReducer(
-    (now: WizardState, event: WizardEvent) => takeStep(questions, now, event),
-    WIZARD_START,
-  )
-  const { step, answers, touched } = state
+  const [{ step, answers, touched }, tell] = useWizardState(questions)
   const asked = askedQuestions(questions, answers)
   const question = asked[step]
   const goTo = (to: number) => tell({ type: 'goTo', step: to })
