@@ -2,6 +2,7 @@ import { BackLink } from '#ui/kit/BackLink.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { ImportDefDialog } from '#ui/reference/start/ImportDefDialog.tsx'
@@ -30,6 +31,8 @@ export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
   )
 }
 
+const REFERENCE = pagePath('ReferenceLibrary')
+
 interface SuiteCardProps {
   suite: CreationSuite
   /** Its questions are there: the suites to start with stand out. */
@@ -57,13 +60,18 @@ const SuiteCard = ({ suite, isReady, count }: SuiteCardProps) => {
           Create New
         </ButtonLink>
         {viewPath && (
-          <ButtonLink to={viewPath} size="small" className="grow">
+          <ButtonLink to={viewPath} size="small" className="grow" title="What you have made">
             Browse Existing
           </ButtonLink>
         )}
         {importType && <ImportDefDialog type={importType} size="small" triggerClassName="grow" />}
         {suitePath && (
-          <ButtonLink to={suitePath} size="small" className="grow">
+          <ButtonLink
+            to={suitePath}
+            size="small"
+            className="grow"
+            title={suitePath.startsWith(REFERENCE) ? "The game's own, to learn from and to start with" : undefined}
+          >
             Open Suite
           </ButtonLink>
         )}
