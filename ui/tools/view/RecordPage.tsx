@@ -3,6 +3,7 @@ import { ExportPanel } from '#ui/export/ExportPanel.tsx'
 import { type ExportWay, exportWaysOf } from '#ui/export/exportWays.ts'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
@@ -23,7 +24,7 @@ export interface PageSuite<T extends EditedKind> {
   kind: T
   /** A few words beside the title. */
   badges?: (record: EditedRecord<T>) => readonly string[]
-  /** Where all of the kind are listed, if they have a page for it. */
+  /** Where all of the kind are listed; usually it is this page, without an id. */
   listPage?: PageName
   detailsTitle: string
   details: readonly FactRow<EditedRecord<T>>[]
@@ -62,7 +63,8 @@ export function RecordPage<T extends EditedKind>({ suite, id }: { suite: PageSui
 
 function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuite<T>; record: EditedRecord<T> }) {
   const { kind, detailsTitle, details, Details, ExportNotice, After, Duplicate } = suite
-  const { storedAs } = CONTENT_KINDS[kind]
+  const { storedAs, plural, viewPage } = CONTENT_KINDS[kind]
+  const listPage = pagePath(suite.listPage ?? viewPage)
   const [showsHistory, setShowsHistory] = useState(false)
   const [duplicates, setDuplicates] = useState(false)
   /** What is to be done once the record has been checked. */
@@ -72,12 +74,17 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
 
   return (
     <PageContainer size="wide" className="grid gap-4">
-      <BackButton />
+      <div className="flex justify-between">
+        <BackButton />
+        <ButtonLink to={listPage} variant="quiet" size="small" className="-mr-2.5">
+          All {plural}
+        </ButtonLink>
+      </div>
       <RecordActions
         entityType={storedAs}
         record={record}
         badges={suite.badges?.(record)}
-        listPage={suite.listPage ? pagePath(suite.listPage) : '/'}
+        listPage={listPage}
         onCheck={() => exportAfterCheck(exportWaysOf(kind)[0])}
         onDuplicate={Duplicate && (() => setDuplicates(true))}
         showsHistory={showsHistory}

@@ -73,7 +73,7 @@ export function WelcomePanel({ user, content, onViewContent }: WelcomePanelProps
 }
 
 const Column = ({ title, children }: { title: string; children: ReactNode }) => (
-  <section className="grid content-start justify-items-start gap-2 *:max-w-full">
+  <section className="grid grid-cols-[minmax(0,1fr)] content-start justify-items-start gap-2 *:max-w-full">
     <h3 className="text-sm font-semibold text-muted">{title}</h3>
     {children}
   </section>
