@@ -8,6 +8,13 @@ export const NEW = '0.0.2'
 
 const changeOneByte = bytes => bytes.fill(bytes[9_000_000] ^ 1, 9_000_000, 9_000_001)
 
+/** Waits for a start of the program. Without a browser here it says so and ends; only then may the next step begin. */
+async function startOf(version) {
+  const runs = () => isRunning(`app-${version}\\node.exe`, 'main.mjs')
+  await until(`version ${version} starts`, runs)
+  await until(`version ${version} ends`, () => !runs())
+}
+
 /** What a user of the installed program goes through, in this order: every step builds on the one before. */
 export const STEPS = {
   async 'the installer installs for one user'({ run, setups, installed, startMenu }) {
@@ -27,8 +34,10 @@ export const STEPS = {
   },
 
   async 'the launcher starts the program, which makes its data folder'({ run, installed, data }) {
+    const started = startOf(OLD)
     await run(join(installed, 'Tessmark.exe'))
-    await until('the data folder is there', () => existsSync(data))
+    await started
+    equal(existsSync(data), true)
     writeFileSync(join(data, 'records.json'), 'mine')
   },
 
@@ -47,13 +56,13 @@ export const STEPS = {
     await until('the new version is being laid down', () => existsSync(join(installed, `app-${NEW}`)))
     setup.kill('SIGKILL')
     equal(readFileSync(join(installed, 'current.txt'), 'utf8'), `app-${OLD}`)
-    const started = until('the old version runs', () => isRunning(`app-${OLD}\\node.exe`, 'main.mjs'))
+    const started = startOf(OLD)
     await run(join(installed, 'Tessmark.exe'))
     await started
   },
 
   async 'an update installs itself, and the new version starts when the old one is gone'({ update, installed }) {
-    const started = until('the new version runs', () => isRunning(`app-${NEW}\\node.exe`, 'main.mjs'))
+    const started = startOf(NEW)
     deepEqual(
       (await update()).map(({ ok }) => ok),
       [true, true, true],
