@@ -24,10 +24,11 @@ export function findTakenName<T extends EditedKind>(
   { id, record, stored }: EditedNames,
   records: readonly { id: string }[],
 ): readonly Finding[] {
-  const { name } = namedRecord(kind, record)
-  if (!name || (id && name === namedRecord(kind, stored).name)) return NONE
-  const others = records.flatMap(other => definedNames(kind, other).map(known => ({ id: other.id, name: known })))
-  const [message] = definedNames(kind, record).flatMap(own => {
+  if (!namedRecord(kind, record).name) return NONE
+  const known = id ? definedNames(kind, stored) : []
+  const others = records.flatMap(other => definedNames(kind, other).map(name => ({ id: other.id, name })))
+  const added = definedNames(kind, record).filter(name => !known.includes(name))
+  const [message] = added.flatMap(own => {
     const check = checkUniqueName(own.trim(), others, id ?? '')
     return check.ok ? [] : (say?.(own.trim()) ?? check.error)
   })
