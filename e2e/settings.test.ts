@@ -52,6 +52,10 @@ test('a backup brings every record back after all was lost', async ({ page, prog
     { id: 'n', name: 'Made_Up_Smith', ...dates, __type: 'NPC' },
     { id: 'd', name: 'Made up layout', widgets: [], isDefault: false, ...dates, __type: 'DashboardLayout' },
   ])
+  await page.evaluate(() => {
+    const icon = { id: 'i', name: 'Made up', mode: 'power', state: {} }
+    localStorage.setItem('tm-icon-studio-library', JSON.stringify([icon]))
+  })
   const before = await storedRecords(page)
 
   const download = page.waitForEvent('download')
@@ -65,6 +69,7 @@ test('a backup brings every record back after all was lost', async ({ page, prog
   await importFile(page, file)
   await expect(page.getByText('Project imported successfully')).toBeVisible()
   expect(read(await storedRecords(page))).toMatchObject(read(before))
+  expect(await page.evaluate(() => localStorage.getItem('tm-icon-studio-library'))).toContain('"Made up"')
   await untilReloaded(program)
 })
 

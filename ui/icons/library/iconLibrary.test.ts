@@ -6,6 +6,7 @@ import {
   deleteLibraryIcon,
   ICON_LIBRARY_STORAGE_KEY as KEY,
   iconOfEntry,
+  importIconLibrary,
   listIconLibrary,
   pngNameOfEntry,
   renameLibraryIcon,
@@ -39,6 +40,18 @@ test('what is no icon is passed over', () => {
   const others = [null, { ...icon, mode: 'badge' }, { ...icon, state: undefined }, { ...icon, id: 7 }]
   storage.setItem(KEY, JSON.stringify([...others, icon]))
   expect(names()).toEqual(['Kept'])
+})
+
+test('the icons of a backup come back beside those that are here', () => {
+  const first = add('Fire')
+  add('Ice')
+  const backup = listIconLibrary()
+  renameLibraryIcon(first?.id ?? '', 'Smoke')
+  add('New')
+  importIconLibrary([...backup, { ...backup[0], id: 'other', name: 'Other' }, { id: 'no icon' }])
+  expect(names()).toEqual(['New', 'Ice', 'Fire', 'Other'])
+  importIconLibrary(undefined)
+  expect(names()).toHaveLength(4)
 })
 
 test.each(['[{"id":', '{"icons":[]}'])('a library that reads as %s is put aside by the next save', broken => {

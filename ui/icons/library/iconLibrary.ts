@@ -81,6 +81,16 @@ export function renameLibraryIcon(id: string, name: string): boolean {
 export const deleteLibraryIcon = (id: string): boolean =>
   saveIconLibrary(listIconLibrary().filter(entry => entry.id !== id))
 
+/** Adds the icons of a backup to the library; one that is there already takes the backup's form. */
+export function importIconLibrary(icons: unknown): void {
+  const imported = Array.isArray(icons) ? icons.filter(isIconLibraryEntry) : []
+  if (imported.length === 0) return
+  const byId = new Map([...listIconLibrary(), ...imported].map(entry => [entry.id, entry]))
+  if (!saveIconLibrary([...byId.values()])) {
+    throw new Error('There is no room for the saved icons. Everything else is back.')
+  }
+}
+
 export const iconOfEntry = ({ mode, state }: IconLibraryEntry): IconDocument => readIconDocument(mode, state)
 
 /** The file that the icon is exported as, which is also what records name. */

@@ -4,11 +4,13 @@ import { toast } from 'sonner'
 import { downloadAsJSON } from '#ui/data/download.ts'
 import { getExportRootName, setExportRootName } from '#ui/export/write/exportRoot.ts'
 import { exportFullProject, importProject } from '#ui/data/projectBackup.ts'
+import { importIconLibrary, listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { chooseFile } from '#ui/kit/chooseFile.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
 import { SettingsCard } from './SettingsCard.tsx'
 
 /** Long enough to read that it worked; then every page starts with the imported records. */
@@ -16,14 +18,17 @@ const RELOAD_DELAY_MS = 1500
 
 const exportProject = reportFailure('Export failed', async () => {
   const backup = await exportFullProject()
-  downloadAsJSON(backup, `tessmark_backup_${backup.timestamp.slice(0, 10)}.json`)
+  const data = { ...backup.data, icons: listIconLibrary() }
+  downloadAsJSON({ ...backup, data }, `tessmark_backup_${backup.timestamp.slice(0, 10)}.json`)
   toast.success('Project exported successfully')
 })
 
 const importChosenFile = reportFailure('Import failed', async () => {
   const file = await chooseFile('.json')
   if (!file) return
-  await importProject(await file.text())
+  const text = await file.text()
+  await importProject(text)
+  importIconLibrary(fieldsOf(fieldsOf(JSON.parse(text)).data).icons)
   toast.success('Project imported successfully')
   setTimeout(() => location.reload(), RELOAD_DELAY_MS)
 })
