@@ -1,4 +1,6 @@
+import { decodeAddress } from '#ui/records/decodeAddress.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
+import { isFields } from '#ui/records/looseValue.ts'
 import { typeByShape } from './entityShapes.ts'
 import { isEntityType } from './entityTables.ts'
 
@@ -15,9 +17,6 @@ export interface Row {
   /** Missing where neither a stamp nor the shape tells. */
   type?: EntityType
 }
-
-const isFields = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
 
 const textOf = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
 
@@ -67,21 +66,13 @@ export function recordOf(row: Row) {
 /** Finds a row by its exact id, else by the id as an address may have encoded it, else whatever its letter case. */
 export function findRowById<R extends { id?: string }>(rows: readonly R[], id: string | null | undefined) {
   if (!id) return undefined
-  const decoded = decode(id)
+  const decoded = decodeAddress(id)
   const lower = id.toLowerCase()
   return (
     rows.find(row => row.id === id) ??
     (decoded === id ? undefined : rows.find(row => row.id === decoded)) ??
     rows.find(row => row.id?.toLowerCase() === lower)
   )
-}
-
-function decode(id: string) {
-  try {
-    return decodeURIComponent(id)
-  } catch {
-    return id
-  }
 }
 
 /** Whether a list of the type shows the row. What nothing tells apart stays visible, though never where all is deleted. */

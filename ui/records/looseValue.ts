@@ -21,9 +21,14 @@ export function toNumberOr<Fallback>(value: unknown, fallback: Fallback): number
   return typeof number === 'number' && Number.isFinite(number) ? number : fallback
 }
 
+type Fields = Readonly<Record<string, unknown>>
+
+/** Whether a value is a record: neither a list nor nothing. */
+export const isFields = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
 /** The fields of a record; anything but a record has none. */
-export const fieldsOf = (value: unknown): Readonly<Record<string, unknown>> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value) ? { ...value } : {}
+export const fieldsOf = (value: unknown): Fields => (isFields(value) ? { ...value } : {})
 
 /** A text that may be missing. An emptied one stays empty. */
 export const toText = (value: unknown, fallback = ''): string => (value == null ? fallback : textOf(value))

@@ -1,6 +1,6 @@
-/** The game's files know no letter case, so it does not tell two names apart. */
-const isTaken = (name: string, taken: readonly string[]) =>
-  taken.some(other => other.toLowerCase() === name.toLowerCase())
+import { isSameName } from './sameName.ts'
+
+const isTaken = (name: string, taken: readonly string[]) => taken.some(other => isSameName(other, name))
 
 /** The first free name for a copy: `Fire_Copy1`, and of that one `Fire_Copy2`. */
 export function nextCopyName(name: string, taken: readonly string[] = []): string {

@@ -1,7 +1,4 @@
-import { fieldsOf, textOf, toNumberOr } from './looseValue.ts'
-
-const isRecord = (value: unknown): value is object =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
+import { fieldsOf, isFields, textOf, toNumberOr } from './looseValue.ts'
 
 /** A value of the sort that an empty record has in its place. */
 function likeValue(usual: unknown, value: unknown): unknown {
@@ -11,7 +8,7 @@ function likeValue(usual: unknown, value: unknown): unknown {
   if (typeof usual === 'string') return textOf(value)
   if (typeof usual === 'number') return toNumberOr(value, usual)
   if (typeof usual === 'boolean') return typeof value === 'boolean' ? value : usual
-  return isRecord(usual) && isRecord(value) ? readLike(usual, value) : usual
+  return isFields(usual) && isFields(value) ? readLike(usual, value) : usual
 }
 
 /**
@@ -26,4 +23,4 @@ export function readLike<R extends object>(empty: R, stored: object): R {
 
 /** The same for a list inside a record. */
 export const readListLike = <R extends object>(empty: () => R, list: readonly unknown[]): R[] =>
-  list.filter(isRecord).map(item => readLike(empty(), item))
+  list.filter(isFields).map(item => readLike(empty(), item))

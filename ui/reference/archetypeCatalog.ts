@@ -1,4 +1,5 @@
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 
 let catalog: readonly ArchetypeCatalogEntry[] | undefined
 let loading: Promise<void> | undefined
@@ -29,4 +30,4 @@ export const getArchetypeById = (id: string): ArchetypeCatalogEntry | undefined 
 
 /** Finds a class by its plain name, in any letter case. */
 export const findArchetypeByDisplayName = (name: string): ArchetypeCatalogEntry | undefined =>
-  listArchetypes().find(({ displayName }) => displayName.toLowerCase() === name.toLowerCase())
+  listArchetypes().find(({ displayName }) => isSameName(displayName, name))

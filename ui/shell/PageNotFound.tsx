@@ -3,10 +3,11 @@ import { useLocation } from 'react-router'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { isMissingPage } from '#ui/kit/pages.ts'
+import { decodeAddress } from '#ui/records/decodeAddress.ts'
 
 export function PageNotFound() {
   const { pathname } = useLocation()
-  const name = decodePath(pathname.slice(1))
+  const name = decodeAddress(pathname.slice(1))
   return (
     <main className="grid min-h-dvh place-content-center justify-items-center gap-4 p-8 text-center">
       <p className="text-[6rem] leading-none font-extralight tracking-tight text-accent">404</p>
@@ -23,12 +24,4 @@ export function PageNotFound() {
       <p className="mt-4 text-xs text-muted">{APP_NAME}</p>
     </main>
   )
-}
-
-function decodePath(path: string) {
-  try {
-    return decodeURIComponent(path)
-  } catch {
-    return path
-  }
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { classifyAssetType, extensionOf, previewSupportFor } from './assetTypes.ts'
+import { extensionOf } from '#ui/records/extensionOf.ts'
+import { classifyAssetType, previewSupportFor } from './assetTypes.ts'
 
 test.each([
   ['Textures/Hero.TGA', 'texture', '.tga'],

@@ -1,3 +1,4 @@
+import { extensionOf } from '#ui/records/extensionOf.ts'
 export type AssetType = 'geo' | 'texture' | 'fx' | 'bin' | 'audio' | 'script' | 'shader' | 'unknown'
 
 const TYPE_EXTENSIONS: readonly (readonly [AssetType, readonly string[]])[] = [
@@ -31,8 +32,6 @@ export function classifyAssetType(path: string): AssetType {
   if (byExtension || path.includes('.')) return byExtension ?? 'unknown'
   return TYPE_FOLDERS.find(([, folders]) => folders.some(folder => ending.includes(folder)))?.[0] ?? 'unknown'
 }
-
-export const extensionOf = (name: string) => (name.includes('.') ? `.${lastPart(name)}` : '')
 
 const PREVIEWABLE = { previewSupportStatus: 'previewable', previewSupported: true } as const
 const HEX_ONLY = { previewSupportStatus: 'hex-only', previewSupported: false } as const

@@ -1,3 +1,4 @@
+import { capitalized } from '#ui/records/capitalized.ts'
 import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import {
   INSPIRATION_MOD_DEFAULTS,
@@ -16,15 +17,14 @@ import { carriedTexts } from '../text/sortedFields.ts'
 import { isAttribMod, splitBody } from '../text/splitBody.ts'
 import { readModifiers } from '../text/unknownBlocks.ts'
 
-const keyOf = (field: string) => field.charAt(0).toUpperCase() + field.slice(1)
-const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAULTS).map(keyOf))
+const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAULTS).map(capitalized))
 
 /** An effect without a duration line has none at all, which is not the same to the game as 0. */
 function readMods(body: string): InspirationAttribMod[] {
   return readModifiers(body).map(({ fields, extras: { unknownBlocks = [] } }) => {
     const given = Object.keys(INSPIRATION_MOD_DEFAULTS)
-      .filter(field => Object.hasOwn(fields, keyOf(field)))
-      .map(field => [field, formatUnknownFieldValue(fields[keyOf(field)]) ?? ''])
+      .filter(field => Object.hasOwn(fields, capitalized(field)))
+      .map(field => [field, formatUnknownFieldValue(fields[capitalized(field)]) ?? ''])
     const others = Object.keys(fields).filter(key => !MOD_KEYS.has(key))
     const otherLines = [
       ...others.flatMap(key => carriedTexts(key, fields[key]).map(text => `${key} ${text}`)),

@@ -1,3 +1,4 @@
+import { isSameName } from '#ui/records/sameName.ts'
 import { GENERATED_HEADER } from '../text/defText.ts'
 import { appendBlocks, insertBlocks } from './addBlocks.ts'
 import { type FileBlock, listFileBlocks } from './fileBlocks.ts'
@@ -19,7 +20,7 @@ export interface BlockKind {
 }
 
 const textOfBlock = (text: string, { start, end }: FileBlock) => text.slice(start, end)
-const isOfKind = (block: FileBlock, { keyword }: BlockKind) => block.keyword.toLowerCase() === keyword.toLowerCase()
+const isOfKind = (block: FileBlock, { keyword }: BlockKind) => isSameName(block.keyword, keyword)
 
 /** Names are compared without regard to case. */
 function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): string {

@@ -1,3 +1,5 @@
+import { extensionOf } from '#ui/records/extensionOf.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { listDefBlockNames } from '../text/defBlocks.ts'
 import { countDefBlocks, type DefBlockCounts } from './countDefBlocks.ts'
 import { type ParsedPowerset, parsePowersetDef } from './readPowerset.ts'
@@ -28,11 +30,9 @@ const OTHER_KINDS: readonly OtherKind[] = [
   [(_, counts) => lacksSets(counts), 'This powerset file could not be parsed because no PowerSet blocks were found.'],
 ]
 
-const endingOf = (fileName: string) => /\.[^.]*$/.exec(fileName)?.[0].toLowerCase() ?? ''
-
 function readSet(text: string, name: string | null, count: number): ParsedPowerset {
   // A name may be typed in any letter case; the set keeps the file's.
-  const written = name && listDefBlockNames(text, 'PowerSet').find(known => known.toLowerCase() === name.toLowerCase())
+  const written = name && listDefBlockNames(text, 'PowerSet').find(known => isSameName(known, name))
   const set = written === undefined ? undefined : parsePowersetDef(text, written)
   if (set) return set
   throw new Error(
@@ -49,7 +49,7 @@ export function parsePowersetImport(
   { fileName = '' }: { fileName?: string } = {},
 ): ParsedPowerset {
   const counts = countDefBlocks(text)
-  const other = OTHER_KINDS.find(([isIt]) => isIt(endingOf(fileName), counts))
+  const other = OTHER_KINDS.find(([isIt]) => isIt(extensionOf(fileName), counts))
   if (other) throw new Error(other[1])
 
   const set = readSet(text, name || null, counts.powerSetBlocks)

@@ -1,10 +1,10 @@
+import { capitalized } from '#ui/records/capitalized.ts'
+
 export interface CategoryKey {
   categoryKey: string
   archetype: string
   style: string
 }
-
-const capitalized = (word: string) => word.charAt(0).toUpperCase() + word.slice(1)
 
 /** `ARACHNOS` becomes `Arachnos`. */
 export const normalizeArchetypeName = (word: string): string => capitalized(word.trim().toLowerCase())

@@ -1,3 +1,4 @@
+import { isSameName } from '#ui/records/sameName.ts'
 import { stripLineComments } from './defComments.ts'
 import { readDefField } from './defFields.ts'
 import { dottedHeader, type HeaderRule, namedHeader, namelessHeader } from './defHeaders.ts'
@@ -45,7 +46,7 @@ export const findBlock = (span: DefSpan, header: HeaderRule): BlockSpan | undefi
 export function findNamelessBlock(span: DefSpan, keyword: string, wanted?: string | null): BlockSpan | undefined {
   return findBlocks(span, namelessHeader(keyword))
     .map(({ body }) => ({ name: readDefField(textOfSpan(body), 'Name') ?? '', body }))
-    .find(({ name }) => !wanted || name.toLowerCase() === wanted.toLowerCase())
+    .find(({ name }) => !wanted || isSameName(name, wanted))
 }
 
 const cutOut = ({ name, body }: BlockSpan): DefBlock => ({ name, body: textOfSpan(body) })

@@ -1,9 +1,8 @@
+import { isSameName } from '#ui/records/sameName.ts'
 import { isSpace, trimEnd } from './defSpace.ts'
 
 /** Looks at what stands before an opening brace and answers the name of the block, or undefined if it is another kind. */
 export type HeaderRule = (text: string, start: number, brace: number) => string | undefined
-
-const same = (some: string, other: string) => some.toLowerCase() === other.toLowerCase()
 
 function startsLine(text: string, start: number, at: number): boolean {
   const before = trimEnd(text, start, at)
@@ -13,7 +12,7 @@ function startsLine(text: string, start: number, at: number): boolean {
 /** Whether a word, in any letter case, begins its line and ends at `end`. */
 function wordBefore(text: string, start: number, end: number, word: string): boolean {
   const from = end - word.length
-  return from >= start && same(text.slice(from, end), word) && startsLine(text, start, from)
+  return from >= start && isSameName(text.slice(from, end), word) && startsLine(text, start, from)
 }
 
 /** Letters, digits, underscore, hyphen, dot and slash. */
@@ -33,7 +32,7 @@ function startOfName(text: string, start: number, end: number): number {
 function startOfWanted(text: string, start: number, end: number, name: string): number {
   const written = text[end - 1] === '"' && !name.endsWith('"') ? `"${name}"` : name
   const from = end - written.length
-  return from >= start && same(text.slice(from, end), written) ? from : end
+  return from >= start && isSameName(text.slice(from, end), written) ? from : end
 }
 
 /** `Power Blaster_Ranged.Fire_Blast.Flares {`, the name bare or in quotes, the brace perhaps some lines below. */
@@ -59,7 +58,7 @@ export function dottedHeader(keyword: string, wanted?: string | null): HeaderRul
     while (from > start && !isSpace(text.charCodeAt(from - 1)) && text[from - 1] !== '{') from--
     const name = text.slice(from, end)
     return name.length > keyword.length + 1 &&
-      same(name.slice(0, keyword.length + 1), `${keyword}.`) &&
+      isSameName(name.slice(0, keyword.length + 1), `${keyword}.`) &&
       startsLine(text, start, from)
       ? name
       : undefined

@@ -1,3 +1,4 @@
+import { isSameName } from '#ui/records/sameName.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { type BlockSpan, findBlocks } from './defBlocks.ts'
 import { readDefField } from './defFields.ts'
@@ -29,11 +30,9 @@ function listSourceBlocks(text: string, keyword: string): SourceBlock[] {
   }))
 }
 
-const isSame = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
-
 /** The block of that name, exactly as its file has it. */
 export const findSourceBlock = (text: string, keyword: string, name: string): string | undefined =>
-  listSourceBlocks(text, keyword).find(block => isSame(block.name, name))?.source
+  listSourceBlocks(text, keyword).find(block => isSameName(block.name, name))?.source
 
 /**
  * What a file says about one of its entries. Whole files are not kept with a record: some hold a thousand entries, and
@@ -43,7 +42,7 @@ export function sourceOfEntry(text: string, keywords: readonly string[], name: s
   const blocks = keywords.flatMap(keyword => listSourceBlocks(text, keyword))
   if (blocks.length < 2) return text
   const own =
-    blocks.find(block => isSame(block.name, name)) ??
-    blocks.find(block => isSame(lastPathSegment(block.name), lastPathSegment(name)))
+    blocks.find(block => isSameName(block.name, name)) ??
+    blocks.find(block => isSameName(lastPathSegment(block.name), lastPathSegment(name)))
   return own?.source ?? text
 }

@@ -1,4 +1,5 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { extensionOf } from '#ui/records/extensionOf.ts'
 import type { ExpectedCompanionFile } from '../checks/bundleRules.ts'
 import { summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
 
@@ -43,8 +44,6 @@ const OWN_SUBFOLDERS: ReadonlyMap<string, string> = new Map([
   ['incarnatepower.powers', 'Incarnates'],
   ['npc.def', 'NPCs'],
 ])
-
-const extensionOf = (fileName: string) => /\.[^.]*$/.exec(fileName)?.[0].toLowerCase() ?? ''
 
 export function exportSubfolderOf(fileName: string, entityType: string): string {
   const extension = extensionOf(fileName)

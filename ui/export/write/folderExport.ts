@@ -1,5 +1,6 @@
 import { isMergedInto, mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { describeBlocks } from './describeBlocks.ts'
 import type { TreeFile } from './exportTree.ts'
 import { readSavedText } from './savedText.ts'
@@ -17,7 +18,7 @@ async function spellingIn(folder: FileSystemDirectoryHandle, name: string): Prom
   let found: string | undefined
   for await (const present of folder.keys()) {
     if (present === name) return name
-    if (present.toLowerCase() === name.toLowerCase()) found = present
+    if (isSameName(present, name)) found = present
   }
   return found ?? name
 }

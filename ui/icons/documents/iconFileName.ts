@@ -1,3 +1,4 @@
+import { capitalized } from '#ui/records/capitalized.ts'
 import type { IconDocument, InspirationIcon } from './iconDocument.ts'
 import { findIconInspirationFamily } from './inspirationFamilies.ts'
 
@@ -30,5 +31,5 @@ export const slugifyIconName = (text: string, fallback = 'custom') =>
 export const pascalizeIconName = (text: string) =>
   text
     .split(/[^A-Za-z0-9]+/)
-    .map(word => word.charAt(0).toUpperCase() + word.slice(1))
+    .map(capitalized)
     .join('')

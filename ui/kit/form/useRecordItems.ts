@@ -1,9 +1,7 @@
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { fieldsOf, isFields, textOf } from '#ui/records/looseValue.ts'
 import type { AnyListRows, ChangeRecord, Fields } from './fieldRows.ts'
-
-const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 
 const itemsOf = (record: Fields, field: string): readonly Fields[] => {
   const list = record[field]

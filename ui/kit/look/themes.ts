@@ -96,6 +96,8 @@ export const isThemeId = (value: unknown): value is ThemeId => typeof value === 
 
 export const THEME_IDS: readonly ThemeId[] = Object.keys(THEMES).filter(isThemeId)
 
+export const THEME_OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].label }))
+
 export function getStoredTheme(): ThemeId {
   const stored = localStore.read(THEME_KEY)
   return isThemeId(stored) ? stored : DEFAULT_THEME

@@ -25,15 +25,13 @@ import {
   getStoredTheme,
   isThemeId,
   THEME_CHANGE_EVENT,
-  THEME_IDS,
   THEME_KEY,
+  THEME_OPTIONS,
   type ThemeId,
   THEMES,
 } from '#ui/kit/look/themes.ts'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 import { SettingsCard, SettingsRow } from './SettingsCard.tsx'
-
-const THEME_OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].label }))
 
 /** Look, sound and navigation: every change is stored and seen at once. */
 export const GeneralCard = () => (

@@ -1,5 +1,6 @@
 import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import type { ParsedPower } from '#ui/defs/powersets/readPower.ts'
+import { capitalized } from '#ui/records/capitalized.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { archetypeCategoryFor } from './powersetCategory.ts'
@@ -14,7 +15,7 @@ export const REFERENCE_ARCHETYPE_POWERSETS: Readonly<Record<string, () => Promis
 export const referencePowersetStem = (category = ''): string =>
   category
     .split('_')
-    .map((part, index) => (index === 0 ? part : part.charAt(0).toUpperCase() + part.slice(1).toLowerCase()))
+    .map((part, index) => (index === 0 ? part : capitalized(part.toLowerCase())))
     .join('_')
 
 export interface ReferencePowersetText {

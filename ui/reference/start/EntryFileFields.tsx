@@ -1,6 +1,7 @@
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { showWhole } from '#ui/kit/showWhole.ts'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
 import { FileDrop } from './FileDrop.tsx'
 import type { EntryFile } from './useEntryFile.ts'
@@ -12,8 +13,6 @@ interface EntryFileFieldsProps {
   targetHelp: string
   error: string
 }
-
-const showWhole = (note: HTMLElement | null) => note?.scrollIntoView({ block: 'nearest' })
 
 /** The file, the name of the entry that is meant, and what was found. */
 export const EntryFileFields = ({ suite, entryFile, words, targetHelp, error }: EntryFileFieldsProps) => {

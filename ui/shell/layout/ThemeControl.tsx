@@ -2,9 +2,7 @@ import { Moon, Palette, Sun } from 'lucide-react'
 import { localStore } from '#ui/data/localStore.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
-import { announceTheme, THEME_IDS, THEME_KEY, type ThemeId, THEMES } from '#ui/kit/look/themes.ts'
-
-const OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].label }))
+import { announceTheme, THEME_KEY, THEME_OPTIONS, type ThemeId } from '#ui/kit/look/themes.ts'
 
 function chooseTheme(theme: ThemeId) {
   localStore.tryWrite(THEME_KEY, theme)
@@ -14,7 +12,13 @@ function chooseTheme(theme: ThemeId) {
 export const ThemeControl = ({ theme }: { theme: ThemeId }) => (
   <div className="relative shrink-0">
     <Palette aria-hidden className="pointer-events-none absolute top-2 left-2.5 size-4 text-accent" />
-    <Select aria-label="Colour theme" className="w-auto pl-8" options={OPTIONS} value={theme} onChange={chooseTheme} />
+    <Select
+      aria-label="Colour theme"
+      className="w-auto pl-8"
+      options={THEME_OPTIONS}
+      value={theme}
+      onChange={chooseTheme}
+    />
   </div>
 )
 

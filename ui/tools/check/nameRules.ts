@@ -1,6 +1,7 @@
 import { type NameCheck, validateInternalName } from '#ui/records/checks/internalName.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { nameFieldsOf } from '#ui/records/recordNames.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import type { ListedRecord } from '../references/referenceLists.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
 
@@ -15,7 +16,7 @@ export interface CheckedRecord {
   stored: readonly ListedRecord[]
 }
 
-const isSameText = (one: unknown, other: string) => typeof one === 'string' && one.toLowerCase() === other.toLowerCase()
+const isSameText = (one: unknown, other: string) => typeof one === 'string' && isSameName(one, other)
 
 /** Letter case does not tell two names apart: the game's files know no difference. */
 export function checkUniqueName(name: string, records: readonly ListedRecord[] = [], idToSkip = ''): NameCheck {

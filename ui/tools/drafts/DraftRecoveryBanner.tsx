@@ -5,6 +5,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { localTime } from '#ui/kit/localTime.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { showWhole } from '#ui/kit/showWhole.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 
 interface DraftRecoveryBannerProps {
@@ -20,9 +21,6 @@ interface DraftRecoveryBannerProps {
 export const DraftRecoveryBanner = (props: DraftRecoveryBannerProps) => (
   <Banner key={`${props.entityType} ${props.entityId}`} {...props} entityId={props.entityId ?? ''} />
 )
-
-/** Who comes back to a form finds it where it was left, and would take what was typed for lost. */
-const bringIntoSight = (banner: HTMLElement | null) => banner?.scrollIntoView({ block: 'nearest' })
 
 function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecoveryBannerProps & { entityId: string }) {
   const [draft, setDraft] = useState<EntityRecord<'Draft'>>()
@@ -47,7 +45,8 @@ function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecovery
   }
 
   return (
-    <div ref={bringIntoSight} role="status" className="flex-1 basis-96 scroll-mt-6">
+    // Who comes back to a form finds it where it was left, and would take what was typed for lost.
+    <div ref={showWhole} role="status" className="flex-1 basis-96 scroll-mt-6">
       <Notice tone="warning">
         <div className="tm-row">
           <p className="mr-auto">

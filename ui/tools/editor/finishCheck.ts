@@ -1,5 +1,6 @@
 import type { StructuralValidationResult } from '#ui/export/checks/validateExportStructure.ts'
 import { CONTENT_KINDS, type ContentKindName, inWords } from '#ui/kit/contentKinds.ts'
+import { capitalized } from '#ui/records/capitalized.ts'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
@@ -58,6 +59,5 @@ export function checkBeforeFinish(
   const { errors, warnings } = structure.summary
   if (errors[0]) return { stop: errors[0].message || `Structural validation failed for ${word} export.` }
   if (warnings.length === 0) return {}
-  const subject = word.charAt(0).toUpperCase() + word.slice(1)
-  return { warning: `${subject} export has ${warnings.length} structural warning(s).` }
+  return { warning: `${capitalized(word)} export has ${warnings.length} structural warning(s).` }
 }

@@ -1,6 +1,6 @@
-type Fields = Readonly<Record<string, unknown>>
+import { isFields } from '#ui/records/looseValue.ts'
 
-const isFields = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+type Fields = Readonly<Record<string, unknown>>
 
 const fieldsIn = (path: string) => path.replaceAll('[]', '').split('.')
 

@@ -2,10 +2,11 @@ import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { isPString } from '#ui/records/enhancements/stringField.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { applyRules, type EnhancementValidationIssue } from './validationIssue.ts'
 
 const findNamesake = ({ Name }: BoostSetDraft, referenceNames: readonly string[]) =>
-  referenceNames.find(name => Name !== '' && name.toLowerCase() === Name.toLowerCase())
+  referenceNames.find(name => Name !== '' && isSameName(name, Name))
 
 const isNoKey = (text: string) => text !== '' && !isPString(text)
 

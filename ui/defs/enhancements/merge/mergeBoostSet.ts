@@ -1,5 +1,6 @@
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { mergeIntoFile } from '../../merge/mergeIntoFile.ts'
 import { serializeBoostSet } from '../boostSetText.ts'
 import { parseBoostSets } from '../readBoostSets.ts'
@@ -47,7 +48,7 @@ export async function mergeBoostSetIntoCanonical(
 ): Promise<MergeOutcome> {
   const theirs = await files.read(path)
   if (theirs === undefined) throw new MergeFailure('error_target_missing', `Cannot read canonical file: ${path}`)
-  const stock = parseBoostSets(theirs).find(({ Name }) => Name.toLowerCase() === set.Name.toLowerCase())
+  const stock = parseBoostSets(theirs).find(({ Name }) => isSameName(Name, set.Name))
   const decision = decideBoostSetMerge(stock, set)
   if (decision.resultType === 'skipped_identical') return { success: true, ...decision }
   const merged = mergeIntoFile('boostsets.def', theirs, serializeBoostSet(set))

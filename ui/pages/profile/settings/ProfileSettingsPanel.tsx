@@ -8,7 +8,7 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
-import { getStoredTheme, isThemeId, THEME_CHANGE_EVENT, THEME_IDS, THEMES } from '#ui/kit/look/themes.ts'
+import { getStoredTheme, isThemeId, THEME_CHANGE_EVENT, THEME_OPTIONS } from '#ui/kit/look/themes.ts'
 import { useTutorial } from '#ui/kit/tutorial.tsx'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
@@ -25,7 +25,6 @@ import {
 } from './profileSettings.ts'
 
 const SAVED_NOTE_MS = 1500
-const THEME_OPTIONS = THEME_IDS.map(value => ({ value, label: THEMES[value].label }))
 
 /** Who the user is to the program, and what it may tell them. */
 export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {

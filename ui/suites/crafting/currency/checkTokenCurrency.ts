@@ -4,6 +4,7 @@ import type { RecipeRecord } from '#ui/records/crafting/recipe.ts'
 import type { SalvageRecord } from '#ui/records/crafting/salvage.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Finding } from '#ui/records/finding.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
 import { consumingRecipe, type TokenCurrency } from './tokenCurrency.ts'
 
@@ -20,7 +21,7 @@ export interface SavedParts {
 }
 
 const idUnder = (name: string, saved: { id: string; Name: string } | undefined) =>
-  saved?.Name.toLowerCase() === name.toLowerCase() ? saved.id : undefined
+  saved && isSameName(saved.Name, name) ? saved.id : undefined
 
 /** Which records the form stores again. A token under another name is another currency, with a recipe of its own. */
 export function savedIdsOf({ token, recipe }: TokenCurrency, saved: SavedParts) {
