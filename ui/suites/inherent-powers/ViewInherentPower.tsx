@@ -54,7 +54,7 @@ const MECHANIC_VIEW: PageSuite<'InherentMechanic'> = {
 
 const SINGLE_DETAILS: readonly FactRow<InherentPower>[] = [
   ['Internal Name', ({ name }) => <code>{name}</code>],
-  ['Effect Type', ({ effectType }) => effectType],
+  ['Effect Type', ({ effectType, powerType }) => effectType || powerType],
   ['Available at Level', ({ level }) => level],
   ['Associated With', ({ associatedWith }) => associatedWith || undefined],
   ['Description', ({ description }) => description || 'No description'],
