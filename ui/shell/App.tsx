@@ -8,6 +8,7 @@ import { DeveloperModeProvider } from '#ui/kit/developerMode.tsx'
 import { FULL_LOGO } from '#ui/kit/logos.ts'
 import { AppErrorBoundary } from './AppErrorBoundary.tsx'
 import { AppRoutes } from './AppRoutes.tsx'
+import { AskingNavigation } from './AskingNavigation.tsx'
 import { runsInProgram } from './pageAddress.ts'
 
 // Loaded behind the first page. What is said before it is there is shown as soon as it is.
@@ -26,7 +27,9 @@ export function App() {
         <QueryClientProvider client={queryCache}>
           <DeveloperModeProvider>
             <Router>
-              <AppRoutes />
+              <AskingNavigation>
+                <AppRoutes />
+              </AskingNavigation>
             </Router>
           </DeveloperModeProvider>
           <Suspense>

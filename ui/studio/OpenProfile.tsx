@@ -1,5 +1,6 @@
 import { FileOutput, ScrollText, SquarePen } from 'lucide-react'
 import { useRef, useState } from 'react'
+import { leaveEditor } from '#ui/kit/dialogs/leaveEditor.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
 import { ChangeLogPanel } from './changes/ChangeLogPanel.tsx'
@@ -42,7 +43,7 @@ export function OpenProfile({ opened, onClose }: { opened: OpenedProfile; onClos
         folderPath={opened.folderPath}
         profile={profile}
         onProfileUpdated={setProfile}
-        onClose={onClose}
+        onClose={() => leaveEditor(onClose)}
         onDeleted={onClose}
       />
       <ChangesSummary changes={changes} />
@@ -75,8 +76,13 @@ export function OpenProfile({ opened, onClose }: { opened: OpenedProfile; onClos
           <ChangeLogPanel
             {...shared}
             onEditRecord={({ entityType, canonicalRef }) => {
-              setPlace({ entityType, canonicalRef })
-              setTab('browse')
+              const open = () => {
+                setPlace({ entityType, canonicalRef })
+                setTab('browse')
+              }
+              const isOpen = place.entityType === entityType && place.canonicalRef === canonicalRef
+              if (isOpen) open()
+              else leaveEditor(open)
             }}
           />
         </TabsContent>

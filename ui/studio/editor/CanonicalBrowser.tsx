@@ -1,3 +1,4 @@
+import { leaveEditor } from '#ui/kit/dialogs/leaveEditor.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { type ChangeRecord, changeKeyFor, type EntityRef, indexChangesByKey } from '../changes/changeRecord.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
@@ -57,7 +58,7 @@ export function CanonicalBrowser(props: CanonicalBrowserProps) {
       canonicalRef={canonicalRef}
       storage={storage}
       existingChange={changesByKey.get(changeKeyFor(entityType, canonicalRef))}
-      onBack={() => onGo({ entityType })}
+      onBack={() => leaveEditor(() => onGo({ entityType }))}
       onSaved={() => onRecordsChanged?.()}
       onReverted={() => {
         onRecordsChanged?.()

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { ArrowLeft } from 'lucide-react'
 import { useMemo } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
-import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
@@ -53,7 +53,7 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
   const { model, isTouched, changeModel } = edit
   const diff = useMemo(() => diffFields(stock.model, model), [stock.model, model])
   // Without a difference there is nothing to store, unless it is that the last one has gone.
-  useUnsavedWarning(isTouched && (diff.length > 0 || existingChange !== undefined))
+  useLossWarning(isTouched && (diff.length > 0 || existingChange !== undefined))
 
   return (
     <div ref={goOnHere} tabIndex={-1} className="grid gap-4 outline-none">

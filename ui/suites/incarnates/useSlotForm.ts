@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { saveIncarnateSlot } from '#ui/data/incarnateStore.ts'
-import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { leaveEditor, useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
 import { DEFAULT_INCARNATE_SLOT, type IncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import type { StoredSlot } from './useIncarnateSlots.ts'
 
@@ -33,7 +33,7 @@ const EMPTY: SlotForm = { slot: DEFAULT_INCARNATE_SLOT, start: DEFAULT_INCARNATE
 export function useSlotForm(slots: readonly StoredSlot[]) {
   const [{ slot, start, id }, setForm] = useState(EMPTY)
   const clear = () => setForm(EMPTY)
-  useUnsavedWarning(slot !== start)
+  useLossWarning(slot !== start)
 
   const saving = useMutation({
     mutationFn: () => saveIncarnateSlot(slot, id),
@@ -57,7 +57,7 @@ export function useSlotForm(slots: readonly StoredSlot[]) {
     slot,
     id,
     change: (update: (now: IncarnateSlot) => IncarnateSlot) => setForm(now => ({ ...now, slot: update(now.slot) })),
-    edit: (stored: StoredSlot) => setForm({ slot: stored, start: stored, id: stored.id }),
+    edit: (stored: StoredSlot) => leaveEditor(() => setForm({ slot: stored, start: stored, id: stored.id })),
     clear,
     toggle: toggling.mutate,
     isSaving: saving.isPending,

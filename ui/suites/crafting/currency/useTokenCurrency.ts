@@ -4,7 +4,7 @@ import { toast } from 'sonner'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { useRecordExport } from '#ui/export/useRecordExport.ts'
 import { showFault } from '#ui/kit/form/showFault.ts'
-import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
 import { checkTokenCurrency } from './checkTokenCurrency.ts'
 import { saveTokenCurrency } from './saveTokenCurrency.ts'
 import { startTokenCurrency, type TokenCurrency } from './tokenCurrency.ts'
@@ -25,7 +25,7 @@ export function useTokenCurrency(query: URLSearchParams) {
     () => checkTokenCurrency(currency, { salvage, recipes }, saved),
     [currency, salvage, recipes, saved],
   )
-  useUnsavedWarning(currency !== start && !isSaved)
+  useLossWarning(currency !== start && !isSaved)
 
   const save = useMutation({
     mutationFn: async (form: TokenCurrency) => ({ ...(await saveTokenCurrency(form, saved)), form }),

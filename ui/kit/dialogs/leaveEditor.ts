@@ -1,0 +1,31 @@
+import { useEffect } from 'react'
+import { askUser } from './askUser.ts'
+import { useUnsavedWarning } from './unsavedWarning.ts'
+
+const losingEditors = new Set<symbol>()
+
+/** For an editor without drafts: while it holds typing that is not stored, whatever would drop it asks first. */
+export function useLossWarning(hasUnsavedTyping: boolean) {
+  useUnsavedWarning(hasUnsavedTyping)
+  useEffect(() => {
+    if (!hasUnsavedTyping) return
+    const editor = Symbol('editor')
+    losingEditors.add(editor)
+    return () => void losingEditors.delete(editor)
+  }, [hasUnsavedTyping])
+}
+
+/** Goes on at once, or, where typing would be lost, once the user agrees. */
+export function leaveEditor(goOn: () => void): void {
+  if (losingEditors.size === 0) {
+    goOn()
+    return
+  }
+  const answer = askUser({
+    title: 'Leave without saving?',
+    description: 'What you have changed here is not saved yet.',
+    confirmLabel: 'Discard changes',
+    cancelLabel: 'Keep editing',
+  })
+  void answer.then(isAgreed => isAgreed && goOn())
+}
