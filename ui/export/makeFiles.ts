@@ -1,18 +1,11 @@
 import { type Exporter, EXPORTERS } from '#ui/defs/exporters.ts'
 import { findKindName } from '#ui/kit/contentKinds.ts'
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
-import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
 import { generateArchetypeFiles } from './checks/archetypes/archetypeFiles.ts'
+import type { GeneratedFiles } from './checks/generatedFiles.ts'
 import { generatePowersetFiles } from './checks/powersets/powersetFiles.ts'
-import type { ValidationIssue } from './checks/validationIssue.ts'
-
-/** The files that a record makes, and what kept its writer from making them. */
-export interface GeneratedFiles {
-  files: readonly ExportFile[]
-  issues: readonly ValidationIssue[]
-}
 
 const written =
   <R>(write: Exporter<R>) =>

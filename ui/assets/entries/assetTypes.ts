@@ -1,4 +1,5 @@
 import { extensionOf } from '#ui/records/extensionOf.ts'
+
 export type AssetType = 'geo' | 'texture' | 'fx' | 'bin' | 'audio' | 'script' | 'shader' | 'unknown'
 
 const TYPE_EXTENSIONS: readonly (readonly [AssetType, readonly string[]])[] = [

@@ -9,19 +9,13 @@ import { toDefSafeName } from './defNames.ts'
 import { listIncarnateFiles, validateIncarnateBundle } from './incarnates/incarnateBundle.ts'
 import { listMechanicFiles, validateMechanicBundle } from './inherent-powers/mechanicBundle.ts'
 import { validateRecipeBundle, validateSalvageBundle } from './crafting/craftingBundles.ts'
+import type { ExpectedCompanionFile } from './expectedCompanionFile.ts'
 import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
 import { validateNpcBundle } from './npcs/npcBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import { filesOfNaming, validatePowersetBundle } from './powersets/powersetBundle.ts'
 import { namingOf } from './powersets/powersetNaming.ts'
 import type { ValidationIssue } from './validationIssue.ts'
-
-/** A file that the server needs, or could use, for the record to work. */
-export interface ExpectedCompanionFile {
-  filename: string
-  required: boolean
-  notes: string
-}
 
 interface BundleRules<R> {
   /** Takes the type as its caller spells it, for the messages. */

@@ -6,7 +6,8 @@ import {
   getAutomaticDeploymentStatus,
   getEffectiveReadinessInfo,
 } from '../contracts/automaticDeployment.ts'
-import { findBundleRules, type ExpectedCompanionFile } from '../checks/bundleRules.ts'
+import { findBundleRules } from '../checks/bundleRules.ts'
+import type { ExpectedCompanionFile } from '../checks/expectedCompanionFile.ts'
 import type { ReferenceMatch } from '../checks/referenceCompare.ts'
 import { inspectExport } from '../checks/inspectExport.ts'
 import { rememberByRecord } from '../checks/rememberByRecord.ts'

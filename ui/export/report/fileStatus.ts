@@ -1,6 +1,6 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
-import type { ExpectedCompanionFile } from '../checks/bundleRules.ts'
+import type { ExpectedCompanionFile } from '../checks/expectedCompanionFile.ts'
 import { summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
 
 /** One file of an export: whether it is there, and whether something is wrong with it. */

@@ -4,7 +4,7 @@ import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { type ArchetypeCatalogEntry, REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
-import type { GeneratedFiles } from '../../makeFiles.ts'
+import type { GeneratedFiles } from '../generatedFiles.ts'
 import { EXPORT_FOLDERS } from '../../write/exportFolders.ts'
 import { makeIssue } from '../validationIssue.ts'
 

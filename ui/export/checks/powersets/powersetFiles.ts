@@ -1,7 +1,7 @@
 import { buildPowersetExports } from '#ui/defs/powersets/powersetExports.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
-import type { GeneratedFiles } from '../../makeFiles.ts'
+import type { GeneratedFiles } from '../generatedFiles.ts'
 import { makeIssue } from '../validationIssue.ts'
 import { namingOf } from './powersetNaming.ts'
 

@@ -10,12 +10,6 @@ import { ArchetypeSection, HamiSection, SchemaSection } from './SupportSections.
 import { StringFieldBox } from './StringFieldBox.tsx'
 import { NameInput } from './TypedInput.tsx'
 
-export interface EnhancementPartProps {
-  enhancement: AnalyzedEnhancement
-  index: number
-  operations: EnhancementSetEditorState['operations']
-}
-
 interface EnhancementEditorCardProps {
   editor: EnhancementSetEditorState
   enhancement: AnalyzedEnhancement

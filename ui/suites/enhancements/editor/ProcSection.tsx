@@ -8,7 +8,7 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EnhancementAttribMod } from '#ui/records/enhancements/enhancementDraft.ts'
 import { CardSection } from './CardSection.tsx'
-import type { EnhancementPartProps } from './EnhancementEditorCard.tsx'
+import type { EnhancementPartProps } from './enhancementPart.ts'
 
 /** What happens by chance while the enhancement is worn. */
 export function ProcSection({ enhancement, index, operations }: EnhancementPartProps) {

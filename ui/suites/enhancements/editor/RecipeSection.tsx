@@ -1,6 +1,6 @@
 import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { CardSection } from './CardSection.tsx'
-import type { EnhancementPartProps } from './EnhancementEditorCard.tsx'
+import type { EnhancementPartProps } from './enhancementPart.ts'
 
 /** The recipes that make the enhancement. */
 export function RecipeSection({ enhancement, index, operations }: EnhancementPartProps) {

@@ -2,7 +2,7 @@ import { applyHamiTemplate, type HamiFamily } from '#ui/defs/enhancements/hamiSu
 import { Button } from '#ui/kit/Button.tsx'
 import { EMERALD, INDIGO } from '../Badges.tsx'
 import { CardSection } from './CardSection.tsx'
-import type { EnhancementPartProps } from './EnhancementEditorCard.tsx'
+import type { EnhancementPartProps } from './enhancementPart.ts'
 
 /** How far the enhancement is understood. */
 export function SchemaSection({ enhancement: { SchemaSupport } }: EnhancementPartProps) {
