@@ -10,7 +10,7 @@ import {
   type Row,
   writeRow,
 } from './entityRows.ts'
-import { ENTITY_TABLES, isShared, getFallbackStorageKey } from './entityTables.ts'
+import { getFallbackStorageKey, getTableName, isShared } from './entityTables.ts'
 import { localStore } from './localStore.ts'
 import { readableRecords } from './readableRecords.ts'
 import { readRecord } from './recordReaders.ts'
@@ -139,7 +139,7 @@ export class LocalEntityStore {
   #write(entityType: EntityType, change: (rows: readonly Row[]) => readonly Row[]) {
     this.atomically(() => {
       const rows = change(this.#rows(entityType))
-      this.#change?.rows.set(ENTITY_TABLES[entityType].store, rows)
+      this.#change?.rows.set(getTableName(entityType), rows)
     })
   }
 
@@ -163,7 +163,7 @@ export class LocalEntityStore {
       this.#hasWarned = true
       console.warn('[Storage] No database engine here: the local-storage fallback serves the local mode.')
     }
-    const { store } = ENTITY_TABLES[entityType]
+    const store = getTableName(entityType)
     return this.#change?.rows.get(store) ?? this.#table(store, entityType).rows
   }
 

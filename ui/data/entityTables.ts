@@ -40,7 +40,9 @@ export const ENTITY_TABLES: Readonly<Record<EntityType, EntityTable>> = {
 export const isEntityType = (name: unknown): name is EntityType =>
   typeof name === 'string' && Object.hasOwn(ENTITY_TABLES, name)
 
+export const getTableName = (entityType: EntityType) => ENTITY_TABLES[entityType].store
+
 export const getFallbackStorageKey = (store: string) => `sqlite_fallback_${store}`
 
 /** Eight kinds of records lie side by side in this store; its rows have to say what they are. */
-export const isShared = (entityType: EntityType) => ENTITY_TABLES[entityType].store === 'incarnates'
+export const isShared = (entityType: EntityType) => getTableName(entityType) === 'incarnates'

@@ -1,7 +1,7 @@
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { parseJson } from '#ui/records/parseJson.ts'
 import { extractRowId } from './entityRows.ts'
-import { ENTITY_TABLES, isEntityType, getFallbackStorageKey } from './entityTables.ts'
+import { getFallbackStorageKey, getTableName, isEntityType } from './entityTables.ts'
 import { localStore, StorageRefusedError } from './localStore.ts'
 
 const VERSIONS_KEY = getFallbackStorageKey('versions')
@@ -55,7 +55,7 @@ function writeWithoutOldVersions(texts: Texts): number {
 function orphanedVersions(texts: Texts): ReadonlySet<unknown> {
   const filed = parseList(localStore.read(VERSIONS_KEY))
   const idsOf = (type: EntityType) => {
-    const key = getFallbackStorageKey(ENTITY_TABLES[type].store)
+    const key = getFallbackStorageKey(getTableName(type))
     return new Set<unknown>(parseList(texts.get(key) ?? localStore.read(key)).map(extractRowId))
   }
   const types = new Set(filed.map(version => version?.entityType).filter(isEntityType))

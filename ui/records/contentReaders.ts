@@ -2,6 +2,7 @@ import { readAnimationRecord } from './animations/readAnimationRecord.ts'
 import { newArchetype } from './archetypes/archetype.ts'
 import { readStatOverrides } from './archetypes/editStatOverrides.ts'
 import { readEnhancementSet } from './enhancements/readEnhancementSet.ts'
+import type { ContentType } from './contentTypes.ts'
 import type { EntityRecords } from './entityRecord.ts'
 import { normalizeIncarnateDraft } from './incarnates/incarnatePower.ts'
 import { newIncarnateSlot } from './incarnates/incarnateSlot.ts'
@@ -18,20 +19,8 @@ import { textOf } from './looseValue.ts'
 import { readLike, readListLike } from './readLike.ts'
 import { newTemporaryPower } from './temporary-powers/temporaryPower.ts'
 
-/** The kinds of stored records that hold what a user has made for the game. */
-export type StoredContent =
-  | 'Powerset'
-  | 'Archetype'
-  | 'InherentPower'
-  | 'TemporaryPower'
-  | 'Inspiration'
-  | 'NPC'
-  | 'Animation'
-  | 'Salvage'
-  | 'Recipe'
-  | 'EnhancementSet'
-  | 'IncarnateSlot'
-  | 'IncarnatePower'
+/** The kinds of stored records that hold what a user has made for the game. Whole mechanics lie among the single powers. */
+export type StoredContent = Exclude<ContentType, 'InherentMechanic'> | 'EnhancementSet' | 'IncarnateSlot'
 
 /** Imported blocks have their names twice. Once one of them is edited, lists would go on with the other. */
 function withNamesOnce<R extends Named & { Name: string }>({ name, displayName, ...record }: R) {

@@ -27,7 +27,7 @@ const required = (...filenames: string[]): ExpectedCompanionFile[] =>
   filenames.map(filename => ({ filename, required: true, notes: '' }))
 
 /** How the files of each content type are checked, and which of them belong together. */
-const BUNDLE_RULES: { readonly [T in ContentType]?: BundleRules<ContentTypes[T]> } = {
+const BUNDLE_RULES: { readonly [T in ContentType]: BundleRules<ContentTypes[T]> } = {
   Powerset: {
     check: (powerset, files) => validatePowersetBundle(powerset, files, { naming: namingOf(powerset) }),
     expectedFiles: powerset => {
