@@ -6,7 +6,7 @@ import { FieldContext } from '../form/fieldControl.ts'
 import { Panel } from '../Panel.tsx'
 import { showFault } from '../form/showFault.ts'
 import { StepForm } from '../form/StepForm.tsx'
-import { type Answer, answerError, type Answers, textFor, type WizardQuestion } from './questions.ts'
+import { type Answer, validateAnswer, type Answers, textFor, type WizardQuestion } from './questions.ts'
 import { askedQuestions } from './takeStep.ts'
 import { useWizardState } from './useWizardState.ts'
 import { WizardQuestionField } from './WizardQuestionField.tsx'
@@ -33,7 +33,7 @@ export function CreationWizard(props: CreationWizardProps) {
   const submit = () => {
     if (!question) return onComplete(answers)
     tell({ type: 'next' })
-    if (answerError(question, answers)) showFault()
+    if (validateAnswer(question, answers)) showFault()
   }
 
   return (
@@ -56,7 +56,7 @@ export function CreationWizard(props: CreationWizardProps) {
             key={question.key}
             question={question}
             answers={answers}
-            error={touched ? answerError(question, answers) : undefined}
+            error={touched ? validateAnswer(question, answers) : undefined}
             onAnswer={answer => tell({ type: 'answer', key: question.key, answer })}
           />
         ) : (

@@ -42,7 +42,7 @@ export const optionsFor = (options: Options, answers: Answers): WizardOption[] =
   (typeof options === 'function' ? options(answers) : options).map(withLabel)
 
 /** What keeps the user from going on. */
-export function answerError(question: WizardQuestion, answers: Answers): string | undefined {
+export function validateAnswer(question: WizardQuestion, answers: Answers): string | undefined {
   const answer = answers[question.key]
   if (!question.optional) {
     if (answer === undefined || answer === '') return 'This field is required.'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { type Answers, answerError, answerText, type WizardQuestion } from './questions.ts'
+import { type Answers, validateAnswer, answerText, type WizardQuestion } from './questions.ts'
 import { askedQuestions, takeStep, WIZARD_START, type WizardEvent } from './takeStep.ts'
 import { completionRoute } from './wizardConfig.ts'
 
@@ -70,7 +70,7 @@ test.each<[WizardQuestion, Answers, string, string | undefined]>([
   [SWITCH, { advanced: true }, 'Yes', undefined],
 ])('a question reads and is checked: case %#', (question, answers, text, error) => {
   expect(answerText(question, answers)).toBe(text)
-  expect(answerError(question, answers)).toBe(error)
+  expect(validateAnswer(question, answers)).toBe(error)
 })
 
 test('a page learns the answers, their stand-ins, and nothing of what was left out', () => {

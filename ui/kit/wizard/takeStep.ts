@@ -1,4 +1,4 @@
-import { type Answer, answerError, type Answers, type WizardQuestion } from './questions.ts'
+import { type Answer, validateAnswer, type Answers, type WizardQuestion } from './questions.ts'
 
 export interface WizardState {
   /** Counted from 0; the summary comes after the last question. */
@@ -31,7 +31,7 @@ export function takeStep(questions: readonly WizardQuestion[], state: WizardStat
     case 'next': {
       const question = asked[state.step]
       if (!question) return state
-      if (answerError(question, state.answers)) return { ...state, touched: true }
+      if (validateAnswer(question, state.answers)) return { ...state, touched: true }
       return { ...state, step: state.step + 1, touched: false }
     }
     case 'goTo':

@@ -1,12 +1,15 @@
 import { type PageName, pagePath } from '../pages.ts'
 import type { Answers, WizardQuestion } from './questions.ts'
 
+/** More would take longer than filling in the form. Those that may be skipped count too. */
+export const MAX_WIZARD_QUESTIONS = 6
+
 /** The questions that lead into a suite, and what its page learns of the answers. */
 export interface WizardConfig {
   /** What is made, in the singular. */
   displayName: string
   description: string
-  /** Six at the most, those that may be skipped included. */
+  /** `MAX_WIZARD_QUESTIONS` at the most. */
   questions: readonly WizardQuestion[]
   route: {
     page: PageName

@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { MAX_WIZARD_QUESTIONS } from '#ui/kit/wizard/wizardConfig.ts'
+import { SUITE_WIZARDS } from './creationPages.tsx'
+
+test.each(Object.entries(SUITE_WIZARDS))(
+  '%s: nobody is asked more questions than they have patience for',
+  async (_, load) => {
+    const { questions } = await load()
+    expect(questions.length).toBeLessThanOrEqual(MAX_WIZARD_QUESTIONS)
+  },
+)
