@@ -31,7 +31,7 @@ export const PowerCards = ({ record: { powers, pets } }: { record: Powerset }) =
           <h2>
             {power.displayName || power.name}
             <StatusPill>Unlock {power.unlockLevel}</StatusPill>
-            <StatusPill variant="info">{power.effectType}</StatusPill>
+            {power.effectType && <StatusPill variant="info">{power.effectType}</StatusPill>}
           </h2>
           <p>{power.description}</p>
           <FactList rows={POWER_FACTS} record={power} />

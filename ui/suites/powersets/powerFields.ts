@@ -54,6 +54,8 @@ const MAIN_FIELDS: Rows = [
     field: 'effectType',
     control: 'choice',
     options: POWER_TYPES,
+    // What the file says for a power of which only its name is known.
+    placeholder: 'kClick',
     help: 'How the power is set off: by a click, as a toggle, or always.',
   },
   {
