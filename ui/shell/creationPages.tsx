@@ -5,7 +5,7 @@ import { SuiteWizard } from '#ui/suites/hub/SuiteWizard.tsx'
 import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
 
 /** The questions that lead into each suite: a suite adds its line. */
-const SUITE_WIZARDS: SuiteWizards = {
+export const SUITE_WIZARDS: SuiteWizards = {
   archetypes: async () => {
     await loadArchetypeCatalog()
     return (await import('#ui/suites/archetypes/wizard.ts')).ARCHETYPE_WIZARD

@@ -1,17 +1,16 @@
 import { useState } from 'react'
-import { useSearchParams } from 'react-router'
-import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
+import { useNavigate, useSearchParams } from 'react-router'
 import { Select } from '#ui/kit/form/Select.tsx'
-import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { pagePath } from '#ui/kit/pages.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDialog.tsx'
-import { listDrafts, readDraft } from './keptDrafts.ts'
+import { listDrafts } from './keptDrafts.ts'
 
 /** What a new powerset can begin with: a draft of the DEF editor, or an example. */
-export function Starts({ onChange }: { onChange: ChangeRecord<Powerset> }) {
+export function Starts() {
   const [drafts] = useState(listDrafts)
   const [query] = useSearchParams()
-  const [taken, setTaken] = useState(query.get('draft') ?? '')
+  const navigate = useNavigate()
   return (
     <>
       {drafts.length > 0 && (
@@ -19,12 +18,10 @@ export function Starts({ onChange }: { onChange: ChangeRecord<Powerset> }) {
           aria-label="Continue a draft of the DEF editor"
           className="w-52"
           placeholder="Continue a draft..."
-          value={taken}
+          value={query.get('draft') ?? ''}
           options={drafts.map(draft => ({ value: draft.name, label: nameOf(draft) }))}
-          onChange={name => {
-            setTaken(name)
-            onChange(now => readDraft(name) ?? now)
-          }}
+          // As an address of its own, so that the form knows which draft it has begun with.
+          onChange={name => void navigate(pagePath(`CreatePowerset?draft=${encodeURIComponent(name)}`))}
         />
       )}
       <CreateFromExampleDialog type="powerset" triggerLabel="Use Reference Start" showScratchOption={false} />

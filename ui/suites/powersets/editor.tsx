@@ -27,7 +27,7 @@ export const POWERSET_EDITOR: EditorSuite<'Powerset'> = {
   savesUnfinished: true,
   whenStored: placePowers,
   // A stored set needs no draft any more, and the store is small.
-  afterSave: ({ name }) => dropDraft(name),
+  afterFirstSave: ({ name }) => dropDraft(name),
   Leaving: ({ record, ownFaults }) => <PowersetExportPanel powerset={record} faults={ownFaults} />,
   opensAt: ({ powers }) => (powers.length > 0 ? 1 : 0),
   sections: [

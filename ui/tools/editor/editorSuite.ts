@@ -99,6 +99,6 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   needsNoDisplayName?: true
   /** What becomes of the form's record when it is stored. */
   whenStored?: (record: R) => R
-  /** What else is done once it is stored. */
-  afterSave?: (stored: R) => void
+  /** What else is done once a new record is stored. It is told what the form began with. */
+  afterFirstSave?: (start: R) => void
 }

@@ -26,7 +26,7 @@ export function useRecordSave<T extends EditedKind>(
   id: string | null,
   onSaved: (stored: EditedRecord<T>, form: EditedRecords[T]) => void,
 ) {
-  const { kind, whenStored = record => record, afterSave } = suite
+  const { kind, whenStored = record => record, afterFirstSave } = suite
   const { storedAs } = CONTENT_KINDS[kind]
   return useMutation({
     // The form has been through its checks before, each with words of its own.
@@ -43,9 +43,9 @@ export function useRecordSave<T extends EditedKind>(
       await next?.(stored)
       return stored
     },
-    onSuccess: (stored, { record, next }) => {
+    onSuccess: (stored, { record, stored: start, next }) => {
       if (!next) toast.success(`"${nameOf(stored)}" is saved. Export it to put its files into a folder.`)
-      afterSave?.(stored)
+      if (!id) afterFirstSave?.(start)
       onSaved(stored, record)
     },
     onError: error => toast.error(`Not saved: ${error.message}`),
