@@ -43,8 +43,18 @@ test('a power is renamed with those who sell it, copied, and deleted by someone 
     '"entityId":"sold"',
   ])
 
+  await page.getByRole('link', { name: 'Edit' }).click()
+  await page.getByLabel('Internal Name *').fill('Sold_Mitten')
+  for (const step of [2, 3]) {
+    await page.keyboard.press('Enter')
+    await expect(page.getByText(`Step ${step} of 3`)).toBeVisible()
+  }
+  await page.getByRole('button', { name: 'Save', exact: true }).click()
+  await page.getByRole('button', { name: 'Give them the new name' }).click()
+  await expect(usedBy.getByRole('link')).toHaveText(SELLERS)
+
   await page.getByRole('button', { name: 'Duplicate' }).click()
-  await expect(page.getByLabel('Internal Name *')).toHaveValue('Sold_Gauntlet_Copy1')
+  await expect(page.getByLabel('Internal Name *')).toHaveValue('Sold_Mitten_Copy1')
   const copyId = new URL(page.url()).hash.split('id=')[1]
   await program.goTo(`/ViewTemporaryPower?id=${copyId}`)
   await expect(usedBy).toContainText('Nothing references this entity. Safe to delete or rename.')
