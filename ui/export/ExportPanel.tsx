@@ -1,6 +1,7 @@
-import { Download, FolderOutput, LoaderCircle } from 'lucide-react'
+import { Download, FolderOutput } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
@@ -52,16 +53,17 @@ export function ExportPanel({
       <ValidationIssuesPanel errors={errors} warnings={issues.warning} onExportAnyway={() => onExport(ways[0])} />
       <div className="flex flex-wrap gap-3">
         {ways.map((way, index) => (
-          <Button
+          <WorkButton
             key={way.button}
+            icon={FolderOutput}
+            working={isExporting}
             {...button}
             {...(!isSecond && index === 0 && { variant: 'primary' })}
             title={errors.length > 0 ? 'Fix validation errors before exporting' : way.title}
             onClick={() => onExport(way)}
           >
-            {isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <FolderOutput aria-hidden />}
             {isExporting ? way.busy : file ? `Export ${file.filename} to Custom Creations` : way.button}
-          </Button>
+          </WorkButton>
         ))}
         {file && (
           <Button {...button} onClick={onDownload}>

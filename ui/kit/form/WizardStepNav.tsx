@@ -1,6 +1,7 @@
-import { ArrowLeft, ArrowRight, Check, LoaderCircle } from 'lucide-react'
+import { ArrowLeft, ArrowRight, Check } from 'lucide-react'
 import type { ComponentProps, ReactNode } from 'react'
 import { Button } from '../Button.tsx'
+import { WorkButton } from '../WorkButton.tsx'
 import { StepForm } from './StepForm.tsx'
 import { StepStrip } from './StepStrip.tsx'
 
@@ -56,10 +57,9 @@ export function WizardStepNav(props: WizardStepNavProps) {
           Previous
         </Button>
         {isLast ? (
-          <Button type="submit" variant="primary" disabled={!canGoNext || isLoading}>
-            {isLoading ? <LoaderCircle aria-hidden className="animate-spin" /> : <Check aria-hidden />}
+          <WorkButton icon={Check} working={isLoading} type="submit" variant="primary" disabled={!canGoNext}>
             {isLoading ? 'Saving...' : 'Save'}
-          </Button>
+          </WorkButton>
         ) : (
           <Button type="submit" variant="primary" disabled={!canGoNext}>
             Next

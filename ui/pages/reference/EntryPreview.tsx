@@ -1,4 +1,3 @@
-import { LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
@@ -7,6 +6,7 @@ import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { DetailCards } from '#ui/reference/details/DetailSection.tsx'
 import { ReferenceExampleDialog } from '#ui/reference/details/ReferenceExampleDialog.tsx'
 import { hasValue } from '#ui/reference/details/shownValues.ts'
@@ -109,10 +109,9 @@ function EntryActions({ entry, isFlagged, onFlag, drafts }: EntryActionsProps) {
         <p className="text-muted">This file is indexed but not currently curated as a starter example yet.</p>
       )}
       <div className="tm-row">
-        <Button variant="primary" disabled={!use || isCreating} onClick={use}>
-          {isCreating && <LoaderCircle aria-hidden className="animate-spin" />}
+        <WorkButton working={isCreating} variant="primary" disabled={!use} onClick={use}>
           {isCreating ? 'Creating Draft...' : 'Use as Example'}
-        </Button>
+        </WorkButton>
         <Button onClick={() => setShowsDetails(true)}>Example Details</Button>
         {suite ? (
           <ButtonLink to={pagePath(CONTENT_KINDS[suite.kind].editPage)}>Open Relevant Suite</ButtonLink>

@@ -1,7 +1,6 @@
-import { Bug, LoaderCircle } from 'lucide-react'
+import { Bug } from 'lucide-react'
 import { type SubmitEvent, useState } from 'react'
 import { ISSUE_SEVERITIES, ISSUE_SUITES, ISSUE_TYPES } from '#bridge/supportIssue.ts'
-import { Button } from '#ui/kit/Button.tsx'
 import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
@@ -10,6 +9,7 @@ import { showFault } from '#ui/kit/form/showFault.ts'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { EMPTY_REPORT, findFault, hasFaults, type ReportIssueForm, type TypedField } from './issueForm.ts'
 import { submitIssueReport } from './submitIssueReport.ts'
 
@@ -97,10 +97,9 @@ export function ReportIssue() {
             checked={form.includeDiagnostics}
             onChange={includeDiagnostics => change({ includeDiagnostics })}
           />
-          <Button type="submit" variant="primary" size="large" className="col-span-full" disabled={isSubmitting}>
-            {isSubmitting && <LoaderCircle aria-hidden className="animate-spin" />}
+          <WorkButton working={isSubmitting} type="submit" variant="primary" size="large" className="col-span-full">
             {isSubmitting ? 'Submitting...' : 'Submit Report'}
-          </Button>
+          </WorkButton>
         </form>
       </Panel>
     </PageContainer>

@@ -1,9 +1,9 @@
-import { LoaderCircle } from 'lucide-react'
 import { useMemo } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { ReferenceExample } from '../examples/exampleRecord.ts'
 import type { ReferenceEntry } from '../library/referenceIndex.ts'
 import { DetailSection } from './DetailSection.tsx'
@@ -48,14 +48,14 @@ export function ReferenceExampleDialog({
       actions={
         <>
           <Button onClick={close}>Close</Button>
-          <Button
+          <WorkButton
+            working={isUsing}
             variant="primary"
-            disabled={!canUse || isUsing}
+            disabled={!canUse}
             onClick={() => referenceExample && onUseExample?.(referenceExample)}
           >
-            {isUsing && <LoaderCircle aria-hidden className="animate-spin" />}
             {isUsing ? 'Creating Draft...' : useActionLabel}
-          </Button>
+          </WorkButton>
         </>
       }
     >

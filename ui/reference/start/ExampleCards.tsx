@@ -1,7 +1,7 @@
-import { LoaderCircle } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { starterLabelTone } from '../details/suiteTypes.ts'
 import type { BuiltInTemplate, ReferenceExample } from '../examples/exampleRecord.ts'
 
@@ -110,8 +110,7 @@ interface UseButtonProps {
 }
 
 const UseButton = ({ label, isBusy, disabled = false, onClick }: UseButtonProps) => (
-  <Button className="self-start" disabled={disabled || isBusy} onClick={onClick}>
-    {isBusy && <LoaderCircle aria-hidden className="animate-spin" />}
+  <WorkButton working={isBusy} className="self-start" disabled={disabled} onClick={onClick}>
     {isBusy ? 'Creating Draft...' : label}
-  </Button>
+  </WorkButton>
 )

@@ -1,5 +1,5 @@
-import { LoaderCircle } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
 import { EntryFileFields } from './EntryFileFields.tsx'
 import type { useDraftStart } from './useDraftStart.ts'
@@ -54,10 +54,9 @@ export function ExampleFileSection({ suite, drafts, onCancel }: ExampleFileSecti
         <Button disabled={drafts.isAnyBusy} onClick={onCancel}>
           Cancel
         </Button>
-        <Button variant="primary" disabled={!file || drafts.isAnyBusy} onClick={create}>
-          {isCreating && <LoaderCircle aria-hidden className="animate-spin" />}
+        <WorkButton working={isCreating} variant="primary" disabled={!file || drafts.isAnyBusy} onClick={create}>
           {isCreating ? 'Creating Draft...' : 'Create Draft from Example'}
-        </Button>
+        </WorkButton>
       </div>
     </>
   )

@@ -1,5 +1,5 @@
-import { LoaderCircle } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
@@ -77,10 +77,9 @@ function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
         <Button disabled={isImporting} onClick={onClose}>
           Cancel
         </Button>
-        <Button variant="primary" disabled={!file || isImporting} onClick={importAndOpen}>
-          {isImporting && <LoaderCircle aria-hidden className="animate-spin" />}
+        <WorkButton working={isImporting} variant="primary" disabled={!file} onClick={importAndOpen}>
           {isImporting ? 'Importing...' : 'Import and Open'}
-        </Button>
+        </WorkButton>
       </div>
     </>
   )

@@ -4,6 +4,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { shownSetName } from '#ui/records/enhancements/enhancementSet.ts'
 import { AutosaveStatus } from '#ui/tools/drafts/AutosaveStatus.tsx'
 import { Badges } from './Badges.tsx'
@@ -58,10 +59,9 @@ export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
           New Set
         </ButtonLink>
         {isDirty && (
-          <Button variant="primary" disabled={saved.isSaving} onClick={saved.save}>
-            {saved.isSaving ? <LoaderCircle aria-hidden className="animate-spin" /> : <Save aria-hidden />}
+          <WorkButton icon={Save} working={saved.isSaving} variant="primary" onClick={saved.save}>
             Save Draft
-          </Button>
+          </WorkButton>
         )}
         <Button
           variant={isDirty ? 'default' : 'primary'}

@@ -1,8 +1,9 @@
 import { useMutation } from '@tanstack/react-query'
-import { CopyPlus, LoaderCircle, PencilLine } from 'lucide-react'
+import { CopyPlus, PencilLine } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
@@ -40,12 +41,16 @@ export function DuplicateEntityDialog<R extends object>({
     onError: error => toast.error(`Not duplicated: ${error.message}`),
   })
   const isNameless = name.trim() === ''
-  const CreateIcon = create.isPending ? LoaderCircle : CopyPlus
   const createButton = (
-    <Button variant="primary" disabled={create.isPending || isNameless} onClick={() => create.mutate()}>
-      <CreateIcon aria-hidden className={create.isPending ? 'animate-spin' : undefined} />
+    <WorkButton
+      icon={CopyPlus}
+      working={create.isPending}
+      variant="primary"
+      disabled={isNameless}
+      onClick={() => create.mutate()}
+    >
       {create.isPending ? 'Creating...' : isModifying ? 'Create Duplicate' : 'Quick Duplicate'}
-    </Button>
+    </WorkButton>
   )
 
   return (

@@ -1,5 +1,5 @@
-import { Check, LoaderCircle } from 'lucide-react'
-import { Button } from '#ui/kit/Button.tsx'
+import { Check } from 'lucide-react'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { EditedKind } from './editorSuite.ts'
 import type { RecordEditing } from './useRecordEditor.ts'
@@ -12,10 +12,9 @@ export function SaveBar<T extends EditedKind>({ editor }: { editor: RecordEditin
       <p className="min-w-0 truncate text-sm text-muted" title={errors[0]?.message}>
         {errors[0] ? `${errors.length} to fix: ${errors[0].message}` : editor.isChanged ? 'Not saved yet' : ''}
       </p>
-      <Button type="submit" variant="primary" disabled={editor.isSaving}>
-        {editor.isSaving ? <LoaderCircle aria-hidden className="animate-spin" /> : <Check aria-hidden />}
+      <WorkButton icon={Check} working={editor.isSaving} type="submit" variant="primary">
         {editor.isSaving ? 'Saving...' : 'Save'}
-      </Button>
+      </WorkButton>
     </div>
   )
 }

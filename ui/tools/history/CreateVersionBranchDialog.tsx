@@ -1,10 +1,10 @@
 import { useMutation } from '@tanstack/react-query'
-import { LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { versionBranchRepository } from '#ui/data/repositories.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
@@ -74,10 +74,9 @@ export function CreateVersionBranchDialog(props: CreateVersionBranchDialogProps)
         </Field>
         <div className="flex justify-end gap-2">
           <Button onClick={close}>Cancel</Button>
-          <Button type="submit" variant="primary" disabled={!branchName.trim() || branch.isPending}>
-            {branch.isPending && <LoaderCircle aria-hidden className="animate-spin" />}
+          <WorkButton working={branch.isPending} type="submit" variant="primary" disabled={!branchName.trim()}>
             {branch.isPending ? 'Creating...' : 'Create Branch'}
-          </Button>
+          </WorkButton>
         </div>
       </form>
     </Dialog>

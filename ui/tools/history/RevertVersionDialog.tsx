@@ -1,5 +1,4 @@
 import { useMutation } from '@tanstack/react-query'
-import { LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { revertRecord } from '#ui/data/revertRecord.ts'
@@ -8,6 +7,7 @@ import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { localTime } from '#ui/kit/localTime.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 
@@ -36,10 +36,9 @@ export function RevertVersionDialog({ version, onClose, onSuccess }: RevertVersi
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>
-          <Button variant="primary" disabled={revert.isPending} onClick={() => revert.mutate()}>
-            {revert.isPending && <LoaderCircle aria-hidden className="animate-spin" />}
+          <WorkButton working={revert.isPending} variant="primary" onClick={() => revert.mutate()}>
             {revert.isPending ? 'Reverting...' : 'Revert Now'}
-          </Button>
+          </WorkButton>
         </>
       }
     >

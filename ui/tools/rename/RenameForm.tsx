@@ -1,5 +1,4 @@
 import { useMutation } from '@tanstack/react-query'
-import { LoaderCircle } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
@@ -8,6 +7,7 @@ import { Input } from '#ui/kit/form/Input.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { wordOfType } from '#ui/kit/contentKinds.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { counted } from '#ui/kit/counted.ts'
 import { validateInternalName } from '#ui/records/checks/internalName.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
@@ -74,10 +74,9 @@ export function RenameForm({ entityType, entityId, currentName, onRenamed, onClo
       {plan && <PlannedUpdates plan={plan} />}
       <footer className="tm-row justify-end">
         <Button onClick={onClose}>Cancel</Button>
-        <Button type="submit" variant="primary" disabled={!canScan || isBusy}>
-          {isBusy && <LoaderCircle aria-hidden className="animate-spin" />}
+        <WorkButton working={isBusy} type="submit" variant="primary" disabled={!canScan}>
           {plan ? applyLabel(plan, apply.isPending) : scan.isPending ? 'Scanning...' : 'Scan References'}
-        </Button>
+        </WorkButton>
       </footer>
     </form>
   )

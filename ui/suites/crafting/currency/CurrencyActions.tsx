@@ -1,5 +1,5 @@
-import { Check, LoaderCircle } from 'lucide-react'
-import { Button } from '#ui/kit/Button.tsx'
+import { Check } from 'lucide-react'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
 import type { TokenCurrencyForm } from './useTokenCurrency.ts'
 
@@ -27,10 +27,9 @@ export function CurrencyActions({ form: { saved, isSaved, isSaving, nameFault } 
           nameFault
         )}
       </p>
-      <Button type="submit" variant="primary" disabled={isSaving || isSaved}>
-        {isSaving ? <LoaderCircle aria-hidden className="animate-spin" /> : <Check aria-hidden />}
+      <WorkButton icon={Check} working={isSaving} type="submit" variant="primary" disabled={isSaved}>
         {isSaving ? 'Saving...' : isSaved ? 'Saved' : 'Save'}
-      </Button>
+      </WorkButton>
     </div>
   )
 }

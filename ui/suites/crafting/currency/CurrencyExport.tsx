@@ -1,8 +1,8 @@
-import { Download, LoaderCircle } from 'lucide-react'
+import { Download } from 'lucide-react'
 import type { ExportWay } from '#ui/export/exportWays.ts'
 import { ValidationIssuesPanel } from '#ui/export/ValidationIssuesPanel.tsx'
-import { Button } from '#ui/kit/Button.tsx'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import { MergeTarget } from '../MergeTarget.tsx'
 import type { TokenCurrency } from './tokenCurrency.ts'
@@ -42,10 +42,15 @@ export function CurrencyExport({ form }: { form: TokenCurrencyForm }) {
         <FactList rows={PREVIEW} record={currency} />
       </div>
       <ValidationIssuesPanel errors={errors} warnings={warnings} onExportAnyway={start} />
-      <Button className="justify-self-start" disabled={isExporting || errors.length > 0} onClick={start}>
-        {isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
+      <WorkButton
+        icon={Download}
+        working={isExporting}
+        className="justify-self-start"
+        disabled={errors.length > 0}
+        onClick={start}
+      >
         {isExporting ? FRAGMENTS.busy : FRAGMENTS.button}
-      </Button>
+      </WorkButton>
     </section>
   )
 }

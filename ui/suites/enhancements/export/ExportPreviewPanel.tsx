@@ -1,12 +1,12 @@
-import { Download, LoaderCircle } from 'lucide-react'
+import { Download } from 'lucide-react'
 import { useState } from 'react'
 import { resolveSuiteContract } from '#ui/export/contracts/contractLookup.ts'
 import { getReadinessInfo } from '#ui/export/contracts/readiness.ts'
-import { Button } from '#ui/kit/Button.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { Badges } from '../Badges.tsx'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import type { ExportMode, useSetExport } from '../useSetExport.ts'
@@ -75,14 +75,15 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
               </button>
             ))}
           </div>
-          <Button
+          <WorkButton
+            icon={Download}
+            working={setExport.isExporting}
             variant="primary"
-            disabled={errors.length > 0 || setExport.isExporting || !stock.isReady}
+            disabled={errors.length > 0 || !stock.isReady}
             onClick={() => setExport.start(mode)}
           >
-            {setExport.isExporting ? <LoaderCircle aria-hidden className="animate-spin" /> : <Download aria-hidden />}
             Export {files.length} File(s)
-          </Button>
+          </WorkButton>
         </header>
         <CategoryLine {...set.boostSet} />
         <div className="tm-row gap-1.5">
