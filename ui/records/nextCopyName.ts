@@ -1,6 +1,6 @@
 import { isSameName } from './sameName.ts'
 
-const isTaken = (name: string, taken: readonly string[]) => taken.some(other => isSameName(other, name))
+export const isTaken = (name: string, taken: readonly string[]) => taken.some(other => isSameName(other, name))
 
 /** The first free name for a copy: `Fire_Copy1`, and of that one `Fire_Copy2`. */
 export function nextCopyName(name: string, taken: readonly string[] = []): string {

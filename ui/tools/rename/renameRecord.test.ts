@@ -69,6 +69,7 @@ test('a rename that does not fit into the store leaves everything as it was', as
 
 test.each([
   [{ newName: 'Ice' }, '"Ice" is already used by another Powerset.'],
+  [{ newName: 'ICE' }, '"ICE" is already used by another Powerset.'],
   [{ entityType: 'Version' }, 'No repository found for entity type: Version'],
 ])('%j is refused', async (change, message) => {
   fillStores()

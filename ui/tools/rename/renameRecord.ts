@@ -1,4 +1,5 @@
 import { definedNames } from '#ui/records/definedNames.ts'
+import { isTaken } from '#ui/records/nextCopyName.ts'
 import { renamedFields } from '#ui/records/renamedFields.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
@@ -43,7 +44,7 @@ export async function planRename({ entityType, entityId, oldName, newName }: Ren
   const record = records.find(({ id }) => id === entityId)
   const renamed = record && { ...record, ...renamedFields(entityType, record, newName) }
   const taken = records.filter(({ id }) => id !== entityId).flatMap(other => definedNames(entityType, other))
-  const clash = renamed && definedNames(entityType, renamed).find(name => taken.includes(name))
+  const clash = renamed && definedNames(entityType, renamed).find(name => isTaken(name, taken))
   if (clash) throw new Error(`"${clash}" is already used by another ${entityType}.`)
   const { updates } = scanRenameReferences(entityType, oldName)
   await loadArchetypeCatalog()
