@@ -5,7 +5,7 @@ import { SuiteWizard } from '#ui/suites/hub/SuiteWizard.tsx'
 import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
 
 /** The questions that lead into each suite: a suite adds its line. */
-export const SUITE_WIZARDS: SuiteWizards = {
+export const WIZARD_REGISTRY: SuiteWizards = {
   archetypes: async () => {
     await loadArchetypeCatalog()
     return (await import('#ui/suites/archetypes/wizard.ts')).ARCHETYPE_WIZARD
@@ -42,6 +42,6 @@ export const SUITE_WIZARDS: SuiteWizards = {
   },
 }
 
-export const CreationSuiteHubPage = () => <CreationSuiteHub wizards={SUITE_WIZARDS} />
+export const CreationSuiteHubPage = () => <CreationSuiteHub wizards={WIZARD_REGISTRY} />
 
-export const SuiteWizardPage = () => <SuiteWizard wizards={SUITE_WIZARDS} />
+export const SuiteWizardPage = () => <SuiteWizard wizards={WIZARD_REGISTRY} />

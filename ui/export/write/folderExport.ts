@@ -61,7 +61,7 @@ async function planFile(top: FileSystemDirectoryHandle, { path, content }: TreeF
 }
 
 /** Puts a file in its place below the folder, over one that is there. */
-export async function writeFile(
+export async function writeFileToDirectory(
   top: FileSystemDirectoryHandle,
   parts: readonly string[],
   data: string | BufferSource | Blob,
@@ -102,6 +102,6 @@ export async function writeTreeToDirectory(top: FileSystemDirectoryHandle, tree:
   for (const file of tree) planned.push(await planFile(top, file))
   const lost = planned.flatMap(file => file.lost)
   if (lost.length > 0) await askToReplace(lost)
-  for (const { parts, data } of planned) await writeFile(top, parts, data)
+  for (const { parts, data } of planned) await writeFileToDirectory(top, parts, data)
   rememberBlocks(tree.map(({ path, content }) => ({ name: partsOf(path).at(-1) ?? '', text: content })))
 }

@@ -7,8 +7,8 @@ import { Panel } from '../Panel.tsx'
 import { showFault } from '../form/showFault.ts'
 import { StepForm } from '../form/StepForm.tsx'
 import { type Answer, validateAnswer, type Answers, textFor, type WizardQuestion } from './questions.ts'
-import { askedQuestions } from './takeStep.ts'
-import { useWizardState } from './useWizardState.ts'
+import { visibleQuestions } from './takeStep.ts'
+import { useWizard } from './useWizard.ts'
 import { WizardQuestionField } from './WizardQuestionField.tsx'
 import { WizardSummary } from './WizardSummary.tsx'
 
@@ -26,8 +26,8 @@ interface CreationWizardProps {
 /** Asks one question at a time, shows the answers and hands them on. */
 export function CreationWizard(props: CreationWizardProps) {
   const { title, description, questions, completeLabel = 'Create Workspace', skipTo, onComplete, onCancel } = props
-  const [{ step, answers, touched }, tell] = useWizardState(questions)
-  const asked = askedQuestions(questions, answers)
+  const [{ step, answers, touched }, tell] = useWizard(questions)
+  const asked = visibleQuestions(questions, answers)
   const question = asked[step]
   const goTo = (to: number) => tell({ type: 'goTo', step: to })
   const submit = () => {

@@ -1,7 +1,7 @@
 import { Input } from '../form/Input.tsx'
 import { Select } from '../form/Select.tsx'
 import { Switch } from '../form/Switch.tsx'
-import { FileSource } from './FileSource.tsx'
+import { FileSourceSelectorQuestion } from './FileSourceSelectorQuestion.tsx'
 import { MultiSelectQuestion } from './MultiSelectQuestion.tsx'
 import { OptionList } from './OptionList.tsx'
 import { type Answer, type Answers, optionsFor, textFor, type WizardQuestion } from './questions.ts'
@@ -51,7 +51,7 @@ export function WizardQuestionField({ question, answers, onChange }: WizardQuest
       )
     case 'file-source-selector':
       return (
-        <FileSource
+        <FileSourceSelectorQuestion
           value={text}
           placeholder={textFor(question.placeholder, answers)}
           onBrowse={question.onBrowse}

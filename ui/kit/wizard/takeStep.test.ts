@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Answers, validateAnswer, answerText, type WizardQuestion } from './questions.ts'
-import { askedQuestions, takeStep, WIZARD_START, type WizardEvent } from './takeStep.ts'
+import { visibleQuestions, takeStep, WIZARD_START, type WizardEvent } from './takeStep.ts'
 import { completionRoute } from './wizardConfig.ts'
 
 const NAME: WizardQuestion = {
@@ -46,7 +46,7 @@ test.each<[string, readonly WizardEvent[], { step: number; touched?: boolean }]>
 test('an answer stays when its question is no longer asked', () => {
   const events = [answer('who', 'Flint'), answer('scope', 'all')]
   const { answers } = events.reduce((state, event) => takeStep(QUESTIONS, state, event), WIZARD_START)
-  expect(askedQuestions(QUESTIONS, answers).map(({ key }) => key)).toEqual(['name', 'scope', 'effects'])
+  expect(visibleQuestions(QUESTIONS, answers).map(({ key }) => key)).toEqual(['name', 'scope', 'effects'])
   expect(answers).toEqual({ who: 'Flint', scope: 'all' })
 })
 

@@ -17,16 +17,16 @@ export type WizardEvent =
 export const WIZARD_START: WizardState = { step: 0, answers: {}, touched: false }
 
 /** The questions that these answers leave to ask. */
-export const askedQuestions = (questions: readonly WizardQuestion[], answers: Answers) =>
+export const visibleQuestions = (questions: readonly WizardQuestion[], answers: Answers) =>
   questions.filter(question => !question.skipIf?.(answers))
 
 /** What a wizard shows after something has happened. Answers to questions that are no longer asked are kept. */
 export function takeStep(questions: readonly WizardQuestion[], state: WizardState, event: WizardEvent): WizardState {
-  const asked = askedQuestions(questions, state.answers)
+  const asked = visibleQuestions(questions, state.answers)
   switch (event.type) {
     case 'answer': {
       const answers = { ...state.answers, [event.key]: event.answer }
-      return { ...state, answers, step: Math.min(state.step, askedQuestions(questions, answers).length) }
+      return { ...state, answers, step: Math.min(state.step, visibleQuestions(questions, answers).length) }
     }
     case 'next': {
       const question = asked[state.step]

@@ -1,4 +1,4 @@
-import { openParent, writeFile } from '#ui/export/write/folderExport.ts'
+import { openParent, writeFileToDirectory } from '#ui/export/write/folderExport.ts'
 
 export type StagingMode = 'copy' | 'move'
 
@@ -68,7 +68,7 @@ async function stageFile(
   to: FileSystemDirectoryHandle,
   mode: StagingMode,
 ) {
-  await writeFile(to, relativePath.split('/'), await handle.getFile())
+  await writeFileToDirectory(to, relativePath.split('/'), await handle.getFile())
   if (mode === 'move') await folder.removeEntry(handle.name)
 }
 

@@ -6,7 +6,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { ImportDefDialog } from '#ui/reference/start/ImportDefDialog.tsx'
-import { CREATION_SUITE_CATALOG, type CreationSuite } from './creationSuites.ts'
+import { CREATION_SUITE_CATALOG, type CreationSuiteEntry } from './creationSuites.ts'
 import type { SuiteWizards } from './suiteWizards.ts'
 import { useSuiteCounts } from './useSuiteCounts.ts'
 
@@ -34,7 +34,7 @@ export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
 const REFERENCE = pagePath('ReferenceLibrary')
 
 interface SuiteCardProps {
-  suite: CreationSuite
+  suite: CreationSuiteEntry
   /** Its questions are there: the suites to start with stand out. */
   isReady: boolean
   count: number

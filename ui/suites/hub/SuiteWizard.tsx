@@ -6,7 +6,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { CreationWizard } from '#ui/kit/wizard/CreationWizard.tsx'
 import { completionRoute, type WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
-import { type CreationSuite, getCreationSuiteType } from './creationSuites.ts'
+import { type CreationSuiteEntry, getCreationSuiteType } from './creationSuites.ts'
 import type { SuiteWizards } from './suiteWizards.ts'
 
 const HUB = pagePath('CreationSuiteHub')
@@ -38,7 +38,7 @@ export function SuiteWizard({ wizards }: { wizards: SuiteWizards }) {
   return <LoadedWizard key={suite.key} suite={suite} load={load} />
 }
 
-function LoadedWizard({ suite, load }: { suite: CreationSuite; load: () => Promise<WizardConfig> }) {
+function LoadedWizard({ suite, load }: { suite: CreationSuiteEntry; load: () => Promise<WizardConfig> }) {
   const navigate = useNavigate()
   const { data: wizard } = useSuspenseQuery({ queryKey: ['wizard', suite.key], queryFn: load, staleTime: Infinity })
   return (

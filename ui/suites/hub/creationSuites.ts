@@ -31,7 +31,7 @@ export type CreationSuiteKey =
   | 'inspirations'
   | 'icons'
 
-export interface CreationSuite {
+export interface CreationSuiteEntry {
   key: CreationSuiteKey
   name: string
   description: string
@@ -50,7 +50,7 @@ export interface CreationSuite {
 }
 
 /** Everything that can be created, in the order of the hub. */
-export const CREATION_SUITE_CATALOG: readonly CreationSuite[] = [
+export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
   {
     key: 'powersets',
     name: 'Powersets',

@@ -9,7 +9,7 @@ const visits = new Map<string, WizardState>()
 const NO_ENTRY = 'default'
 
 /** The step and the answers. Whoever goes back to the questions finds them as they were left. */
-export function useWizardState(questions: readonly WizardQuestion[]) {
+export function useWizard(questions: readonly WizardQuestion[]) {
   const { key } = useLocation()
   const [state, tell] = useReducer(
     (now: WizardState, event: WizardEvent) => takeStep(questions, now, event),

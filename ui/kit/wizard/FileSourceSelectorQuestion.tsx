@@ -9,7 +9,7 @@ interface FileSourceProps {
 }
 
 /** A path, typed or picked. */
-export function FileSource({ value, placeholder, onBrowse, onChange }: FileSourceProps) {
+export function FileSourceSelectorQuestion({ value, placeholder, onBrowse, onChange }: FileSourceProps) {
   const browse = async () => {
     // A picker that fails has picked nothing, as one that was cancelled.
     const path = await onBrowse?.().catch(() => undefined)
