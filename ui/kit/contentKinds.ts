@@ -207,7 +207,7 @@ export function findKind(name: string): ContentKind | undefined {
 export const wordOfType = (entityType: string): string => findKind(entityType)?.word ?? entityType
 
 /** What a kind is called in the middle of a sentence. */
-export const inWords = (word: string): string => (word === word.toUpperCase() ? word : word.toLowerCase())
+export const inWords = (word: string): string => (/[A-Z]{2}/.test(word) ? word : word.toLowerCase())
 
 /** The page that edits a record; without an id it starts a new one. Templates are worked on where they are listed. */
 export const editPageOf = (entityType: string): PageName | undefined =>

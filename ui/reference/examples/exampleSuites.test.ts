@@ -157,3 +157,8 @@ test('a suite is found by its exact key', () => {
     null,
   ])
 })
+
+test('a set with its powers written out in it is no kind of power', async () => {
+  const text = 'PowerSet Pool.Flight\n{\n\tPower Pool.Flight.Hover\n\t{\n\t\tName "Hover"\n\t\tType kToggle\n\t}\n}\n'
+  expect(await draftOf('powerset', text)).toMatchObject({ type: 'Primary' })
+})

@@ -12,10 +12,21 @@ import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCate
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { humanizeInternalName } from '#ui/records/messageKeys.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
+import { POWERSET_TYPES } from '../powersets/powersetCategory.ts'
 import { type ExampleSuite, exampleSuite, type SuiteRow } from './exampleSuite.ts'
 import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from './namedBlocks.ts'
 
 const withDefFile: SuiteRow['recordOf'] = (parsed, source) => ({ ...parsed, defFileContent: source })
+
+/** In a file that has the powers inside their set, the reader takes the first power's type for the set's. */
+function powerset(parsed: object, source: string) {
+  const type = textOf(fieldsOf(parsed).type)
+  return normalizePowerset({
+    ...parsed,
+    type: POWERSET_TYPES.includes(type) ? type : 'Primary',
+    defFileContent: source,
+  })
+}
 
 /** The reader names a temporary power by its whole path, and its type as files do; forms know shorter words for both. */
 function temporaryPower(parsed: object, source: string) {
@@ -52,7 +63,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Blaster_Ranged.Fire_Blast',
     keywords: ['PowerSet'],
     parser: parsePowersetImport,
-    recordOf: (parsed, source) => normalizePowerset({ ...parsed, defFileContent: source }),
+    recordOf: powerset,
     completeTemplate: normalizePowerset,
   }),
   archetype: exampleSuite({
