@@ -1,14 +1,15 @@
 import { Search, X } from 'lucide-react'
-import { type FormEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react'
+import { type FormEvent, type KeyboardEvent, lazy, Suspense, useEffect, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { routeForSearchResult } from '#ui/pages/search/searchHit.ts'
 import { createIdleDismissTimer } from './idleDismissTimer.ts'
-import { SearchResults } from './SearchResults.tsx'
 import { useDismissal } from './useDismissal.ts'
 import { useQuickSearch } from './useQuickSearch.ts'
 import './search.css'
+
+const SearchResults = lazy(async () => ({ default: (await import('./SearchResults.tsx')).SearchResults }))
 
 /** The search box of the top bar: finds pages and records as one types. */
 export function GlobalSearch() {
@@ -104,13 +105,15 @@ export function GlobalSearch() {
           onFocus={idle.stop}
           onBlur={idle.poke}
         >
-          <SearchResults
-            text={text}
-            hits={hits}
-            isSearching={isSearching}
-            onChoose={hit => goTo(routeForSearchResult(hit))}
-            onViewAll={viewAll}
-          />
+          <Suspense>
+            <SearchResults
+              text={text}
+              hits={hits}
+              isSearching={isSearching}
+              onChoose={hit => goTo(routeForSearchResult(hit))}
+              onViewAll={viewAll}
+            />
+          </Suspense>
         </div>
       )}
     </form>
