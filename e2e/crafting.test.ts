@@ -47,6 +47,7 @@ test('salvage that began as a stock piece goes into a recipe', async ({ page, pr
   await page.getByLabel('Display Name').fill('Moon Dial')
   await page.getByRole('button', { name: 'Save', exact: true }).click()
   await expect(page.getByRole('heading', { name: 'Edit Salvage' })).toBeVisible()
+  const salvage = new URL(page.url()).hash.slice(1)
   const files = page.getByRole('region', { name: 'Definition files' })
   await expect(files).toContainText('SortGroup 4')
 
@@ -56,4 +57,20 @@ test('salvage that began as a stock piece goes into a recipe', async ({ page, pr
   await page.getByRole('combobox', { name: 'Salvage' }).last().click()
   await page.getByRole('listbox').getByRole('option', { name: 'Moon Dial' }).click()
   await expect(files).toContainText('SalvageComponent 1 S_Dial')
+  await page.getByRole('button', { name: 'Save', exact: true }).click()
+  await expect(page.getByRole('heading', { name: 'Edit Recipe' })).toBeVisible()
+  const recipe = new URL(page.url()).hash.slice(1)
+
+  // The recipe goes on with the piece, whatever that is called.
+  await program.goTo(salvage)
+  await page.getByLabel('Internal Name').fill('S_Sundial')
+  await page.getByLabel('Display Name').fill('Sun Dial')
+  await page.getByRole('button', { name: 'Save', exact: true }).click()
+  await page.getByRole('button', { name: 'Give them the new name' }).click()
+  await expect(page.getByText('"Sun Dial" is saved.')).toBeVisible()
+  await page.getByRole('button', { name: 'Delete', exact: true }).click()
+  await expect(page.getByRole('region', { name: 'Recipe' })).toContainText('Tempered Spring')
+  await page.keyboard.press('Escape')
+  await program.goTo(recipe)
+  await expect(files).toContainText('SalvageComponent 1 S_Sundial')
 })

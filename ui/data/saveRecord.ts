@@ -10,10 +10,12 @@ import { type Author, fileVersion } from './versions.ts'
 export interface SaveRules<T extends EntityType> {
   entityType: T
   check: (record: EntityRecords[T]) => readonly Finding[]
+  /** Changes what depends on the record, together with it. */
+  alongside?: (author: Author) => void
 }
 
 /** What the version says. Without a name it takes the record's own, without a summary "Updated". */
-interface VersionNote {
+export interface VersionNote {
   entityName?: string
   summary?: string
 }
@@ -23,7 +25,7 @@ interface VersionNote {
  * Without an id the record is new. Throws the first error, in words for the user.
  */
 export async function saveRecord<T extends EntityType>(
-  { entityType, check }: SaveRules<T>,
+  { entityType, check, alongside }: SaveRules<T>,
   record: EntityRecords[T],
   id: string | null | undefined,
   note: VersionNote = {},
@@ -31,7 +33,11 @@ export async function saveRecord<T extends EntityType>(
   const error = check(record).find(finding => finding.severity === 'error')
   if (error) throw new Error(error.message)
 
-  const saved = storeWithVersion(entityType, record, id, note, await contentService.getCurrentUser())
+  const author = await contentService.getCurrentUser()
+  const saved = storageManager.localProvider.atomically(() => {
+    alongside?.(author)
+    return storeWithVersion(entityType, record, id, note, author)
+  })
   // The page that opens next would show what was read before the save, until it has read the record again.
   queryCache.setQueryData([ENTITY_TABLES[entityType].one, saved.id], saved)
   void refreshRecords(entityType)

@@ -3,10 +3,10 @@ import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { enhancementSetRepository } from '#ui/data/repositories.ts'
-import { saveRecord } from '#ui/data/saveRecord.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
+import { saveNamedRecord } from '#ui/tools/rename/saveNamedRecord.tsx'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 
 /** Why the set can't have its name: a second one of that name would take the first one's place in the game's files. */
@@ -33,7 +33,7 @@ export function useSavedSets(editor: EnhancementSetEditorState, onMoved: (id: st
       if (fault) throw new Error(fault)
       const record = toStoredSet(content, new Date().toISOString())
       const note = { entityName: record.DisplayName }
-      const stored = await saveRecord({ entityType: 'EnhancementSet', check: () => [] }, record, id, note)
+      const stored = await saveNamedRecord('EnhancementSet', record, id, note)
       return { id: stored.id, content }
     },
     onSuccess: ({ id, content }) => {

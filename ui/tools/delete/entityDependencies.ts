@@ -1,7 +1,8 @@
 import { isEntityType } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
-import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { definedNames } from '#ui/records/definedNames.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import { findReferring } from '../references/findReferring.ts'
 import { findGatedMechanics, gateOf } from '../references/gatedMechanics.ts'
 import { referencesTo } from '../references/referenceTable.ts'
@@ -55,8 +56,8 @@ export async function findEntityDependencies(entityType: string, id: string, nam
   try {
     const lists = readStores()
     const record = fieldsOf(isEntityType(entityType) && storageManager.localProvider.get(entityType, id))
-    // Callers know a record by one of its names; others may refer to it by the other.
-    const names = [id, name, textOf(record.name), textOf(record.displayName)]
+    // Callers know a record by one of its names; others may refer to it by another.
+    const names = [id, name, namedRecord(entityType, record).displayName, ...definedNames(entityType, record)]
     groups.push(...collectDependencies(entityType, names, lists))
     const gated = findGatedMechanics(lists, gateOf(entityType, record))
     groups.push(

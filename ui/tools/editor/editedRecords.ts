@@ -1,8 +1,8 @@
 import type { UseQueryResult } from '@tanstack/react-query'
-import { saveRecord } from '#ui/data/saveRecord.ts'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import { saveNamedRecord } from '../rename/saveNamedRecord.tsx'
 import type { EditedKind, EditedRecord, EditedRecords } from './editorSuite.ts'
 
 /** The stored record with that id. Whoever asks for it as a kind has made sure that it is of that kind. */
@@ -15,8 +15,8 @@ export const saveEditedRecord = <T extends EditedKind>(
   record: EditedRecords[T],
   ...rest: [id: string | null, note: { entityName: string; summary: string }]
 ) =>
-  saveRecord<EntityType>(
-    { entityType: CONTENT_KINDS[kind].storedAs, check: () => [] },
+  saveNamedRecord<EntityType>(
+    CONTENT_KINDS[kind].storedAs,
     record as EntityRecords[EntityType],
     ...rest,
   ) as unknown as Promise<EditedRecord<T>>

@@ -8,7 +8,6 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { saveEditedRecord } from './editedRecords.ts'
 import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
-import { followRename } from './followRename.tsx'
 import { findTakenName } from './useTakenName.ts'
 
 interface SavedForm<R, Stored> {
@@ -39,7 +38,6 @@ export function useRecordSave<T extends EditedKind>(
         void refreshRecords(storedAs)
         throw new Error(taken.message)
       }
-      await followRename(storedAs, id, edited.stored, record)
       const form = { ...whenStored(record), versionNote, ...storedTextOf(kind, files, record) }
       const stored = await saveEditedRecord(kind, form, id, { entityName: nameOf(record), summary: versionNote })
       await next?.(stored)

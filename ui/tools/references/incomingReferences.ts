@@ -1,5 +1,5 @@
-import { nameOf } from '#ui/records/recordNames.ts'
-import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { definedNames } from '#ui/records/definedNames.ts'
+import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import { findReferring } from './findReferring.ts'
 import { referencesTo } from './referenceTable.ts'
 import { findGatedMechanics, gateOf } from './gatedMechanics.ts'
@@ -22,9 +22,10 @@ export function collectIncomingReferences(
   entityId: string,
   lists: ReferenceLists,
 ): ReferenceUsage[] {
-  const { name, displayName } = fieldsOf(record)
+  const own = [...definedNames(entityType, record), entityId]
+  const { displayName } = namedRecord(entityType, record)
   const named = referencesTo(entityType).flatMap(row => {
-    const names = [textOf(name), entityId, ...(row.byDisplayName ? [textOf(displayName)] : [])]
+    const names = [...own, ...(row.byDisplayName ? [displayName] : [])]
     const [first, second = first] = row.labels
     return findReferring(lists, row, names).map(user => ({
       entityType: row.from,

@@ -1,5 +1,8 @@
 import { effectPathOf } from '#ui/defs/animations/animationFiles.ts'
+import { boostPath } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
+import { INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import { TEMPORARY_POWERS_SET } from '#ui/records/temporary-powers/temporaryPower.ts'
 import type { ReferenceFields } from './findReferring.ts'
 
 /** Who names a record of each type, and how the tools speak of it. */
@@ -16,13 +19,41 @@ export interface ReferenceRow extends ReferenceFields {
   renamedPaths?: readonly string[]
 }
 
+type Places = readonly (readonly [from: EntityType, word: string, ...paths: string[]])[]
+
 /** Where powers name the file of an effect. */
-const EFFECT_FILES: readonly (readonly [from: EntityType, word: string, ...paths: string[]])[] = [
+const EFFECT_FILES: Places = [
   ['Powerset', 'Powerset', 'powers[].visualFX'],
   ['TemporaryPower', 'Temporary Power', 'visualFX'],
   ['Inspiration', 'Inspiration', 'visualFX'],
   ['IncarnatePower', 'Incarnate Power', 'fields.VisualFX', 'fields.include'],
+  ['InherentPower', 'Inherent Power', 'mechanic.powers[].visualFX', 'mechanic.parameters.clickVisualFX'],
 ]
+
+/** Where effects grant another power. */
+const GRANTS: Places = [
+  ['Powerset', 'Powerset', 'powers[].attribMods[].fields.Reward'],
+  ['TemporaryPower', 'Temporary Power', 'attribMods[].fields.Reward'],
+  ['InherentPower', 'Inherent Power', 'attribMods[].reward', 'mechanic.powers[].attribMods[].reward'],
+  ['IncarnatePower', 'Incarnate Power', 'attribMods[].fields.Reward'],
+  ['EnhancementSet', 'Enhancement Set', 'enhancements[].AttribMods[].Reward'],
+]
+
+/** The powers of one's own that are granted by name, and the set that they stand in. */
+const GRANTED = [
+  ['TemporaryPower', TEMPORARY_POWERS_SET],
+  ['InherentPower', INHERENT_SET_PATH],
+] as const
+
+const GOODS = ['itemsForSale[].itemName', 'itemsToBuy[].itemName']
+const PRICES = ['itemsForSale[].currency', 'itemsToBuy[].currency', 'temporaryPowersForSale[].currency']
+
+/** What characters trade in. */
+const TRADED = [
+  ['Salvage', ...GOODS, ...PRICES],
+  ['Recipe', ...GOODS],
+  ['Inspiration', ...GOODS],
+] as const
 
 const REFERENCES: readonly ReferenceRow[] = [
   {
@@ -126,6 +157,55 @@ const REFERENCES: readonly ReferenceRow[] = [
     labels: ['Visual FX'],
     words: [word, ' (visual effect)'],
   })),
+  {
+    of: 'Salvage',
+    from: 'Recipe',
+    paths: ['SalvageComponents[].salvage'],
+    labels: ['Salvage Components'],
+    lostField: 'SalvageComponents',
+    words: ['Recipe'],
+  },
+  {
+    of: 'Recipe',
+    from: 'Recipe',
+    paths: ['RecipeReward'],
+    labels: ['Recipe Reward'],
+    words: ['Recipe'],
+  },
+  {
+    of: 'EnhancementSet',
+    from: 'Recipe',
+    paths: ['EnhancementReward'],
+    written: boostPath,
+    labels: ['Enhancement Reward'],
+    words: ['Recipe'],
+  },
+  {
+    of: 'IncarnateSlot',
+    from: 'IncarnatePower',
+    paths: ['slotKey'],
+    labels: ['Slot'],
+    words: ['Incarnate Power'],
+  },
+  ...TRADED.map(([of, ...paths]): ReferenceRow => ({
+    of,
+    from: 'NPC',
+    paths,
+    labels: ['Goods'],
+    lostField: 'goods and prices',
+    words: ['NPC', ' (goods and prices)'],
+  })),
+  ...GRANTED.flatMap(([of, set]) =>
+    GRANTS.map(([from, word, ...paths]): ReferenceRow => ({
+      of,
+      from,
+      paths,
+      written: name => `${set}.${name}`,
+      labels: ['Granted Power'],
+      lostField: 'Reward',
+      words: [word, ' (granted power)'],
+    })),
+  ),
 ]
 
 export const referencesTo = (entityType: string): readonly ReferenceRow[] =>

@@ -102,6 +102,9 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
   ).toEqual(references)
 })
 
+const scanRename = (entityType: string, name: string, lists: ReferenceLists) =>
+  scanRenameReferences({ entityType, before: { name }, after: { name: 'Flame' } }, lists)
+
 const FIRE = { name: 'Fire', displayName: 'Fire Blast' }
 
 interface Incoming {
@@ -194,6 +197,18 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
     },
   ],
   [
+    'a power that effects grant, and that is sold',
+    'TemporaryPower',
+    {
+      Powerset: [{ powers: [{ attribMods: [{ fields: { Reward: 'Temporary_Powers.Temporary_Powers.Fire' } }] }] }],
+      InherentPower: [
+        { mechanic: { powers: [{ attribMods: [{ reward: 'Temporary_Powers.Temporary_Powers.Fire' }] }] } },
+      ],
+      EnhancementSet: [{ enhancements: [{ AttribMods: [{ Reward: 'Inherent.Inherent.Fire' }] }] }],
+    },
+    { usedBy: ['po1 Granted Power', 'in1 Granted Power'], renamed: ['po1', 'in1'], deleted: ['po1', 'in1'] },
+  ],
+  [
     'a type that nobody names',
     'Inspiration',
     { Archetype: [{ primaryPowersets: ['Fire'] }] },
@@ -204,7 +219,7 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
   const groups = collectDependencies(type, ['me', 'Fire', 'Fire Blast'], lists)
   expect({
     usedBy: collectIncomingReferences(type, FIRE, 'me', lists).map(({ entityId, field }) => `${entityId} ${field}`),
-    renamed: scanRenameReferences(type, 'Fire', lists).updates.map(({ entity }) => entity.id),
+    renamed: scanRename(type, 'Fire', lists).map(({ entity }) => entity.id),
     deleted: groups.flatMap(({ items }) => items.map(({ id }) => id)),
   }).toEqual(expected)
 })
@@ -212,5 +227,5 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
 test('an animation that is called like a style word is not what powers mean by it', () => {
   const lists = listsOf({ TemporaryPower: [{ animation: 'Aura' }] })
   expect(collectIncomingReferences('Animation', { name: 'Aura' }, 'me', lists)).toEqual([])
-  expect(scanRenameReferences('Animation', 'Aura', lists).updates).toEqual([])
+  expect(scanRename('Animation', 'Aura', lists)).toEqual([])
 })

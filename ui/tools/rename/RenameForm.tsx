@@ -11,7 +11,7 @@ import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { counted } from '#ui/kit/counted.ts'
 import { validateInternalName } from '#ui/records/checks/internalName.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
-import type { RenamePlan } from './renameReferences.ts'
+import type { RenameUpdate } from './renameReferences.ts'
 
 export interface RenameFormProps {
   entityType: string
@@ -29,8 +29,8 @@ export function RenameForm({ entityType, entityId, currentName, onRenamed, onClo
   const scan = useMutation({ mutationFn: () => planRename(renaming) })
   const plan = scan.data
   const apply = useMutation({
-    mutationFn: (scanned: RenamePlan) => renameRecord(renaming, scanned),
-    onSuccess: (_, { updates }) => {
+    mutationFn: (updates: readonly RenameUpdate[]) => renameRecord(renaming, updates),
+    onSuccess: (_, updates) => {
       toast.success(`Renamed to "${newName}" and updated ${updates.length} reference(s).`)
       onRenamed(newName)
       onClose()
@@ -71,21 +71,21 @@ export function RenameForm({ entityType, entityId, currentName, onRenamed, onClo
           }}
         />
       </Field>
-      {plan && <PlannedUpdates plan={plan} />}
+      {plan && <PlannedUpdates updates={plan} />}
       <footer className="tm-row justify-end">
         <Button onClick={onClose}>Cancel</Button>
         <WorkButton working={isBusy} type="submit" variant="primary" disabled={!canScan}>
-          {plan ? applyLabel(plan, apply.isPending) : scan.isPending ? 'Scanning...' : 'Scan References'}
+          {plan ? applyLabel(plan.length, apply.isPending) : scan.isPending ? 'Scanning...' : 'Scan References'}
         </WorkButton>
       </footer>
     </form>
   )
 }
 
-const applyLabel = ({ updates }: RenamePlan, isApplying: boolean) =>
-  isApplying ? 'Applying...' : `Rename & Update ${counted(updates.length, 'Reference')}`
+const applyLabel = (references: number, isApplying: boolean) =>
+  isApplying ? 'Applying...' : `Rename & Update ${counted(references, 'Reference')}`
 
-const PlannedUpdates = ({ plan: { updates } }: { plan: RenamePlan }) =>
+const PlannedUpdates = ({ updates }: { updates: readonly RenameUpdate[] }) =>
   updates.length === 0 ? (
     <Notice tone="success">No other entities reference this name. Safe to rename.</Notice>
   ) : (

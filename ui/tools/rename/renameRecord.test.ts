@@ -1,7 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import type { AskedQuestion } from '#ui/kit/dialogs/askUser.ts'
 import { newAnimation } from '#ui/records/animations/animation.ts'
+import { newRecipe } from '#ui/records/crafting/recipe.ts'
+import { newSalvage } from '#ui/records/crafting/salvage.ts'
+import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
+import { createDefaultEnhancement } from '#ui/records/enhancements/enhancementDraft.ts'
+import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { mechanicFromRecord, toInherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
@@ -9,6 +15,7 @@ import { createMechanicFromTemplate } from '#ui/records/inherent-powers/mechanic
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
+import { saveNamedRecord } from './saveNamedRecord.tsx'
 
 const store = storageManager.localProvider
 const renaming = { entityType: 'Powerset', entityId: 'fire', oldName: 'Fire', newName: 'Flame' }
@@ -74,6 +81,39 @@ test.each([
 ])('%j is refused', async (change, message) => {
   fillStores()
   await expect(planRename({ ...renaming, ...change })).rejects.toThrow(message)
+})
+
+test('recipes follow salvage and enhancements that a form has renamed when the user says so', async () => {
+  openTestStorage()
+  let isAgreed = true
+  vi.stubGlobal('dispatchEvent', (event: CustomEvent<AskedQuestion>) => event.detail.answer(isAgreed))
+  const dial = { ...newSalvage('Dial'), id: 'dial' }
+  const setOf = (Name: string) =>
+    toStoredSet(
+      {
+        boostSet: { ...createDefaultBoostSet(), Name },
+        enhancements: [{ ...createDefaultEnhancement(), Name: `Crafted_${Name}_A` }],
+      },
+      '',
+    )
+  const recipe = { ...newRecipe('Clock'), SalvageComponents: [{ amount: 2, salvage: 'Dial' }] }
+  store.create('Salvage', dial)
+  store.create('EnhancementSet', { ...setOf('Tick'), id: 'tick' })
+  store.create('Recipe', { ...recipe, EnhancementReward: 'Boosts.Crafted_Tick_A.Crafted_Tick_A', id: 'clock' })
+
+  await saveNamedRecord('Salvage', { ...dial, Name: 'Face' }, 'dial', {})
+  await saveNamedRecord('EnhancementSet', setOf('Tock'), 'tick', {})
+  const followed = {
+    SalvageComponents: [{ amount: 2, salvage: 'Face' }],
+    EnhancementReward: 'Boosts.Crafted_Tock_A.Crafted_Tock_A',
+  }
+  expect(store.get('Recipe', 'clock')).toMatchObject(followed)
+  expect(store.list('Version').filter(({ entityId }) => entityId === 'clock')).toHaveLength(2)
+
+  isAgreed = false
+  await saveNamedRecord('Salvage', { ...dial, Name: 'Hand' }, 'dial', {})
+  expect(store.get('Recipe', 'clock')).toMatchObject(followed)
+  vi.unstubAllGlobals()
 })
 
 const mechanicOf = (id: string) => mechanicFromRecord(store.get('InherentPower', id))

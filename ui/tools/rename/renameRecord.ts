@@ -7,7 +7,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { fileVersion } from '#ui/data/versions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { applyRenameReferences, type RenamePlan, scanGates, scanRenameReferences } from './renameReferences.ts'
+import { applyRenameReferences, type RenameUpdate, scanRenameReferences } from './renameReferences.ts'
 
 const RENAMED_TYPES = [
   'Powerset',
@@ -25,6 +25,8 @@ const RENAMED_TYPES = [
 /** Whether the records of a type can be renamed together with all that names them. */
 export const canRename = (entityType: string) => RENAMED_TYPES.some(type => type === entityType)
 
+const NOT_STORED = 'The record is no longer stored.'
+
 export interface Renaming {
   entityType: string
   entityId: string
@@ -39,38 +41,32 @@ function renamedType(entityType: string) {
 }
 
 /** What a rename would change. Refuses a name that another record of the type has. */
-export async function planRename({ entityType, entityId, oldName, newName }: Renaming): Promise<RenamePlan> {
+export async function planRename({ entityType, entityId, newName }: Renaming): Promise<readonly RenameUpdate[]> {
   const records = await storageManager.list(renamedType(entityType))
-  const record = records.find(({ id }) => id === entityId)
-  const renamed = record && { ...record, ...renamedFields(entityType, record, newName) }
+  const before = records.find(({ id }) => id === entityId)
+  if (!before) throw new Error(NOT_STORED)
+  const after = { ...before, ...renamedFields(entityType, before, newName) }
   const taken = records.filter(({ id }) => id !== entityId).flatMap(other => definedNames(entityType, other))
-  const clash = renamed && definedNames(entityType, renamed).find(name => isTaken(name, taken))
+  const clash = definedNames(entityType, after).find(name => isTaken(name, taken))
   if (clash) throw new Error(`"${clash}" is already used by another ${entityType}.`)
-  const { updates } = scanRenameReferences(entityType, oldName)
   await loadArchetypeCatalog()
-  return { updates: [...updates, ...(record ? scanGates(entityType, record, newName) : [])] }
+  return scanRenameReferences({ entityType, before, after })
 }
 
 /** Renames a record and whatever names it, with a version of each: all of it or, when one write is refused, nothing. */
-export async function renameRecord({ entityType, entityId, oldName, newName }: Renaming, { updates }: RenamePlan) {
+export async function renameRecord(renaming: Renaming, updates: readonly RenameUpdate[]) {
+  const { entityType, entityId, oldName, newName } = renaming
   const type = renamedType(entityType)
   const author = await contentService.getCurrentUser()
   const store = storageManager.localProvider
   const summary = `"${oldName}" renamed to "${newName}"`
-  const changed = [
-    ...updates.map(update => ({ type: update.entityType, id: update.entity.id })),
-    { type, id: entityId },
-  ]
 
   store.atomically(() => {
     const record = store.get(type, entityId)
-    if (!record) throw new Error('The record is no longer stored.')
-    applyRenameReferences(updates, oldName, newName)
-    store.update(type, entityId, renamedFields(type, record, newName))
-    for (const record of changed) {
-      const snapshot = store.get(record.type, record.id)
-      if (snapshot) fileVersion({ entityType: record.type, entityId: record.id, summary, snapshot }, author)
-    }
+    if (!record) throw new Error(NOT_STORED)
+    applyRenameReferences(updates, summary, author)
+    const snapshot = store.update(type, entityId, renamedFields(type, record, newName))
+    fileVersion({ entityType, entityId, summary, snapshot }, author)
   })
-  await Promise.all([...new Set(changed.map(record => record.type))].map(refreshRecords))
+  await Promise.all([...new Set([type, ...updates.map(update => update.entityType)])].map(refreshRecords))
 }

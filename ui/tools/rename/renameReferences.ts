@@ -1,9 +1,12 @@
 import { storageManager } from '#ui/data/storageManager.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
-import type { EntityType } from '#ui/records/entityRecord.ts'
+import { type Author, fileVersion, type VersionRequest } from '#ui/data/versions.ts'
 import { listCanonicalClassNames } from '#ui/export/checks/archetypes/canonicalClassNames.ts'
+import { definedNames } from '#ui/records/definedNames.ts'
+import { renameFirst } from '#ui/records/enhancements/renameInTexts.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
 import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { renameGate } from '#ui/records/inherent-powers/renameMechanic.ts'
+import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import { findReferring } from '../references/findReferring.ts'
 import { findGatedMechanics, gateOf } from '../references/gatedMechanics.ts'
 import { referencesTo } from '../references/referenceTable.ts'
@@ -15,61 +18,75 @@ export interface RenameUpdate {
   entity: ListedRecord
   entityType: EntityType
   label: string
-  /** The fields in which the new name takes the old one's place. */
-  fields: readonly string[]
-  /** What a mechanic asks for: its class or powerset, as files call it before and after. */
-  gate?: { from: string; to: string }
-  /** How the fields have a name, where it isn't as it stands. */
-  written?: (name: string) => string
+  /** Puts the new name into the record as it is stored by then. */
+  change: (record: ListedRecord) => object
 }
 
-export interface RenamePlan {
-  updates: readonly RenameUpdate[]
+/** A record before it goes by another name, and after. */
+export interface Renamed {
+  entityType: string
+  before: Partial<ListedRecord>
+  after: object
 }
 
-/** Who holds the internal name of a record, and would have to change with it. */
-export const scanRenameReferences = (
-  entityType: string,
-  oldName: string,
-  lists: ReferenceLists = readStores(),
-): RenamePlan => ({
-  updates: referencesTo(entityType).flatMap(({ renamedPaths, ...row }) => {
-    const paths = renamedPaths ?? row.paths
-    return findReferring(lists, { ...row, paths }, [oldName]).map(entity => ({
-      entity,
-      entityType: row.from,
-      label: `${row.words[0]} "${nameOf(entity)}"${row.words[1] ?? ''}`,
-      fields: paths,
-      ...(row.written && { written: row.written }),
-    }))
-  }),
-})
+/** The old names with the new ones. What a record defines beside itself goes along where it is named after it. */
+function changedNames({ entityType, before, after }: Renamed): (readonly [from: string, to: string])[] {
+  const from = namedRecord(entityType, before).name
+  const to = namedRecord(entityType, after).name
+  const now = definedNames(entityType, after)
+  return definedNames(entityType, before)
+    .filter(name => name && !now.includes(name))
+    .map(name => [name, renameFirst(name, from, to)] as const)
+    .filter(([, name]) => name && now.includes(name))
+}
+
+const followNames = (renamed: Renamed, lists: ReferenceLists): RenameUpdate[] =>
+  changedNames(renamed).flatMap(([from, to]) =>
+    referencesTo(renamed.entityType).flatMap(({ renamedPaths, ...row }) => {
+      const { written = (name: string) => name } = row
+      const paths = renamedPaths ?? row.paths
+      return findReferring(lists, { ...row, paths }, [from]).map(entity => ({
+        entity,
+        entityType: row.from,
+        label: `${row.words[0]} "${nameOf(entity)}"${row.words[1] ?? ''}`,
+        change: record =>
+          paths.reduce<object>((now, path) => ({ ...now, ...renameAt(now, path, written(from), written(to)) }), record),
+      }))
+    }),
+  )
 
 /** The mechanics that only characters of the renamed class, or with the renamed powerset, receive. */
-export function scanGates(entityType: string, record: object, newName: string, lists = readStores()): RenameUpdate[] {
-  const gate = { from: gateOf(entityType, record), to: gateOf(entityType, { ...record, name: newName }) }
+function followGates({ entityType, before, after }: Renamed, lists: ReferenceLists): RenameUpdate[] {
+  const from = gateOf(entityType, before)
+  const to = gateOf(entityType, after)
   // A class that the game has itself is still there when a record of that name is gone.
-  if (gate.from === gate.to || listCanonicalClassNames().includes(gate.from)) return []
-  return findGatedMechanics(lists, gate.from).map(entity => ({
+  if (from === to || !to || listCanonicalClassNames().includes(from)) return []
+  return findGatedMechanics(lists, from).map(entity => ({
     entity,
     entityType: 'InherentPower',
     label: `Inherent Power "${nameOf(entity)}" (who gets it)`,
-    fields: [],
-    gate,
+    change: record => {
+      const mechanic = mechanicFromRecord(record)
+      return mechanic ? { mechanic: renameGate(mechanic, from, to) } : {}
+    },
   }))
 }
 
-/** Writes the new name into the records as they are stored now, not as the scan has seen them. */
-export function applyRenameReferences(updates: readonly RenameUpdate[], oldName: string, newName: string): void {
+/** Who names a record, and would have to change with it. The stock classes are loaded by then. */
+export const scanRenameReferences = (renamed: Renamed, lists = readStores()): RenameUpdate[] =>
+  [...followNames(renamed, lists), ...followGates(renamed, lists)].filter(
+    ({ entity, entityType }) => entityType !== renamed.entityType || entity.id !== renamed.before.id,
+  )
+
+/** Changes the records as they are stored now, not as the scan has seen them, and files a version of each. */
+export function applyRenameReferences(updates: readonly RenameUpdate[], summary: string, author: Author): void {
   const store = storageManager.localProvider
-  for (const { entity, entityType, fields, gate, written = (name: string) => name } of updates) {
+  const versions = new Map<string, VersionRequest>()
+  for (const { entity, entityType, change } of updates) {
     const stored = store.get(entityType, entity.id)
     if (!stored) continue
-    const renamed = fields.reduce(
-      (record, path) => ({ ...record, ...renameAt(record, path, written(oldName), written(newName)) }),
-      stored,
-    )
-    const mechanic = gate && mechanicFromRecord(renamed)
-    store.update(entityType, stored.id, mechanic ? { mechanic: renameGate(mechanic, gate.from, gate.to) } : renamed)
+    const snapshot = store.update(entityType, stored.id, change(stored))
+    versions.set(`${entityType} ${stored.id}`, { entityType, entityId: stored.id, summary, snapshot })
   }
+  for (const version of versions.values()) fileVersion(version, author)
 }

@@ -1,0 +1,53 @@
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { saveRecord, type VersionNote } from '#ui/data/saveRecord.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
+import type { Author } from '#ui/data/versions.ts'
+import { askUser } from '#ui/kit/dialogs/askUser.ts'
+import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
+import { applyRenameReferences, type RenameUpdate, scanRenameReferences } from './renameReferences.ts'
+
+const askToFollow = (oldName: string, newName: string, updates: readonly RenameUpdate[]) =>
+  askUser({
+    title: `"${oldName}" becomes "${newName}"`,
+    description: (
+      <>
+        These name it, and would lead nowhere:
+        <ul className="mt-2 list-disc pl-5">
+          {updates.map(({ label }, index) => (
+            <li key={index}>{label}</li>
+          ))}
+        </ul>
+      </>
+    ),
+    confirmLabel: 'Give them the new name',
+    cancelLabel: 'Leave them as they are',
+  })
+
+/**
+ * Stores what a form has made. A stored record that the form gives another internal name may be named by others: they
+ * follow when the user says so, all or nothing.
+ */
+export async function saveNamedRecord<T extends EntityType>(
+  entityType: T,
+  record: EntityRecords[T],
+  id: string | null,
+  note: VersionNote,
+): Promise<EntityRecord<T>> {
+  const before = id && storageManager.localProvider.get(entityType, id)
+  const oldName = before ? namedRecord(entityType, before).name : ''
+  const newName = namedRecord(entityType, record).name
+  let updates: readonly RenameUpdate[] = []
+  if (before && oldName && newName && oldName !== newName) {
+    await loadArchetypeCatalog()
+    const found = scanRenameReferences({ entityType, before, after: record })
+    if (found.length > 0 && (await askToFollow(oldName, newName, found))) updates = found
+  }
+
+  const summary = `"${oldName}" renamed to "${newName}"`
+  const alongside = (author: Author) => applyRenameReferences(updates, summary, author)
+  const saved = await saveRecord({ entityType, check: () => [], alongside }, record, id, note)
+  for (const type of new Set(updates.map(update => update.entityType))) void refreshRecords(type)
+  return saved
+}
