@@ -13,10 +13,8 @@ async function takePicture(page: Page, name: string) {
   writeFileSync(`docs/${name}.webp`, Buffer.from(data, 'base64'))
 }
 
-test('the pictures of the README', async ({ page, program }) => {
+test('the picture of the README', async ({ page, program }) => {
   await page.setViewportSize(WINDOW)
-  await takePicture(page, 'home')
-
   await program.goTo('/CreateTemporaryPower')
   await page.getByLabel('Internal Name *').fill('Storm_Lantern')
   await page.getByLabel('Display Name *').fill('Storm Lantern')
