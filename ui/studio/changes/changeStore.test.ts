@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { fileVersion } from '#ui/data/versions.ts'
+import { newAnimation } from '#ui/records/animations/animation.ts'
 import { openTestProfile } from '../testStudio.ts'
 import { changeFileNameFor } from './changeRecord.ts'
 import { deleteChange, listChanges, saveChange } from './changeStore.ts'
@@ -68,4 +72,18 @@ test('only powers and powersets can be changed', async () => {
     'entityType must be one of: power, powerset',
   )
   await expect(saveChange(profile, { ...AIM, canonicalRef: ' ' })).rejects.toThrow('canonicalRef is required.')
+})
+
+test('an override goes on showing an animation that has another name since', async () => {
+  openTestStorage()
+  const store = storageManager.localProvider
+  const flare = { ...newAnimation('Flare'), id: 'flare' }
+  store.create('Animation', { ...flare, name: 'Glow' })
+  fileVersion({ entityType: 'Animation', entityId: 'flare', snapshot: flare }, {})
+  const profile = openTestProfile()
+  const pathTo = (name: string) => `menu\\Powers\\AnimFX\\${name}.pfx`
+  await saveChange(profile, { ...AIM, override: { range: 4, visualFX: pathTo('Flare') } })
+  expect(await listChanges(profile)).toMatchObject([
+    { override: { visualFX: pathTo('Glow') }, diff: [{ path: 'visualFX', after: pathTo('Glow') }] },
+  ])
 })

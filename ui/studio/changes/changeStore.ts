@@ -11,6 +11,7 @@ import {
   OVERRIDABLE_ENTITY_TYPES,
 } from './changeRecord.ts'
 import { diffFields } from './diffFields.ts'
+import { followAnimations } from './followAnimations.ts'
 import type { Model } from './fieldPaths.ts'
 
 export const CHANGES_DIR = 'changes'
@@ -89,9 +90,9 @@ export async function listChanges(storage: Storage | undefined): Promise<ChangeR
   assertProfileStorageAdapter(storage)
   const names = (await storage.listJson(CHANGES_DIR)).filter(name => name.endsWith('.json'))
   const records = await Promise.all(names.map(name => readChange(storage, name)))
-  return records
-    .filter(record => record !== undefined)
-    .toSorted((one, other) => collator.compare(one.canonicalRef, other.canonicalRef))
+  return followAnimations(records.filter(record => record !== undefined)).toSorted((one, other) =>
+    collator.compare(one.canonicalRef, other.canonicalRef),
+  )
 }
 
 /** Forgets a change, also one whose file can't be read. Answers whether there was one. */

@@ -1,8 +1,9 @@
+import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
-import { Input } from '#ui/kit/form/Input.tsx'
 import { NumberInput } from '#ui/kit/form/NumberInput.tsx'
+import { RowControl } from '#ui/kit/form/RowControl.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
 import { setParameter } from '#ui/records/inherent-powers/editMechanic.ts'
 import type { MechanicParameter } from '#ui/records/inherent-powers/inherentMechanic.ts'
@@ -50,7 +51,7 @@ interface ParameterFieldProps {
 }
 
 function TemplateParameterField({ parameter, value, onChange }: ParameterFieldProps) {
-  const { label, type, help = '', default: usual } = parameter
+  const { key, label, type, help = '', default: usual, isEffectFile } = parameter
   if (type === 'boolean')
     return (
       <Field label={label} note={help}>
@@ -100,7 +101,14 @@ function TemplateParameterField({ parameter, value, onChange }: ParameterFieldPr
           onChange={typed => onChange(typed ?? usual)}
         />
       ) : (
-        <Input value={textOf(value ?? usual)} onChange={onChange} />
+        <RowControl
+          row={{ control: 'text', field: key, label, ...(isEffectFile && { picker: OwnEffectPicker }) }}
+          label={label}
+          value={value ?? usual}
+          options={[]}
+          placeholder={undefined}
+          onChange={typed => onChange(textOf(typed))}
+        />
       )}
     </Field>
   )

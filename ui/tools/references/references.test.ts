@@ -189,11 +189,12 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
       Powerset: [{ powers: [{ animation: 'Fire' }, { animation: 'Fire' }] }, { powers: [{ animation: 'Fire Blast' }] }],
       TemporaryPower: [{ animation: 'Fire' }],
       IncarnatePower: [{ fields: { VisualFX: String.raw`menu\Powers\AnimFX\Fire.pfx` } }],
+      InherentPower: [{}, { mechanic: { parameters: { clickVisualFX: String.raw`menu\Powers\AnimFX\Fire.pfx` } } }],
     },
     {
-      usedBy: ['po1 Power Animation', 'te1 Animation', 'in1 Visual FX'],
-      renamed: ['po1', 'te1', 'in1'],
-      deleted: ['po1', 'po2', 'te1', 'in1'],
+      usedBy: ['po1 Power Animation', 'te1 Animation', 'in1 Visual FX', 'in2 Visual FX'],
+      renamed: ['po1', 'te1', 'in1', 'in2'],
+      deleted: ['po1', 'po2', 'te1', 'in1', 'in2'],
     },
   ],
   [

@@ -107,6 +107,7 @@ export const MODE_CLICK_PARAMETERS = [
     type: 'string',
     default: '',
     help: 'Optional menu\\Powers\\AnimFX\\... pfx path; emits VisualFX + include.',
+    isEffectFile: true,
   },
   {
     key: 'clickContinuingFX',

@@ -11,6 +11,8 @@ export interface TemplateParameter<Key extends string = string> {
   min?: number
   max?: number
   help?: string
+  /** The value is the path of an effect file. */
+  isEffectFile?: true
 }
 
 /** Reads the parameters of a mechanic. An emptied field counts as its default. */
