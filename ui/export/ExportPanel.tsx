@@ -4,7 +4,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { Finding } from '#ui/records/finding.ts'
-import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
+import { buildDeployabilityReport, withFormFaults } from './report/buildDeployabilityReport.ts'
 import { DeployabilityReport } from './report/DeployabilityReport.tsx'
 import { type ExportWay, exportWaysOf } from './exportWays.ts'
 import { wholeFileOf } from './useRecordExport.ts'
@@ -37,8 +37,8 @@ export function ExportPanel({
   faults = [],
   notice,
 }: ExportPanelProps) {
-  const { issues } = buildDeployabilityReport(kind, record)
-  const errors = [...faults, ...issues.critical]
+  const { issues } = withFormFaults(buildDeployabilityReport(kind, record), faults)
+  const errors = issues.critical
   const file = onDownload && wholeFileOf(kind, record)
   const ways = exportWaysOf(kind)
   const button = {
@@ -48,7 +48,7 @@ export function ExportPanel({
   }
   return (
     <section aria-label="Export" className="grid gap-3">
-      <DeployabilityReport entityType={kind} entity={record} />
+      <DeployabilityReport entityType={kind} entity={record} faults={faults} />
       {notice}
       <ValidationIssuesPanel errors={errors} warnings={issues.warning} onExportAnyway={() => onExport(ways[0])} />
       <div className="flex flex-wrap gap-3">

@@ -3,7 +3,8 @@ import { useId, useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
-import { buildDeployabilityReport, type DeployabilityReportData } from './buildDeployabilityReport.ts'
+import type { Finding } from '#ui/records/finding.ts'
+import { buildDeployabilityReport, type DeployabilityReportData, withFormFaults } from './buildDeployabilityReport.ts'
 import { badgeStyleOf } from './readinessBadges.ts'
 import { ReportDetails } from './ReportDetails.tsx'
 
@@ -14,6 +15,8 @@ interface DeployabilityReportProps {
   compact?: boolean
   defaultExpanded?: boolean
   title?: string
+  /** What else stands in the way, as a form has found it. */
+  faults?: readonly Finding[]
 }
 
 /** Whether a record would reach the server as it stands, what it makes, and what to do next. */
@@ -23,13 +26,14 @@ export function DeployabilityReport({
   compact = true,
   defaultExpanded = false,
   title = 'Deployability Report',
+  faults = [],
 }: DeployabilityReportProps) {
   const [isExpanded, setExpanded] = useState(defaultExpanded || !compact)
   const titleId = useId()
   const detailsId = useId()
   if (!entityType || !entity) return null
 
-  const report = buildDeployabilityReport(entityType, entity)
+  const report = withFormFaults(buildDeployabilityReport(entityType, entity), faults)
   const { readiness, contract, targetName } = report
   const { tone, icon: Icon } = badgeStyleOf(readiness.key)
   return (

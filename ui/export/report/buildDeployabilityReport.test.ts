@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { makeIssue } from '../checks/validationIssue.ts'
-import { buildDeployabilityReport } from './buildDeployabilityReport.ts'
+import { buildDeployabilityReport, withFormFaults } from './buildDeployabilityReport.ts'
 import { exportSubfolderOf, listFileStatuses } from './fileStatus.ts'
 import { fixGuidanceFor } from './fixGuidance.ts'
 
@@ -33,6 +33,17 @@ test('errors block the power, mark their file and give one next step', () => {
   expect(report.nextSteps).toEqual([
     'Add the missing string keys to the generated .ms file so referenced names/help text resolve at runtime.',
   ])
+})
+
+test('what only a form has found blocks a sound power too', () => {
+  const taken = { severity: 'error', message: 'The name is taken.', field: 'name' } as const
+  const report = withFormFaults(buildDeployabilityReport('TemporaryPower', glove), [taken])
+  expect(report).toMatchObject({
+    readiness: { label: 'BLOCKED' },
+    summary: { criticalCount: 1 },
+    issues: { critical: [taken] },
+    nextSteps: ['Open the editor, correct the flagged fields/linkage, and regenerate the export bundle.'],
+  })
 })
 
 test('a type without a contract is gated, and a record without a name has a placeholder', () => {

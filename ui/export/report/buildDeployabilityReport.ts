@@ -1,5 +1,6 @@
 import { findKind } from '#ui/kit/contentKinds.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
+import type { Finding } from '#ui/records/finding.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import {
   type AutomaticDeploymentStatus,
@@ -13,7 +14,7 @@ import { inspectExport } from '../checks/inspectExport.ts'
 import { rememberByRecord } from '../checks/rememberByRecord.ts'
 import { makeIssue, summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
 import { getSuiteContract } from '../contracts/contractLookup.ts'
-import type { ReadinessInfo } from '../contracts/readiness.ts'
+import { getReadinessInfo, type ReadinessInfo } from '../contracts/readiness.ts'
 import type { SuiteContract } from '../contracts/suiteContract.ts'
 import { listFileStatuses, type ReportFileStatus } from './fileStatus.ts'
 import { fixGuidanceFor } from './fixGuidance.ts'
@@ -135,3 +136,18 @@ export const buildDeployabilityReport = rememberByRecord((entityType, entity, op
     nextSteps: listNextSteps([...issues.critical, ...issues.warning], automaticDeployment),
   }
 })
+
+/** The same with what only a form knows, such as a name that another record has: it stands in the way as well. */
+export function withFormFaults(report: DeployabilityReportData, faults: readonly Finding[]): DeployabilityReportData {
+  if (faults.length === 0) return report
+  const { entityType, summary, issues, automaticDeployment } = report
+  const found = faults.map(({ message, field }) => makeIssue('error', 'Form', message, field ? { field } : {}))
+  const critical = [...groupIssuesBySeverity(found, entityType).critical, ...issues.critical]
+  return {
+    ...report,
+    readiness: getReadinessInfo('blocked-by-validation'),
+    summary: { ...summary, criticalCount: critical.length },
+    issues: { ...issues, critical },
+    nextSteps: listNextSteps([...critical, ...issues.warning], automaticDeployment),
+  }
+}
