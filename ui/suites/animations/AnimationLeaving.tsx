@@ -5,11 +5,18 @@ import type { LeavingProps } from '#ui/tools/editor/editorSuite.ts'
 import { ExportAnimationDialog } from './ExportAnimationDialog.tsx'
 
 /** Whether the animation of a form is fit to leave; how it does is asked. */
-export function AnimationLeaving({ record }: LeavingProps<AnimationRecord>) {
+export function AnimationLeaving({ record, ownFaults }: LeavingProps<AnimationRecord>) {
   const [isAsking, setAsking] = useState(false)
   return (
     <>
-      <ExportPanel kind="Animation" record={record} isExporting={false} onExport={() => setAsking(true)} isSecond />
+      <ExportPanel
+        kind="Animation"
+        record={record}
+        isExporting={false}
+        onExport={() => setAsking(true)}
+        isSecond
+        faults={ownFaults}
+      />
       <ExportAnimationDialog record={record} open={isAsking} onClose={() => setAsking(false)} />
     </>
   )
