@@ -13,15 +13,19 @@ async function takePicture(page: Page, name: string) {
   writeFileSync(`docs/${name}.webp`, Buffer.from(data, 'base64'))
 }
 
-test('the picture of the README', async ({ page, program }) => {
-  await page.setViewportSize(WINDOW)
-  await program.goTo('/CreateTemporaryPower')
-  await page.getByLabel('Internal Name *').fill('Storm_Lantern')
-  await page.getByLabel('Display Name *').fill('Storm Lantern')
-  await page.getByLabel('Description').fill('Holds the last lightning of a storm.')
-  await page.getByRole('button', { name: 'Next' }).click()
-  await page.getByLabel('Stats & Effects Description').fill('Stuns machines for 3 seconds')
-  await page.getByLabel('Charges').fill('12')
-  await page.getByRole('main').evaluate(area => area.scrollTo(0, 0))
-  await takePicture(page, 'temporary-power')
+test.beforeEach(({ page }) => page.setViewportSize(WINDOW))
+
+test('a powerset in the making', async ({ page, program }) => {
+  await program.goTo('/StarterExamples')
+  const example = page.getByRole('listitem').filter({ hasText: 'Tide Blast' })
+  await example.getByRole('button', { name: 'Use this Example' }).click()
+  await page.getByRole('tab', { name: 'Powers' }).click()
+  await page.getByText('Breaker').first().click()
+  await takePicture(page, 'powerset')
+})
+
+test('an icon in the making', async ({ page, program }) => {
+  await program.goTo('/IconStudio')
+  await page.getByRole('button', { name: 'Surprise Me' }).click()
+  await takePicture(page, 'icon')
 })
