@@ -57,15 +57,14 @@ test('a copy of every stock set that is sound can be exported, and joins the gam
       continue
     }
     const files = new InMemoryFileSystem(path => loadPageText(path.slice(1)))
-    const report = await mergeEnhancementSetIntoCanonical(set, stock.recipeIndex, { files, dryRun: false })
+    const exported = buildEnhancementExportFiles(set, stock.recipeIndex).files
+    const report = await mergeEnhancementSetIntoCanonical({ ...set, exported }, { files, dryRun: false })
     const recipes = set.enhancements.reduce((sum, { RecipeLinkage }) => sum + RecipeLinkage.templates.length, 0)
     expect(report).toMatchObject({
       success: true,
       summary: { new: 1 + set.enhancements.length + recipes, updated: 0, conflicts: 0, errors: 0 },
     })
-    const fragments = buildEnhancementExportFiles(set, stock.recipeIndex).files.filter(
-      ({ filename, structuralMergeReady }) => structuralMergeReady && filename,
-    )
+    const fragments = exported.filter(({ filename, structuralMergeReady }) => structuralMergeReady && filename)
     for (const { mergeTarget = '', content } of fragments) {
       const path = `/src/reference-data/${mergeTarget.replace('data/defs/boostsets', 'data/Defs/boostsets')}`
       expect(without(files.written(path) ?? '', content)).toBe(without((await loadPageText(path.slice(1))) ?? '', ''))

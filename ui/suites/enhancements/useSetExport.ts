@@ -2,15 +2,10 @@ import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/defs/enhancements/enhancementFiles.ts'
-import {
-  formatMergeSummary,
-  mergeEnhancementSetIntoCanonical,
-  type MergeReport,
-} from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
-import { InMemoryFileSystem } from '#ui/defs/enhancements/merge/inMemoryFileSystem.ts'
+import { formatMergeSummary, type MergeReport } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import { tellExport } from '#ui/export/tellExport.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
-import { loadPageText } from '#ui/reference/pageData.ts'
+import { mergeAside } from './merge/mergeAside.ts'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 import type { StockSets } from './useStockSets.ts'
 
@@ -27,9 +22,6 @@ export interface EnhancementExportAttempt {
   error?: string
 }
 
-/** The game's files as the page has them. No merge here ever writes to the disk. */
-export const stockFiles = () => new InMemoryFileSystem(path => loadPageText(path.replace(/^\//, '')))
-
 const countStrings = ({ stringFields, messageEntries }: EnhancementExportList) => ({
   generated: messageEntries.filter(({ status }) => status === 'generated').length,
   inherited: stringFields.filter(({ mode }) => mode === 'inherited_reference').length,
@@ -40,7 +32,7 @@ async function exportSet({ set }: EnhancementSetEditorState, { recipeIndex }: St
   const list = buildEnhancementExportFiles(set, recipeIndex)
   const common = { list, mode, fileCount: list.files.length, strings: countStrings(list) }
   if (mode === 'merge') {
-    const report = await mergeEnhancementSetIntoCanonical(set, recipeIndex, { files: stockFiles(), dryRun: false })
+    const report = await mergeAside({ boostSet: set.boostSet, exported: list.files }, { dryRun: false })
     return { ...common, report, success: report.success }
   }
   const { Name } = set.boostSet

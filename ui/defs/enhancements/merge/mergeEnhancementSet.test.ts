@@ -3,6 +3,7 @@ import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts
 import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
 import { changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { deriveEnhancementAnalyses } from '../deriveAnalyses.ts'
+import { buildEnhancementExportFiles } from '../enhancementFiles.ts'
 import { buildRecipeIndex } from '../recipeIndex.ts'
 import { formatMergeSummary, mergeEnhancementSetIntoCanonical } from './mergeEnhancementSet.ts'
 import { InMemoryFileSystem } from './inMemoryFileSystem.ts'
@@ -34,8 +35,9 @@ async function merge({ sets = stockSet('Other'), recipes = recipe('Old', MODEL),
     [RECIPES, recipes],
   ])
   const files = new InMemoryFileSystem(async path => stock.get(path) || undefined)
-  if (again) await mergeEnhancementSetIntoCanonical(set, recipeIndex, { files, dryRun })
-  return { report: await mergeEnhancementSetIntoCanonical(set, recipeIndex, { files, dryRun }), files }
+  const merged = { ...set, exported: buildEnhancementExportFiles(set, recipeIndex).files }
+  if (again) await mergeEnhancementSetIntoCanonical(merged, { files, dryRun })
+  return { report: await mergeEnhancementSetIntoCanonical(merged, { files, dryRun }), files }
 }
 
 test('a set joins the stock files, and a second merge finds it there', async () => {

@@ -1,7 +1,6 @@
-import type { AnalyzedBoostSet, AnalyzedSet } from '../deriveAnalyses.ts'
-import { buildEnhancementExportFiles, type EnhancementExportFile } from '../enhancementFiles.ts'
+import type { AnalyzedBoostSet } from '../deriveAnalyses.ts'
+import type { EnhancementExportFile } from '../enhancementFiles.ts'
 import { parseEnhancementPower } from '../readEnhancementPower.ts'
-import type { RecipeIndex } from '../recipeIndex.ts'
 import { mergeBoostSetIntoCanonical } from './mergeBoostSet.ts'
 import { failedOutcome, MergeFailure, type MergeOutcome } from './mergeOutcome.ts'
 import { mergeRecipeFragment } from './mergeRecipes.ts'
@@ -127,22 +126,26 @@ const STEPS: readonly MergeStep[] = [
   },
 ]
 
+/** A set with the files that it leaves as. */
+export interface MergedSet {
+  boostSet: AnalyzedBoostSet
+  exported: readonly EnhancementExportFile[]
+}
+
 /**
  * Merges the files of a set into the game's, as far as the given files reach. A file that can't be merged is told in the
- * report; a set that can't be exported throws.
+ * report.
  */
 export async function mergeEnhancementSetIntoCanonical(
-  set: AnalyzedSet,
-  recipeIndex: RecipeIndex,
+  { boostSet, exported }: MergedSet,
   run: MergeRun,
 ): Promise<MergeReport> {
-  const exported = buildEnhancementExportFiles(set, recipeIndex).files
   const operations: MergeOperation[] = []
   const counts: Partial<MergeSummary>[] = []
   for (const step of STEPS) {
     for (const file of exported.filter(step.isFor)) {
       const targetPath = step.targetPath(file)
-      const outcome = await step.merge(file, targetPath, run, set.boostSet).catch(failedOutcome)
+      const outcome = await step.merge(file, targetPath, run, boostSet).catch(failedOutcome)
       const staged = file.recipeSchemaSupport && { stagedPath: `${file.section}/${file.filename}` }
       operations.push({ file: file.filename, targetPath, ...staged, ...outcome, dryRun: run.dryRun })
       counts.push(step.count(outcome, run))

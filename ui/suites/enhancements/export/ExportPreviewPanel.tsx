@@ -102,7 +102,7 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
         ) : (
           <Notice tone="success">{PASSED[mode]}</Notice>
         )}
-        {mode === 'merge' && set.boostSet.Name !== '' && <MergePreview set={set} recipeIndex={stock.recipeIndex} />}
+        {mode === 'merge' && set.boostSet.Name !== '' && <MergePreview boostSet={set.boostSet} files={files} />}
         <ExportFilesList files={files} />
         <AnalysisTables enhancements={set.enhancements} list={preview.list} />
         <ValidationIssues issues={issues} />

@@ -1,8 +1,8 @@
 import { CircleCheck, CircleX, FileText } from 'lucide-react'
-import type { AnalyzedSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import type { EnhancementExportFile } from '#ui/defs/enhancements/enhancementFiles.ts'
 import type { MergeOperation, MergeSummary } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import type { MergeResultType } from '#ui/defs/enhancements/merge/mergeOutcome.ts'
-import type { RecipeIndex } from '#ui/defs/enhancements/recipeIndex.ts'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { type Badge, Badges } from '../Badges.tsx'
@@ -29,15 +29,17 @@ const COUNTS: readonly (readonly [key: keyof MergeSummary, label: string, tone: 
 ]
 
 interface MergePreviewProps {
-  set: AnalyzedSet
-  recipeIndex: RecipeIndex
+  boostSet: AnalyzedBoostSet
+  /** The files that the set leaves as. */
+  files: readonly EnhancementExportFile[]
 }
 
 /** What a merge would do, file by file. */
-export function MergePreview({ set, recipeIndex }: MergePreviewProps) {
-  const report = useMergePreview(set, recipeIndex)
-  if (!report) return <LoadingState label="Trying the merge" />
-  const { summary, operations, success } = report
+export function MergePreview({ boostSet, files }: MergePreviewProps) {
+  const preview = useMergePreview(boostSet, files)
+  if (!preview) return <LoadingState label="Trying the merge" />
+  if (!preview.report) return <Notice tone="error" title={`The merge could not be tried: ${preview.error}`} />
+  const { summary, operations, success } = preview.report
   return (
     <section className="grid gap-3">
       <h3 className="font-semibold">Merge Preview (Dry Run)</h3>

@@ -1,23 +1,28 @@
 import { useEffect, useState } from 'react'
-import type { AnalyzedSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
-import { mergeEnhancementSetIntoCanonical, type MergeReport } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
-import type { RecipeIndex } from '#ui/defs/enhancements/recipeIndex.ts'
-import { stockFiles } from '../useSetExport.ts'
+import type { EnhancementExportFile } from '#ui/defs/enhancements/enhancementFiles.ts'
+import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import type { MergeReport } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
+import { messageOf } from '#ui/records/messageOf.ts'
+import { mergeAside } from '../merge/mergeAside.ts'
+
+type Preview = { report: MergeReport; error?: undefined } | { report?: undefined; error: string }
 
 /** What a merge would do with the set as it is now. It runs while somebody looks, and an older answer never wins. */
-export function useMergePreview(set: AnalyzedSet, recipeIndex: RecipeIndex): MergeReport | undefined {
-  const [preview, setPreview] = useState<{ set: AnalyzedSet; report: MergeReport }>()
+export function useMergePreview(
+  boostSet: AnalyzedBoostSet,
+  exported: readonly EnhancementExportFile[],
+): Preview | undefined {
+  const [preview, setPreview] = useState<Preview & { exported: typeof exported }>()
   useEffect(() => {
-    if (!set.boostSet.Name) return
     let isCurrent = true
-    void mergeEnhancementSetIntoCanonical(set, recipeIndex, { files: stockFiles(), dryRun: true }).then(
-      report => isCurrent && setPreview({ set, report }),
-      // The panel says why the set has no files.
-      () => undefined,
+    const show = (shown: Preview) => isCurrent && setPreview({ ...shown, exported })
+    void mergeAside({ boostSet, exported }, { dryRun: true }).then(
+      report => show({ report }),
+      cause => show({ error: messageOf(cause) }),
     )
     return () => {
       isCurrent = false
     }
-  }, [set, recipeIndex])
-  return preview?.set === set ? preview.report : undefined
+  }, [boostSet, exported])
+  return preview?.exported === exported ? preview : undefined
 }

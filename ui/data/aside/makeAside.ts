@@ -1,0 +1,44 @@
+import type { AsideAnswer, AsideMessage, AsideTasks } from './answerAside.ts'
+
+interface Waiting {
+  resolve(output: never): void
+  reject(error: Error): void
+}
+
+/**
+ * Has heavy work done in another thread, while the page goes on answering its user. `start` starts the thread, which has
+ * the same tasks in its `answerAside`; it is started at the first task.
+ */
+export function makeAside<Tasks extends AsideTasks>(start: () => Worker, tooMuch: string) {
+  const waiting = new Map<number, Waiting>()
+  let worker: Worker | undefined
+  let lastId = 0
+
+  function startWorker(): Worker {
+    const started = start()
+    started.addEventListener('message', ({ data }: MessageEvent<AsideAnswer>) => {
+      const task = waiting.get(data.id)
+      waiting.delete(data.id)
+      if ('error' in data) task?.reject(new Error(data.error))
+      else task?.resolve(data.output as never)
+    })
+    // A worker that ran out of memory answers nothing more; the next task gets a new one.
+    started.addEventListener('error', () => {
+      started.terminate()
+      worker = undefined
+      for (const task of waiting.values()) task.reject(new Error(tooMuch))
+      waiting.clear()
+    })
+    return started
+  }
+
+  return <Name extends keyof Tasks & string>(
+    name: Name,
+    input: Parameters<Tasks[Name]>[0],
+  ): Promise<Awaited<ReturnType<Tasks[Name]>>> => {
+    worker ??= startWorker()
+    const id = ++lastId
+    worker.postMessage({ id, name, input } satisfies AsideMessage)
+    return new Promise((resolve, reject) => waiting.set(id, { resolve, reject }))
+  }
+}
