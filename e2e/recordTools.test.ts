@@ -70,3 +70,14 @@ test('a power is renamed with those who sell it, copied, and deleted by someone 
   await expect(page.getByText('"Sold Glove" is deleted.')).toBeVisible()
   expect(await stored(page, 'incarnates')).not.toContain('"id":"sold"')
 })
+
+test('however fast one clicks, a new record is stored once', async ({ page, program }) => {
+  await program.goTo('/CreatePowerset')
+  await page.getByLabel('Display Name').fill('Thrice')
+  await page.getByRole('button', { name: 'Save', exact: true }).evaluate((save: HTMLElement) => {
+    for (let click = 0; click < 3; click++) save.click()
+  })
+  await expect(page.getByRole('heading', { level: 1, name: 'Thrice' })).toBeVisible()
+  await program.goTo('/ViewPowerset')
+  await expect(page.getByRole('link', { name: 'View Thrice' })).toHaveCount(1)
+})

@@ -11,3 +11,9 @@ export const queryCache = new QueryClient({
     mutations: { networkMode: 'always', retry: false },
   },
 })
+
+/** Marks a mutation that stores what a form holds. */
+export const SAVING = { mutationKey: ['saving'] } as const
+
+/** Whether a form is being stored right now. A page knows it only once it has drawn, and a second click may come before. */
+export const isSaving = (): boolean => queryCache.isMutating(SAVING) > 0

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { saveIncarnateSlot } from '#ui/data/incarnateStore.ts'
+import { isSaving, SAVING } from '#ui/data/queryCache.ts'
 import { leaveEditor, useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
 import { DEFAULT_INCARNATE_SLOT, type IncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import type { StoredSlot } from './useIncarnateSlots.ts'
@@ -36,6 +37,7 @@ export function useSlotForm(slots: readonly StoredSlot[]) {
   useLossWarning(slot !== start)
 
   const saving = useMutation({
+    ...SAVING,
     mutationFn: () => saveIncarnateSlot(slot, id),
     onSuccess: moved => {
       tellSaved(moved)
@@ -64,7 +66,7 @@ export function useSlotForm(slots: readonly StoredSlot[]) {
     save: () => {
       const fault = faultOf(slot, id, slots)
       if (fault) toast.error(fault)
-      else if (!saving.isPending) saving.mutate()
+      else if (!isSaving()) saving.mutate()
     },
   }
 }

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { toast } from 'sonner'
+import { isSaving } from '#ui/data/queryCache.ts'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { showFault } from '#ui/kit/form/showFault.ts'
@@ -86,7 +87,7 @@ export function useRecordEditor<T extends EditedKind>(
         return toast.error(stop)
       }
       if (warning) toast.warning(warning)
-      if (!save.isPending) save.mutate({ record, stored, files: structure.files, versionNote, next })
+      if (!isSaving()) save.mutate({ record, stored, files: structure.files, versionNote, next })
     },
   }
 }

@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { SAVING } from '#ui/data/queryCache.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { storedTextOf } from '#ui/export/storedText.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
@@ -29,6 +30,7 @@ export function useRecordSave<T extends EditedKind>(
   const { kind, whenStored = record => record, afterFirstSave } = suite
   const { storedAs } = CONTENT_KINDS[kind]
   return useMutation({
+    ...SAVING,
     // The form has been through its checks before, each with words of its own.
     mutationFn: async (edited: SavedForm<EditedRecords[T], EditedRecord<T>>) => {
       const { record, files, versionNote, next } = edited

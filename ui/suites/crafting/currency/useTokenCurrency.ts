@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useMemo, useState } from 'react'
 import { toast } from 'sonner'
+import { isSaving, SAVING } from '#ui/data/queryCache.ts'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { useRecordExport } from '#ui/export/useRecordExport.ts'
 import { showFault } from '#ui/kit/form/showFault.ts'
@@ -28,6 +29,7 @@ export function useTokenCurrency(query: URLSearchParams) {
   useLossWarning(currency !== start && !isSaved)
 
   const save = useMutation({
+    ...SAVING,
     mutationFn: async (form: TokenCurrency) => ({ ...(await saveTokenCurrency(form, saved)), form }),
     onSuccess: stored => {
       setSaved(stored)
@@ -45,7 +47,7 @@ export function useTokenCurrency(query: URLSearchParams) {
     isSaving: save.isPending,
     save: () => {
       if (checked.nameFault) showFault()
-      if (!isSaved && !save.isPending) save.mutate(currency)
+      if (!isSaved && !isSaving()) save.mutate(currency)
     },
     ...useRecordExport('Salvage', currency.token, checked.files),
   }
