@@ -1,3 +1,4 @@
+import { listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { humanizeInternalName, isDisplayTextKey } from '#ui/records/messageKeys.ts'
@@ -7,6 +8,7 @@ import {
   type StarterExample,
   type WorkflowType,
 } from '#ui/reference/library/referenceIndex.ts'
+import { describeFile } from './describeFile.ts'
 import type { TreeFile } from './listTree.ts'
 
 /** Examples are loaded whole, so each workflow has room for so many, and for so much text. */
@@ -71,23 +73,59 @@ function exampleOf(entry: ReferenceEntry, workflowType: WorkflowType, text: stri
   }
 }
 
-/** The best beginnings of each workflow, with their whole texts. */
-export function chooseExamples(described: readonly { file: TreeFile; entry: ReferenceEntry }[]): StarterExample[] {
+interface Described {
+  file: TreeFile
+  entry: ReferenceEntry
+}
+
+/** Files of these workflows hold many powers that have nothing to do with each other. */
+const SINGLE_POWERS: readonly string[] = ['temporary', 'inherent', 'incarnate']
+
+interface Beginning extends Described {
+  /** Its place in the file, and what the file says of it alone. */
+  place: number
+  source: string
+}
+
+function beginningsIn({ file, entry }: Described): Beginning[] {
+  const powers = SINGLE_POWERS.includes(entry.workflowType) ? listSourceBlocks(file.text, 'Power') : []
+  if (powers.length < 2) return [{ file, entry, place: 0, source: file.text }]
+  return powers.map(({ source }, place) => {
+    const own = describeFile({ ...file, text: source })
+    return { file, entry: { ...own, notes: entry.notes }, place, source }
+  })
+}
+
+/**
+ * The best beginnings of each workflow. The first of a file brings the whole text along, for the others too; of a file that
+ * is too large for that, each brings its own.
+ */
+export function chooseExamples(described: readonly Described[]): StarterExample[] {
   const texts = described.map(({ file }) => file.text)
   const best = described
     // Some files of the game stand in the tree twice.
-    .filter(({ entry, file }, index) => entry.starterSuitable && texts.indexOf(file.text) === index)
+    .filter(({ file }, index) => texts.indexOf(file.text) === index)
+    .flatMap(beginningsIn)
+    .filter(({ entry }) => entry.starterSuitable)
     .toSorted(
       (one, other) =>
+        // No file takes the room of others before each has had its turn.
+        Math.min(one.place, 1) - Math.min(other.place, 1) ||
         other.entry.starterRankScore - one.entry.starterRankScore ||
+        one.place - other.place ||
         collator.compare(one.entry.relativePath, other.entry.relativePath),
     )
   const used = new Map<string, { count: number; length: number }>()
-  return best.flatMap(({ file, entry }) => {
+  const brought = new Set<string>()
+  return best.flatMap(({ file, entry, place, source }) => {
     const { workflowType } = entry
     const { count, length } = used.get(workflowType) ?? { count: 0, length: 0 }
-    if (!workflowType || count === MOST_EXAMPLES || length + file.text.length > MOST_TEXT) return []
-    used.set(workflowType, { count: count + 1, length: length + file.text.length })
-    return [exampleOf(entry, workflowType, file.text)]
+    const whole = file.text.length > MOST_TEXT ? source : file.text
+    const text = whole === file.text && brought.has(entry.id) ? '' : whole
+    if (!workflowType || count === MOST_EXAMPLES || length + text.length > MOST_TEXT) return []
+    used.set(workflowType, { count: count + 1, length: length + text.length })
+    brought.add(entry.id)
+    const example = exampleOf(entry, workflowType, text)
+    return [place === 0 ? example : { ...example, id: `${example.id}-${place + 1}` }]
   })
 }

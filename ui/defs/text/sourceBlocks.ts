@@ -20,7 +20,8 @@ function cutOut({ body }: BlockSpan, keyword: string): string {
   return text.slice(before + at, text[end] === '}' ? end + 1 : text.length)
 }
 
-function listSourceBlocks(text: string, keyword: string): SourceBlock[] {
+/** The blocks of a keyword, in the order of the file. */
+export function listSourceBlocks(text: string, keyword: string): SourceBlock[] {
   const named = namedHeader(keyword)
   const nameless = namelessHeader(keyword)
   const either: HeaderRule = (...head) => named(...head) ?? nameless(...head)

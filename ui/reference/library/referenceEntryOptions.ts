@@ -1,6 +1,6 @@
 import type { WizardOption } from '#ui/kit/wizard/questions.ts'
 import type { WorkflowType } from './referenceIndex.ts'
-import { listStarterExamples } from './starterExamples.ts'
+import { addressOfExample, listStarterExamples } from './starterExamples.ts'
 
 const MOST_OPTIONS = 20
 
@@ -12,5 +12,5 @@ export const buildReferenceEntryOptions = (
   { value: '', label: 'None — start from scratch' },
   ...listStarterExamples({ workflowType, includeNonPlayer })
     .slice(0, MOST_OPTIONS)
-    .map(({ entryId, title }) => ({ value: entryId, label: title || entryId })),
+    .map(example => ({ value: addressOfExample(example), label: example.title || example.entryId })),
 ]

@@ -65,6 +65,7 @@ export interface StarterExample extends Classification {
   targetName: string
   rankScore: number
   powerCount: number
+  /** Empty in shipped data where another example of the same file has it. */
   rawContent: string
 }
 

@@ -1,7 +1,10 @@
 import { beforeAll, expect, test } from 'vitest'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { startFromExample } from '../examples/createDraftFromReferenceExample.ts'
 import { getReferenceExampleTemplate, getReferenceExampleTemplates } from './exampleTemplates.ts'
 import { loadReferenceIndex, normalizeReferenceIndex, searchReferenceEntries } from './referenceEntries.ts'
 import type { ReferenceEntry } from './referenceIndex.ts'
+import { buildReferenceEntryOptions } from './referenceEntryOptions.ts'
 import { makeSearchable, type ReferenceQuery, searchEntries } from './searchEntries.ts'
 import { listStarterExamples, loadStarterExamples } from './starterExamples.ts'
 
@@ -53,6 +56,14 @@ test('an example knows its file, and its file the example', () => {
   expect(example?.sourceRef).toBe(`reference-library://${entryId}`)
   expect(getReferenceExampleTemplate(entryId)).toEqual(example)
   expect(getReferenceExampleTemplates('salvage')).toEqual([])
+})
+
+test('every power of a file can be started from, by an address of its own', () => {
+  const powers = listStarterExamples({ search: 'Temporary_Powers_Temporary_Powers', workflowType: 'temporary' })
+  expect(powers.map(({ title }) => title)).toEqual(['Sample Jet Pack', 'Sample Wand', 'Sample Counter'])
+  const addresses = buildReferenceEntryOptions('temporary').map(({ value }) => value)
+  const drafts = addresses.map(address => fieldsOf(startFromExample(address)).displayName)
+  expect(drafts).toEqual(expect.arrayContaining(['Sample Jet Pack', 'Sample Wand', 'Sample Counter']))
 })
 
 test.each([{ extension: '.recipe' }, { search: 'Inspirations' }])(

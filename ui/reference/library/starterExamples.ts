@@ -9,7 +9,9 @@ let loading: Promise<void> | undefined
 async function load() {
   const { default: text } = await import('#src/reference-data/library/starterExamples.json?raw')
   const read: unknown = JSON.parse(text)
-  examples = Array.isArray(read) ? read : []
+  const shipped: readonly StarterExample[] = Array.isArray(read) ? read : []
+  const texts = new Map(shipped.filter(({ rawContent }) => rawContent).map(one => [one.entryId, one.rawContent]))
+  examples = shipped.map(one => ({ ...one, rawContent: one.rawContent || (texts.get(one.entryId) ?? '') }))
 }
 
 /**
@@ -62,5 +64,10 @@ export function listStarterExamples({
     )
 }
 
+/** The first example made from the file of that id. Those behind it are found by their own. */
 export const getStarterExampleByEntryId = (entryId: string): StarterExample | undefined =>
-  examples.find(example => example.entryId === entryId)
+  examples.find(example => example.entryId === entryId) ?? examples.find(example => example.id === entryId)
+
+/** By what an address names an example. */
+export const addressOfExample = (example: StarterExample): string =>
+  getStarterExampleByEntryId(example.entryId) === example ? example.entryId : example.id
