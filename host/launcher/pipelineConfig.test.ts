@@ -1,7 +1,9 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { createHostSecurity } from '../hostSecurity.ts'
 import { createTestHost } from '../testHost.ts'
+import { mergeToolHandlers } from './mergeTool.ts'
 
 test('the configuration is written whole, and again for other folders', async () => {
   const host = createTestHost()
@@ -66,4 +68,17 @@ test('the merge tool counts as present with its pipeline program only', async ()
   host.write({ 'program/Tessmark Merge Tool/dist/tools/merge/pipeline-cli.js': '' })
   expect(await find()).toEqual({ ok: true, path })
   expect(host.security.scope.roots()).toContain(path)
+})
+
+test('an installed program names the merge tool where no update moves it', async () => {
+  const { folder, shell, write } = createTestHost()
+  const programFolder = join(folder, 'Tessmark', 'app-1.2.0')
+  const packaged = { ...shell, programFolder, resourcesFolder: join(programFolder, 'resources') }
+  const tool = 'Tessmark Merge Tool/dist/tools/merge/pipeline-cli.js'
+  write({ [`Tessmark/${tool}`]: '', [`Tessmark/app-1.2.0/resources/app-files/${tool}`]: '' })
+  const handlers = mergeToolHandlers({ shell: packaged, security: createHostSecurity(packaged) })
+  expect(await handlers['launcher:get-default-merge-tool-path'](undefined)).toEqual({
+    ok: true,
+    path: join(folder, 'Tessmark', 'Tessmark Merge Tool'),
+  })
 })

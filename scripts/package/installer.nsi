@@ -1,4 +1,5 @@
-; The installer of Tessmark for Windows. `package.mjs` names VERSION, NUMBERS, STAGE, LAUNCHER, ICONS and OUT.
+; The installer of Tessmark for Windows. `package.mjs` names VERSION, NUMBERS, STAGE,
+; MERGE_TOOL, LAUNCHER, ICONS and OUT.
 ; Each version has a folder of its own, and `current.txt` names the one that the launcher starts.
 ; Switches: /S installs without a window, /UPDATE touches neither the Start menu nor Windows' list of programs.
 Target amd64-unicode
@@ -96,6 +97,8 @@ Section
   File /r "${STAGE}/*.*"
   SetOutPath "$INSTDIR"
   File "/oname=Tessmark.exe" "${LAUNCHER}"
+  ; People's own batch files name it, so it has a place that stays.
+  File /r "${STAGE}/${MERGE_TOOL}"
 
   ; The one step by which the new version becomes the one that starts.
   FileOpen $0 "$INSTDIR\current.new" w
@@ -135,6 +138,7 @@ Section Uninstall
   ${Loop}
   FindClose $0
   RMDir /r "$INSTDIR\update"
+  RMDir /r "$INSTDIR\Tessmark Merge Tool"
   Delete "$INSTDIR\current.txt"
   Delete "$INSTDIR\Tessmark.exe"
   Delete "$INSTDIR\Uninstall.exe"

@@ -1,10 +1,10 @@
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { mkdirSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
-import { join, relative } from 'node:path'
+import { basename, join, relative } from 'node:path'
 import { zipSync } from 'fflate'
 import { ROOT } from '../build.mjs'
-import { stageProgram } from './stageProgram.mjs'
+import { MERGE_TOOL, stageProgram } from './stageProgram.mjs'
 
 const digest = (kind, file, form) => createHash(kind).update(readFileSync(file)).digest(form)
 
@@ -22,7 +22,9 @@ const listFiles = folder =>
 
 /** The same as the installer lays down, for those who may install nothing. */
 function writeZip(file, { stage, launcher, version }) {
-  const files = listFiles(stage).map(path => [`app-${version}/${relative(stage, path)}`, readFileSync(path)])
+  const filesIn = (folder, name) =>
+    listFiles(folder).map(path => [`${name}/${relative(folder, path)}`, readFileSync(path)])
+  const files = [...filesIn(stage, `app-${version}`), ...filesIn(join(stage, MERGE_TOOL), basename(MERGE_TOOL))]
   const tree = { 'Tessmark.exe': readFileSync(launcher), 'current.txt': Buffer.from(`app-${version}`) }
   writeFileSync(file, zipSync({ Tessmark: { ...tree, ...Object.fromEntries(files) } }, { level: 9 }))
 }
@@ -52,7 +54,7 @@ export function makePackage({ version, folder = join(ROOT, 'build', 'package'), 
   stageProgram(stage, version)
   const named = { VERSION: version, NUMBERS: version.replace(/-.*/, ''), ICONS: join(ROOT, 'buildResources') }
   runMakensis('launcher.nsi', { ...named, OUT: launcher }, compressor)
-  runMakensis('installer.nsi', { ...named, STAGE: stage, LAUNCHER: launcher, OUT: installer }, compressor)
+  runMakensis('installer.nsi', { ...named, STAGE: stage, MERGE_TOOL, LAUNCHER: launcher, OUT: installer }, compressor)
   writeZip(join(folder, `Tessmark-${version}-win-x64.zip`), { stage, launcher, version })
   writeReleaseFile(join(folder, 'latest.yml'), installer, { version, name })
 

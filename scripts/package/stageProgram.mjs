@@ -8,6 +8,7 @@ import { KOFFI, KOFFI_FOR_WINDOWS, NODE, fetchPackage } from './shippedPackages.
 
 /** Loose files, which the host finds by these folders and names. */
 const APP_FILES = 'resources/app-files'
+export const MERGE_TOOL = `${APP_FILES}/Tessmark Merge Tool`
 const STARTED_SCRIPTS = [
   'binner-readiness-harness.mjs',
   'binner-readiness-loader.mjs',
@@ -22,7 +23,7 @@ const FILES = [
   ['buildResources/icon.ico', 'buildResources/icon.ico'],
   ['buildResources/icon.png', 'buildResources/icon.png'],
   ['buildResources/canonical-powers.zip', 'resources/canonical-powers.zip'],
-  ['Tessmark Merge Tool', `${APP_FILES}/Tessmark Merge Tool`],
+  ['Tessmark Merge Tool', MERGE_TOOL],
   ...STARTED_SCRIPTS.map(name => [`scripts/${name}`, `${APP_FILES}/scripts/${name}`]),
 ]
 

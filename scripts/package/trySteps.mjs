@@ -70,6 +70,7 @@ export const STEPS = {
     await started
     equal(readFileSync(join(installed, 'current.txt'), 'utf8'), `app-${NEW}`)
     equal(existsSync(join(installed, `app-${OLD}/node.exe`)), true)
+    equal(existsSync(join(installed, 'Tessmark Merge Tool/dist/tools/merge/pipeline-cli.js')), true)
   },
 
   async 'while something runs, nothing is removed'({ start, run, installed }) {
