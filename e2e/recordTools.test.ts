@@ -45,10 +45,7 @@ test('a power is renamed with those who sell it, copied, and deleted by someone 
 
   await page.getByRole('link', { name: 'Edit' }).click()
   await page.getByLabel('Internal Name *').fill('Sold_Mitten')
-  for (const step of [2, 3]) {
-    await page.keyboard.press('Enter')
-    await expect(page.getByText(`Step ${step} of 3`)).toBeVisible()
-  }
+  await expect(page.getByText('Step 1 of 3')).toBeVisible()
   await page.getByRole('button', { name: 'Save', exact: true }).click()
   await page.getByRole('button', { name: 'Give them the new name' }).click()
   await expect(usedBy.getByRole('link')).toHaveText(SELLERS)

@@ -1,7 +1,6 @@
-import { ArrowLeft } from 'lucide-react'
 import { useState } from 'react'
+import { BackLink } from '#ui/kit/BackLink.tsx'
 import { Button } from '#ui/kit/Button.tsx'
-import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
@@ -16,9 +15,7 @@ export function ServerContent() {
   const close = () => setShown(undefined)
   return (
     <PageContainer size="wide">
-      <ButtonLink to="/" variant="quiet" size="small" className="mb-2 -ml-2.5">
-        <ArrowLeft aria-hidden /> Back to Home
-      </ButtonLink>
+      <BackLink to="/">Back to Home</BackLink>
       <PageHeader
         title="Server Content Studio"
         subtitle="Override the game's existing powers and powersets per server — tracked field-by-field, exported as bin-ready fragments."

@@ -14,6 +14,8 @@ interface WizardStepNavProps {
   onFinish: () => void
   /** Whether the step is complete enough to go on. */
   canGoNext?: boolean
+  /** The record is stored already: it can be saved from every step. */
+  savesAnywhere?: boolean
   isLoading?: boolean
   /** Names the steps, and lets any of them be opened at any time. */
   strip?: Omit<ComponentProps<typeof StepStrip>, 'currentStep'> | undefined
@@ -30,6 +32,7 @@ export function WizardStepNav(props: WizardStepNavProps) {
     onPrev,
     onFinish,
     canGoNext = true,
+    savesAnywhere = false,
     isLoading = false,
     strip,
     children,
@@ -52,7 +55,7 @@ export function WizardStepNav(props: WizardStepNavProps) {
       )}
       <div className="tm-steps-body">{children}</div>
       <div className="tm-steps-foot">
-        <Button disabled={currentStep === 0} onClick={onPrev}>
+        <Button className="mr-auto" disabled={currentStep === 0} onClick={onPrev}>
           <ArrowLeft aria-hidden />
           Previous
         </Button>
@@ -61,10 +64,17 @@ export function WizardStepNav(props: WizardStepNavProps) {
             {isLoading ? 'Saving...' : 'Save'}
           </WorkButton>
         ) : (
-          <Button type="submit" variant="primary" disabled={!canGoNext}>
-            Next
-            <ArrowRight aria-hidden />
-          </Button>
+          <>
+            {savesAnywhere && (
+              <WorkButton icon={Check} working={isLoading} variant="quiet" onClick={() => onFinish()}>
+                {isLoading ? 'Saving...' : 'Save'}
+              </WorkButton>
+            )}
+            <Button type="submit" variant="primary" disabled={!canGoNext}>
+              Next
+              <ArrowRight aria-hidden />
+            </Button>
+          </>
         )}
       </div>
     </StepForm>

@@ -1,8 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
-import { ArrowLeft } from 'lucide-react'
 import { useNavigate, useSearchParams } from 'react-router'
 import { toast } from 'sonner'
-import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { BackLink } from '#ui/kit/BackLink.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
@@ -15,12 +14,7 @@ import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
 import { keepDraft } from './keptDrafts.ts'
 import { PowersetEditorForm } from './PowersetEditorForm.tsx'
 
-const BackToSuite = () => (
-  <ButtonLink to={pagePath('CreationSuiteHub')} variant="quiet" size="small" className="mb-2 -ml-2.5">
-    <ArrowLeft aria-hidden />
-    Back to Creation Suite
-  </ButtonLink>
-)
+const BackToSuite = () => <BackLink to={pagePath('CreationSuiteHub')}>Back to Creation Suite</BackLink>
 
 function tryKeepDraft(powerset: Powerset): boolean {
   try {

@@ -10,12 +10,13 @@ export function PowersetWizard() {
   const navigate = useNavigate()
   const { displayName, description, questions } = POWERSET_WIZARD
   return (
-    <PageContainer>
+    <PageContainer size="narrow">
       <CreationWizard
         title={`Create New ${displayName}`}
         description={description}
         questions={questions}
         completeLabel="Open DEF Editor"
+        skipTo={pagePath('CreatePowerset')}
         onCancel={() => void navigate(pagePath('CreationSuiteHub'))}
         onComplete={answers => void navigate(completionRoute(POWERSET_WIZARD, answers))}
       />

@@ -1,11 +1,18 @@
+import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { validateInternalName } from '#ui/records/checks/internalName.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 
 const fault = (field: string, message: string): Finding => ({ severity: 'error', field, message })
 
-/** What a set must have before its files are worth a look. */
-export const checkWorkspace = ({ displayName, name, powers }: Powerset): Finding[] => [
+/** What a set must have before its files are worth a look, and what else would stop their export. */
+export function checkWorkspace(powerset: Powerset): Finding[] {
+  const lacking = findLacking(powerset)
+  const { errors } = splitIssuesBySeverity(validateEditorEntity('Powerset', powerset))
+  return [...lacking, ...errors.filter(({ field }) => !lacking.some(fault => fault.field === field))]
+}
+
+const findLacking = ({ displayName, name, powers }: Powerset): Finding[] => [
   ...(displayName.trim() ? [] : [fault('displayName', 'Display name is required.')]),
   ...(validateInternalName(name).ok ? [] : [fault('name', 'A valid internal name is required.')]),
   ...powers.flatMap((power, index) => [

@@ -17,6 +17,7 @@ export function StepsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
       totalSteps={suite.sections.length}
       canGoNext={current.isComplete?.(editor.record)}
       isLoading={editor.isSaving}
+      savesAnywhere={editor.id !== null}
       strip={suite.isFree && { steps: suite.sections, faults, onGoTo: setSection }}
       onPrev={() => setSection(step - 1)}
       onNext={() => setSection(step + 1)}

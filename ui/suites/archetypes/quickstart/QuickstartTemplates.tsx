@@ -1,9 +1,9 @@
-import { House } from 'lucide-react'
 import { useState } from 'react'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
-import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { BackLink } from '#ui/kit/BackLink.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
@@ -17,24 +17,16 @@ export function QuickstartTemplates() {
   const areStandIns = listArchetypes().some(({ isStandIn }) => isStandIn)
   return (
     <PageContainer className="grid gap-4">
-      <header className="flex items-center justify-between gap-4">
-        <h1 className="text-2xl font-semibold">Quickstart Templates</h1>
-        <ButtonLink to="/">
-          <House aria-hidden />
-          Home
-        </ButtonLink>
-      </header>
-      <div>
-        <p>
-          {APP_NAME} makes it easy to create your first archetype. Pick one of the game's {areStandIns ? '' : 'real '}
-          archetypes below to see its {areStandIns ? '' : 'actual '}class data and guidance for building on it.
-        </p>
-        <p className="text-sm text-muted">
-          {areStandIns
-            ? "Names and categories are the game's own; the numbers are stand-ins until the catalog is built from your server's class files."
-            : 'All fourteen archetypes come from the bundled .def reference files — the same data the game engine reads.'}
-        </p>
-      </div>
+      <BackLink to="/">Back to Home</BackLink>
+      <PageHeader
+        title="Quickstart Templates"
+        subtitle={`${APP_NAME} makes it easy to create your first archetype. Pick one of the game's ${areStandIns ? '' : 'real '}archetypes below to see its ${areStandIns ? '' : 'actual '}class data and guidance for building on it.`}
+      />
+      <p className="text-sm text-muted">
+        {areStandIns
+          ? "Names and categories are the game's own; the numbers are stand-ins until the catalog is built from your server's class files."
+          : 'All fourteen archetypes come from the bundled .def reference files — the same data the game engine reads.'}
+      </p>
       <Panel className="grid gap-4">
         <div>
           <h2 className="text-lg font-semibold">Which archetype are you building on?</h2>

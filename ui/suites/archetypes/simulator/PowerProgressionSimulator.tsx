@@ -1,13 +1,14 @@
-import { House } from 'lucide-react'
 import { useMemo, useState } from 'react'
 import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
+import { BackLink } from '#ui/kit/BackLink.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
@@ -35,13 +36,8 @@ export function PowerProgressionSimulator() {
   const chosen = archetypes.find(({ id }) => id === chosenId)
   return (
     <PageContainer className="grid gap-4">
-      <header className="flex items-center justify-between gap-4">
-        <h1 className="text-2xl font-semibold">Power Progression Simulator</h1>
-        <ButtonLink to="/">
-          <House aria-hidden />
-          Home
-        </ButtonLink>
-      </header>
+      <BackLink to="/">Back to Home</BackLink>
+      <PageHeader title="Power Progression Simulator" subtitle="See how a class of yours grows from level 1 to 50." />
       <Panel>
         <Field label="Select Archetype" className="max-w-xl">
           <Select

@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
+import { deleteDraft } from '#ui/data/drafts.ts'
+import { BackLink } from '#ui/kit/BackLink.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
@@ -10,8 +12,10 @@ import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
 import { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
+import { DraftRecoveryBanner } from '#ui/tools/drafts/DraftRecoveryBanner.tsx'
 import { TabsFrame } from '#ui/tools/editor/TabsFrame.tsx'
 import { useRecordEditor } from '#ui/tools/editor/useRecordEditor.ts'
+import { baseOf } from '../builder/chooseBase.ts'
 import { createArchetypeWorkspace } from './archetypeWorkspace.ts'
 import { FREE_NAME, LOCKED_NAME } from './workspaceSuite.tsx'
 
@@ -55,6 +59,7 @@ const startOf = (query: URLSearchParams, base: ArchetypeCatalogEntry) =>
 function Workspace({ base, query }: { base: ArchetypeCatalogEntry; query: URLSearchParams }) {
   const navigate = useNavigate()
   const [initial] = useState<ArchetypeRecord>(() => startOf(query, base))
+  const [startRecords] = useState([initial])
   const [isAdvanced, setAdvanced] = useState(query.get('advanced') === 'true')
   const [savesTemplate, setSavesTemplate] = useState(false)
   const [isNameFree, setNameFree] = useState(false)
@@ -66,13 +71,21 @@ function Workspace({ base, query }: { base: ArchetypeCatalogEntry; query: URLSea
 
   return (
     <PageContainer size="wide" className="grid gap-4">
+      <div className="tm-row">
+        <BackLink to={HUB}>Back to Creation Suite</BackLink>
+        <DraftRecoveryBanner
+          entityType="Archetype"
+          startRecords={startRecords}
+          onRecover={(data, draftId) => {
+            editor.take(data)
+            void deleteDraft(draftId)
+          }}
+        />
+      </div>
       <header className="flex flex-wrap items-center gap-4">
-        <ButtonLink to={HUB} variant="quiet">
-          ← Back
-        </ButtonLink>
         <div className="mr-auto">
           <h1 className="text-2xl font-semibold">{record.displayName || 'New Archetype'}</h1>
-          <p className="text-muted">Source-faithful archetype editor • Based on {base.id}</p>
+          <p className="text-muted">Source-faithful archetype editor • Based on {baseOf(record)?.id ?? base.id}</p>
         </div>
         <label className="flex items-center gap-2 rounded-lg border border-line px-3 py-2">
           Advanced
