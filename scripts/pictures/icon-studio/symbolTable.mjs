@@ -1,3 +1,5 @@
+import { around, bar, burst, disc } from './plainShapes.mjs'
+
 /**
  * The symbols by category, as "id" or "id = its name in the free set"; what the set lacks is drawn in `OWN_PATHS`.
  * A symbol's own name is its id in words.
@@ -46,7 +48,7 @@ export const SYMBOL_TABLE = [
     'elements',
     'Elements & Forces',
     `flame, lightning-bolt, drop, snowflake = snowflake-2, tornado, ice-spear, ring-of-fire = fire-ring,
-     explosion = bright-explosion, rock, wind = wind-slap, wave-lines = waves, poison-cloud, magnet,
+     explosion, rock, wind = wind-slap, wave-lines = waves, poison-cloud, magnet,
      three-bolts = lightning-trio`,
   ],
   [
@@ -77,7 +79,7 @@ export const SYMBOL_TABLE = [
     'machines',
     'Machines & Gadgets',
     `rocket, helicopter, jet = jet-fighter, robot = robot-golem, mecha = mecha-head, flying-saucer = ufo, ray-gun, spanner,
-     light-bulb, anvil, saw-blade = circular-sawblade, ship-wheel`,
+     light-bulb, anvil, saw-blade = circular-saw, ship-wheel`,
   ],
   [
     'nature',
@@ -104,8 +106,36 @@ export const SYMBOL_TABLE = [
   ],
 ]
 
+const MIDDLE = [16, 16]
+
+/** From the bottom left to the top right, so far along and across. */
+const slanted = (along, across = 0) => [16 + (along + across) * Math.SQRT1_2, 16 + (across - along) * Math.SQRT1_2]
+
+const SPOKES = [0, 1, 2, 3, 4, 5].map(place => bar(MIDDLE, around(place / 6, 15.5), 2.6))
+
+/** The cells on both sides of a satellite. */
+const CELLS = [-15, -9, 4.8, 10.8].map(start => bar(slanted(start), slanted(start + 4.2), 11))
+
+const contact = place => [disc(place, 3.8), disc(place, 1.4, true)]
+
 /** In the box of 32 by 32 units. Holes run the other way round. */
 export const OWN_PATHS = {
+  'ship-wheel': [disc(MIDDLE, 11.2), disc(MIDDLE, 8.4, true), ...SPOKES, disc(MIDDLE, 3.6)],
+  explosion: [burst(11, [15.5, 12], 7), burst(11, [6.5, 5], 3, true)],
+  satellite: [...CELLS, bar(slanted(-5), slanted(5), 2.4), disc(MIDDLE, 3.6)],
+  circuitry: [
+    bar([6, 1], [6, 11], 2.6),
+    bar([6, 10.4], [12.6, 17], 2.6),
+    bar([12, 16], [12, 25], 2.6),
+    ...contact([12, 26.5]),
+    bar([16, 1], [16, 8], 2.6),
+    ...contact([16, 9.5]),
+    bar([26, 1], [26, 13], 2.6),
+    bar([26, 12.4], [21.4, 17], 2.6),
+    bar([22, 16], [22, 31], 2.6),
+    bar([4, 31], [4, 22], 2.6),
+    ...contact([4.6, 20.5]),
+  ],
   star: ['M16 1.5L20.6 11.2 31 12.6 23.4 20 25.3 30.5 16 25.4 6.7 30.5 8.6 20 1 12.6 11.4 11.2Z'],
   'chevron-up': ['M16 3L29.5 16.5V24L16 10.5 2.5 24V16.5Z', 'M16 15.5L25.5 25V31L16 21.5 6.5 31V25Z'],
   'lightning-bolt': ['M20 1L5.5 18.5H14L11 31 26.5 12.5H17.5Z'],
