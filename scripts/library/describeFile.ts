@@ -28,7 +28,9 @@ type Audience = ReturnType<typeof audienceOf>
 
 /** A readable title: "Blaster — Archery". */
 function titleOf(file: TreeFile, workflowType: WorkflowType | '', summary: Summary, archetype: string): string {
-  const name = humanizeInternalName(summary.primaryIdentifier) || humanizeFileName(file.name)
+  // An effect is known by its file, whose words underscores part: "AoE" is one.
+  const identifier = workflowType === 'animation' ? '' : humanizeInternalName(summary.primaryIdentifier)
+  const name = identifier || humanizeFileName(file.name)
   return workflowType === 'powerset' && archetype ? `${archetype} — ${name}` : name
 }
 

@@ -6,7 +6,7 @@ const TOO_ODD = 'Name must be 1-40 characters and start with a letter or number.
 
 test.each([
   ['Fire - Blast', undefined, 'Fire_Blast'],
-  ["Storm's Eye", TOO_ODD, 'Storms_Eye'],
+  ["Storm's Eye", `${TOO_ODD} Leave out ' here: the editor takes it.`, 'Storms_Eye'],
   ['one _ two', undefined, 'one___two'],
   [' -dash ', TOO_ODD, 'dash'],
   ['x'.repeat(41), TOO_ODD, 'x'.repeat(41)],

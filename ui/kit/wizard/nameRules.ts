@@ -4,8 +4,9 @@ import type { Answer } from './questions.ts'
 export const displayNameRule = (whenEmpty: string) => (answer: Answer | undefined) => {
   const name = String(answer ?? '').trim()
   if (!name) return whenEmpty
-  if (!/^[A-Za-z0-9][\w\s-]{0,39}$/.test(name)) return 'Name must be 1-40 characters and start with a letter or number.'
-  return undefined
+  if (/^[A-Za-z0-9][\w\s-]{0,39}$/.test(name)) return undefined
+  const [sign] = /[^\w\s-]/.exec(name) ?? []
+  return `Name must be 1-40 characters and start with a letter or number.${sign ? ` Leave out ${sign} here: the editor takes it.` : ''}`
 }
 
 /** A name that the game's files know a thing by. */

@@ -19,8 +19,6 @@ const newOffer = (others: readonly NpcOffer[] = []) => ({ price: 0, currency: ot
 function goodsRows(powers: readonly TemporaryPower[]): FormRows<Npc> {
   return [
     { label: 'Sells Items', field: 'sellsItems', control: 'switch', isNote: true },
-    { label: 'Buys Items', field: 'buysItems', control: 'switch', isNote: true },
-    { label: 'Sells Temporary Powers', field: 'sellsTemporaryPowers', control: 'switch', isNote: true },
     {
       list: 'itemsForSale',
       when: ({ sellsItems }) => sellsItems === true,
@@ -30,6 +28,7 @@ function goodsRows(powers: readonly TemporaryPower[]): FormRows<Npc> {
       rows: [{ label: 'Item', field: 'itemName', control: 'text' }, DESCRIPTION, ...PRICE_FIELDS],
       create: items => ({ itemName: '', ...newOffer(items) }),
     },
+    { label: 'Buys Items', field: 'buysItems', control: 'switch', isNote: true },
     {
       list: 'itemsToBuy',
       when: ({ buysItems }) => buysItems === true,
@@ -39,6 +38,7 @@ function goodsRows(powers: readonly TemporaryPower[]): FormRows<Npc> {
       rows: [{ label: 'Item', field: 'itemName', control: 'text' }, ...PRICE_FIELDS],
       create: items => ({ itemName: '', ...newOffer(items) }),
     },
+    { label: 'Sells Temporary Powers', field: 'sellsTemporaryPowers', control: 'switch', isNote: true },
     {
       list: 'temporaryPowersForSale',
       when: ({ sellsTemporaryPowers }) => sellsTemporaryPowers === true,

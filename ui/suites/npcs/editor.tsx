@@ -19,8 +19,10 @@ function startNpc(query: URLSearchParams): Npc {
     mode: query.get('mode') === 'template' ? 'template' : 'scratch',
   })
   const { name, type, faction, className } = npc
-  // An example is taken as it is, but for what the questions have settled.
-  return { ...npc, ...startFromExample(referenceEntryId), name, displayName, type, faction, className }
+  const { rank, ...example }: Partial<Npc> = startFromExample(referenceEntryId) ?? {}
+  // An example is taken as it is, but for what the questions have settled. Its rank is that of its own class.
+  const ranked = rank && example.className === className && { rank }
+  return { ...npc, ...example, ...ranked, name, displayName, type, faction, className }
 }
 
 const REVIEW: readonly FactRow<Npc>[] = [
