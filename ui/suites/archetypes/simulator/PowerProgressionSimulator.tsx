@@ -101,7 +101,7 @@ function Simulation({ archetype, level, onLevel }: SimulationProps) {
             ))}
           </dl>
         </Panel>
-        <PowerUnlocksCard unlockedPowers={listUnlockedPowers(archetype, powersets, level)} />
+        <PowerUnlocksCard {...listUnlockedPowers(archetype, powersets, level)} />
       </div>
       <div className="grid content-start gap-4">
         <LevelSelector currentLevel={level} onLevelChange={onLevel} />

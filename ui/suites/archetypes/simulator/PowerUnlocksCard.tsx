@@ -4,20 +4,23 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { UnlockedPower } from './progression.ts'
 
+interface PowerUnlocksCardProps {
+  unlocked: readonly UnlockedPower[]
+  withoutLevel: readonly UnlockedPower[]
+}
+
 /** The powers that a character can have picked. */
-export const PowerUnlocksCard = ({ unlockedPowers }: { unlockedPowers: readonly UnlockedPower[] }) => (
+export const PowerUnlocksCard = ({ unlocked, withoutLevel }: PowerUnlocksCardProps) => (
   <Panel className="grid gap-3">
     <div>
       <h2 className="text-lg font-semibold">Power Unlocks</h2>
-      <p className="text-sm text-muted">
-        Of the first linked set of each kind. Powers without an unlock level are left out.
-      </p>
+      <p className="text-sm text-muted">Of the first linked set of each kind.</p>
     </div>
-    {unlockedPowers.length === 0 ? (
+    {unlocked.length === 0 ? (
       <p className="text-muted">No powers unlocked at this level</p>
     ) : (
       <ul className="grid gap-2">
-        {unlockedPowers.map(({ power, powersetType }) => (
+        {unlocked.map(({ power, powersetType }) => (
           <li key={`${powersetType} ${power.name}`} className="rounded-lg border border-line px-3 py-2">
             <h3 className="flex items-center gap-2 font-medium">
               <Star aria-hidden className="size-4 text-warning" />
@@ -32,6 +35,12 @@ export const PowerUnlocksCard = ({ unlockedPowers }: { unlockedPowers: readonly 
           </li>
         ))}
       </ul>
+    )}
+    {withoutLevel.length > 0 && (
+      <p className="text-sm text-muted">
+        Open from the start, and so under no level of their own (unlock level 0):{' '}
+        {withoutLevel.map(({ power }) => nameOf(power)).join(', ')}.
+      </p>
     )}
   </Panel>
 )

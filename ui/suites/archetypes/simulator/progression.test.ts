@@ -45,5 +45,7 @@ test.each([
     primaryPowersets: ['Fire', 'Rune'],
     secondaryPowersets: ['Rune Mastery'],
   }
-  expect(listUnlockedPowers(archetype, powersets, level).map(({ power }) => power.name)).toEqual(names)
+  const { unlocked, withoutLevel } = listUnlockedPowers(archetype, powersets, level)
+  expect(unlocked.map(({ power }) => power.name)).toEqual(names)
+  expect(withoutLevel.map(({ power }) => power.name)).toEqual(['Timeless'])
 })

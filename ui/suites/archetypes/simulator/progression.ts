@@ -50,19 +50,25 @@ export interface UnlockedPower {
 /** A class finds its secondary powerset open from this level on. */
 const SECONDARY_LEVEL = 8
 
-/** What a character can have picked at a level: only the first set of each kind counts. */
-export function listUnlockedPowers(
-  { primaryPowersets, secondaryPowersets }: ArchetypeRecord,
-  powersets: readonly Powerset[],
-  level: number,
-): UnlockedPower[] {
-  const openOf = ([name]: readonly string[], powersetType: UnlockedPower['powersetType']) => {
+/** The powers of the sets that are open at a level. Only the first set of each kind counts. */
+function listOpenSets(archetype: ArchetypeRecord, powersets: readonly Powerset[], level: number): UnlockedPower[] {
+  const powersOf = ([name]: readonly string[], powersetType: UnlockedPower['powersetType']) => {
     const set = powersets.find(set => name !== undefined && (set.name === name || set.displayName === name))
-    const open = set?.powers.filter(power => power.level && power.level <= level) ?? []
-    return open.map(power => ({ power, powersetType }))
+    return (set?.powers ?? []).map(power => ({ power, powersetType }))
   }
   return [
-    ...openOf(primaryPowersets, 'Primary'),
-    ...(level >= SECONDARY_LEVEL ? openOf(secondaryPowersets, 'Secondary') : []),
-  ].toSorted((one, other) => one.power.level - other.power.level)
+    ...powersOf(archetype.primaryPowersets, 'Primary'),
+    ...(level >= SECONDARY_LEVEL ? powersOf(archetype.secondaryPowersets, 'Secondary') : []),
+  ]
+}
+
+/** What a character can have picked at a level, and what has no level to be listed under. */
+export function listUnlockedPowers(archetype: ArchetypeRecord, powersets: readonly Powerset[], level: number) {
+  const all = listOpenSets(archetype, powersets, level)
+  return {
+    unlocked: all
+      .filter(({ power }) => power.level && power.level <= level)
+      .toSorted((one, other) => one.power.level - other.power.level),
+    withoutLevel: all.filter(({ power }) => !power.level),
+  }
 }
