@@ -8,8 +8,14 @@ interface WorkButtonProps extends ComponentProps<typeof Button> {
   working: boolean
 }
 
-export const WorkButton = ({ icon: Icon, working, disabled, children, ...rest }: WorkButtonProps) => (
-  <Button disabled={disabled || working} {...rest}>
+/** A disabled button loses the focus, so that the next key would go nowhere: one that works only refuses. */
+export const WorkButton = ({ icon: Icon, working, disabled, onClick, children, ...rest }: WorkButtonProps) => (
+  <Button
+    disabled={disabled && !working}
+    aria-disabled={working || undefined}
+    onClick={event => (working ? event.preventDefault() : onClick?.(event))}
+    {...rest}
+  >
     {working ? <LoaderCircle aria-hidden className="animate-spin" /> : Icon && <Icon aria-hidden />}
     {children}
   </Button>

@@ -24,6 +24,14 @@ export const getCanonicalPowerCount = (): number => CANONICAL_POWER_PATHS.length
 export const findCanonicalPower = (path: string | null | undefined): CanonicalIndexEntry | undefined =>
   powersByPath.get(plainPath(path))
 
+/** Whether the path holds every word. Paths have no blanks of their own: "snap shot" means `Snap_Shot`. */
+export function holdsQuery(path: string, query: string): boolean {
+  const plain = plainPath(path)
+  return plainPath(query)
+    .split(/\s+/)
+    .every(word => plain.includes(word))
+}
+
 /** How many entries a search answers unless it is told otherwise; 0 stands for all. */
 export const DEFAULT_LIMIT = 200
 
@@ -40,12 +48,11 @@ export function searchCanonicalPowers({
   file = '',
   limit = DEFAULT_LIMIT,
 }: PowerQuery = {}): CanonicalIndexEntry[] {
-  const wanted = plainPath(query)
   const wantedFile = plainPath(file)
   const most = Number.isFinite(limit) ? limit : DEFAULT_LIMIT
   const found: CanonicalIndexEntry[] = []
   for (const [path, entry] of powersByPath) {
-    if (!path.includes(wanted) || (wantedFile && entry.file.toLowerCase() !== wantedFile)) continue
+    if (!holdsQuery(path, query) || (wantedFile && entry.file.toLowerCase() !== wantedFile)) continue
     found.push(entry)
     if (found.length === most) break
   }

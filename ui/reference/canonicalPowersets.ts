@@ -1,7 +1,7 @@
 import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
 import { type CanonicalSources, listCanonicalPowersetFileNames, readCanonicalText } from './canonicalFiles.ts'
-import { type CanonicalIndexEntry, DEFAULT_LIMIT, plainPath } from './canonicalPowers.ts'
+import { type CanonicalIndexEntry, DEFAULT_LIMIT, holdsQuery, plainPath } from './canonicalPowers.ts'
 
 async function listSetsOf(file: string, sources: CanonicalSources): Promise<CanonicalIndexEntry[] | undefined> {
   try {
@@ -38,8 +38,7 @@ export async function listCanonicalPowersets({
   limit = DEFAULT_LIMIT,
   ...sources
 }: CanonicalSources & { query?: string; limit?: number } = {}): Promise<CanonicalIndexEntry[]> {
-  const wanted = plainPath(query)
-  const found = (await powersetIndex(sources)).filter(({ path }) => path.toLowerCase().includes(wanted))
+  const found = (await powersetIndex(sources)).filter(({ path }) => holdsQuery(path, query))
   const most = Number.isFinite(limit) ? limit : DEFAULT_LIMIT
   return most > 0 ? found.slice(0, most) : found
 }

@@ -38,6 +38,9 @@ test('a search answers in the order of the list, and stops at its limit', () => 
   const archery = searchCanonicalPowers({ file: ' BLASTER_RANGED_ARCHERY.POWERS' })
   expect(new Set(archery.map(({ file }) => file))).toEqual(new Set(['Blaster_Ranged_Archery.powers']))
   expect(searchCanonicalPowers({ file: 'Archery' })).toEqual([])
+  expect(searchCanonicalPowers({ query: ' archery snap SHOT' }).map(({ path }) => path)).toEqual([
+    'Blaster_Ranged.Archery.Snap_Shot',
+  ])
   expect(findCanonicalPower(' blaster_ranged.archery.AIM ')?.path).toBe('Blaster_Ranged.Archery.Aim')
 })
 

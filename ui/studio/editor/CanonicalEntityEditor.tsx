@@ -77,7 +77,12 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
           You are browsing canonical game data. Create or open a profile to override this {entityType}.
         </Notice>
       )}
-      <div className="grid items-start gap-4 min-[1000px]:grid-cols-[minmax(0,2fr)_minmax(18rem,1fr)]">
+      {/* Enter in a field presses the button that saves. */}
+      <form
+        noValidate
+        className="grid items-start gap-4 min-[1000px]:grid-cols-[minmax(0,2fr)_minmax(18rem,1fr)]"
+        onSubmit={event => event.preventDefault()}
+      >
         <OverrideForm
           entityType={entityType}
           model={model}
@@ -94,7 +99,7 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
           />
           {storage && <SaveOverride {...props} storage={storage} stock={stock} edit={edit} />}
         </aside>
-      </div>
+      </form>
     </div>
   )
 }

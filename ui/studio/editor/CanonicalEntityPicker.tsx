@@ -51,6 +51,11 @@ export function CanonicalEntityPicker({ entityType, isOverridden, onSelect, onBa
     placeholderData: keepPreviousData,
   })
   const { count, kind, placeholder } = WORDS[entityType]
+  // Whoever presses Enter at once does not wait for the list.
+  const openFirst = async () => {
+    const [first] = text.trim() ? await search(entityType, text) : []
+    if (first) onSelect(first.path)
+  }
 
   return (
     <div className="grid gap-3">
@@ -68,6 +73,10 @@ export function CanonicalEntityPicker({ entityType, isOverridden, onSelect, onBa
         placeholder={placeholder}
         value={text}
         onChange={setText}
+        onKeyDown={event => {
+          // The list says what a search fails of.
+          if (event.key === 'Enter') void openFirst().catch(() => undefined)
+        }}
       />
       {error && <Notice tone="error">{error.message || 'Failed to read the canonical index.'}</Notice>}
       {!found && !error && <LoadingState label="Searching canonical data" />}

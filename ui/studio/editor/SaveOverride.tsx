@@ -69,7 +69,14 @@ export function SaveOverride(props: SaveOverrideProps) {
         />
       </Field>
       <div className="tm-row">
-        <WorkButton variant="primary" icon={Save} working={running === 'save'} disabled={!!running} onClick={save}>
+        <WorkButton
+          type="submit"
+          variant="primary"
+          icon={Save}
+          working={running === 'save'}
+          disabled={!!running}
+          onClick={save}
+        >
           {existingChange ? 'Update override' : 'Save override'}
         </WorkButton>
         {existingChange && (

@@ -22,7 +22,7 @@ export function DependencyGraph({ entityType, entityId, entity }: DependencyGrap
   const { data, error, refetch } = useQuery({
     queryKey: ['references', entityType, entityId, entity],
     queryFn: async () => {
-      if (namesArchetypes(entityType)) await loadArchetypeCatalog()
+      if (entityType === 'Archetype' || namesArchetypes(entityType)) await loadArchetypeCatalog()
       return entity && scanReferences(entityType, entityId, entity)
     },
     enabled: Boolean(entity),

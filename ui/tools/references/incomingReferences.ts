@@ -4,6 +4,7 @@ import { findReferring } from './findReferring.ts'
 import { referencesTo } from './referenceTable.ts'
 import { findGatedMechanics, gateOf } from './gatedMechanics.ts'
 import { namesAt } from './referenceFields.ts'
+import { isKnownAsShown } from './stockArchetype.ts'
 import type { ReferenceLists } from './referenceLists.ts'
 
 /** One record that names another. */
@@ -24,8 +25,9 @@ export function collectIncomingReferences(
 ): ReferenceUsage[] {
   const own = [...definedNames(entityType, record), entityId]
   const { displayName } = namedRecord(entityType, record)
+  const shown = isKnownAsShown(entityType, displayName) ? [displayName] : []
   const named = referencesTo(entityType).flatMap(row => {
-    const names = [...own, ...(row.byDisplayName ? [displayName] : [])]
+    const names = [...own, ...(row.byDisplayName ? shown : [])]
     const [first, second = first] = row.labels
     return findReferring(lists, row, names).map(user => ({
       entityType: row.from,

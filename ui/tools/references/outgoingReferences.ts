@@ -1,11 +1,10 @@
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
 import { findByName, isStyleWord } from './findReferring.ts'
 import { namesAt } from './referenceFields.ts'
 import type { ReferenceLists } from './referenceLists.ts'
+import { isKnownAsShown, isStockArchetype } from './stockArchetype.ts'
 
 /** One record that another names, and whether there is such a record. */
 export interface ReferenceCheck {
@@ -50,15 +49,6 @@ const OUTGOING: readonly OutgoingRow[] = [
   { of: 'NPC', to: ['TemporaryPower'], names: at('temporaryPowersForSale[].powerName', 'Temp Power for Sale') },
 ]
 
-const isSameName = (one: string | undefined, other: string) =>
-  sanitizeIdentifier(one).toLowerCase() === sanitizeIdentifier(other).toLowerCase()
-
-/** Whether a text means a class that the game brings along, by its plain name or as files write it: `Class_Blaster`. */
-const isStockArchetype = (name: string) =>
-  listArchetypes().some(({ id, displayName, header }) =>
-    [id, displayName, header.Name].some(known => isSameName(known, name)),
-  )
-
 /** Whether a record of the type may name an archetype; then the game's own have to be loaded first. */
 export const namesArchetypes = (entityType: string): boolean =>
   OUTGOING.some(({ of, to }) => of === entityType && to.includes('Archetype'))
@@ -68,7 +58,8 @@ function check({ label, refName }: Named, to: readonly EntityType[], lists: Refe
     const linked = lists(entityType).find(({ id }) => id === refName)
     if (linked) return { label, refName: nameOf(linked), entityType, found: true, entityId: linked.id }
     const target = findByName(lists(entityType), refName)
-    if (target) return { label, refName, entityType, found: true, entityId: target.id }
+    if (target && (target.name === refName || isKnownAsShown(entityType, refName)))
+      return { label, refName, entityType, found: true, entityId: target.id }
   }
   if (to.includes('Archetype') && isStockArchetype(refName))
     return { label, refName, entityType: 'Archetype', found: true }

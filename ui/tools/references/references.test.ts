@@ -225,6 +225,20 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
   }).toEqual(expected)
 })
 
+test('a copy that is still shown as a stock class is not what others mean by that', () => {
+  const lists = listsOf({
+    Archetype: [{ name: 'My_Blaster', displayName: 'Blaster' }],
+    Powerset: [{ archetypeTarget: 'Blaster' }, { archetypeTarget: 'My_Blaster' }],
+  })
+  const users = collectIncomingReferences('Archetype', { name: 'My_Blaster', displayName: 'Blaster' }, 'ar1', lists)
+  expect(users.map(({ entityId }) => entityId)).toEqual(['po2'])
+  const meant = lists('Powerset').flatMap(set => collectOutgoingReferences('Powerset', set, lists))
+  expect(meant.map(({ found, entityId }) => [found, entityId])).toEqual([
+    [true, undefined],
+    [true, 'ar1'],
+  ])
+})
+
 test('an animation that is called like a style word is not what powers mean by it', () => {
   const lists = listsOf({ TemporaryPower: [{ animation: 'Aura' }] })
   expect(collectIncomingReferences('Animation', { name: 'Aura' }, 'me', lists)).toEqual([])
