@@ -54,7 +54,10 @@ test('a powerset by keyboard alone, from questions to the files of a server', as
   }
   await press(page, button('Damage'))
   await expect(page.getByLabel('Attrib', { exact: true })).toBeFocused()
-  await press(page, button('Keep as Powerset'), 'Shift+Tab')
+  await press(page, page.getByRole('link', { name: 'Back to Creation Suite' }), 'Shift+Tab')
+  await expect(page.getByRole('alertdialog', { name: 'Leave without saving?' })).toBeVisible()
+  await page.keyboard.press('Escape')
+  await press(page, button('Keep as Powerset'))
 
   await expect(page.getByRole('region', { name: 'Definition files' })).toContainText('Ember_Blast.Flame_Wall')
   await page.keyboard.press('Escape')

@@ -1,3 +1,4 @@
+import { BackButton } from '#ui/kit/BackButton.tsx'
 import { useDeferredValue, useState } from 'react'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
@@ -26,6 +27,7 @@ export function ManageIncarnatePowers() {
   const change = (part: Partial<PowerFilter>) => setFilter(now => ({ ...now, ...part }))
   return (
     <PageContainer className="grid gap-4">
+      <BackButton />
       <PageHeader
         title="Manage Incarnate Powers"
         subtitle="Create and maintain Incarnate powers with guided or expert editing flows."

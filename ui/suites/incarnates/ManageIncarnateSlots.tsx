@@ -1,3 +1,4 @@
+import { BackButton } from '#ui/kit/BackButton.tsx'
 import { Check, Sparkles } from 'lucide-react'
 import { useCallback } from 'react'
 import { toast } from 'sonner'
@@ -24,6 +25,7 @@ export function ManageIncarnateSlots() {
   const form = useSlotForm(slots)
   return (
     <PageContainer size="wide" className="grid gap-4">
+      <BackButton />
       <PageHeader
         title="Manage Incarnate Slots"
         subtitle="Define which Incarnate slot families your project supports and how they appear in the UI."

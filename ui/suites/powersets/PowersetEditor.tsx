@@ -84,15 +84,8 @@ export function PowersetEditor() {
       <PowersetEditorForm
         key={JSON.stringify(answers)}
         initialPowerset={seed}
-        onSaveDraft={powerset => {
-          const isKept = tryKeepDraft(powerset)
-          if (isKept) toast.success('Draft saved locally.')
-          return isKept
-        }}
-        onKeep={powerset => {
-          if (tryKeepDraft(powerset))
-            void navigate(pagePath(`CreatePowerset?draft=${encodeURIComponent(powerset.name)}`))
-        }}
+        onSaveDraft={tryKeepDraft}
+        onGoOn={({ name }) => void navigate(pagePath(`CreatePowerset?draft=${encodeURIComponent(name)}`))}
       />
     </PageContainer>
   )

@@ -1,9 +1,12 @@
 import { Save } from 'lucide-react'
 import { useState } from 'react'
+import { flushSync } from 'react-dom'
+import { toast } from 'sonner'
 import { generatePowersetFiles } from '#ui/export/checks/powersets/powersetFiles.ts'
 import { PowersetExportPanel } from '#ui/export/powersets/PowersetExportPanel.tsx'
 import { Button } from '#ui/kit/Button.tsx'
-import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
+import { counted } from '#ui/kit/counted.ts'
 import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { useCreationMode } from '#ui/kit/form/creationMode.ts'
 import { CreationModeToggle } from '#ui/kit/form/CreationModeToggle.tsx'
@@ -12,6 +15,7 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { findEarlierDraft } from './keptDrafts.ts'
 import { POWER_LIST } from './powerFields.ts'
 import { SETTLED_SET_FIELDS } from './setFields.ts'
 import { checkWorkspace } from './workspaceChecks.ts'
@@ -20,16 +24,32 @@ interface PowersetEditorFormProps {
   initialPowerset: Powerset
   /** Keeps a copy beside the stored powersets, and answers whether there was room. */
   onSaveDraft: (powerset: Powerset) => boolean
-  /** Goes on with the set where it can be stored. */
-  onKeep: (powerset: Powerset) => void
+  /** Goes on with the draft where it can be stored as a powerset. */
+  onGoOn: (powerset: Powerset) => void
 }
 
 /** Edits a set that is stored nowhere: its fields, its powers, the text that they make, and the way out. */
-export function PowersetEditorForm({ initialPowerset, onSaveDraft, onKeep }: PowersetEditorFormProps) {
+export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: PowersetEditorFormProps) {
   const { isExpert, toggleMode } = useCreationMode()
   const [powerset, setPowerset] = useState(initialPowerset)
   const [kept, setKept] = useState(initialPowerset)
-  useUnsavedWarning(powerset !== kept)
+  useLossWarning(powerset !== kept)
+  const [earlier, setEarlier] = useState(() => findEarlierDraft(initialPowerset))
+  const restore = (draft: Powerset) => {
+    setPowerset(draft)
+    setKept(draft)
+    setEarlier(undefined)
+  }
+  const keep = () => {
+    const isKept = onSaveDraft(powerset)
+    // At once, so that nobody who goes on from here is asked about a loss.
+    if (isKept)
+      flushSync(() => {
+        setKept(powerset)
+        setEarlier(undefined)
+      })
+    return isKept
+  }
   const issues = checkWorkspace(powerset)
   const { files } = generatePowersetFiles(powerset)
   const form = { record: powerset, onChange: setPowerset, isExpert, issues, entityType: 'Powerset' }
@@ -44,15 +64,28 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onKeep }: Pow
         </TabsList>
         <div className="tm-row ml-auto">
           <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />
-          <Button onClick={() => onSaveDraft(powerset) && setKept(powerset)}>
+          <Button onClick={() => keep() && toast.success('Draft saved locally.')}>
             <Save aria-hidden />
             Save Draft
           </Button>
-          <Button variant="primary" onClick={() => onKeep(powerset)}>
+          <Button variant="primary" onClick={() => keep() && onGoOn(powerset)}>
             Keep as Powerset
           </Button>
         </div>
       </div>
+      {earlier && (
+        <Notice tone="warning">
+          <div className="tm-row">
+            <p className="mr-auto">
+              You have kept a draft of this set, with {counted(earlier.powers.length, 'power')}. Saving here replaces
+              it.
+            </p>
+            <Button size="small" onClick={() => restore(earlier)}>
+              Restore Draft
+            </Button>
+          </div>
+        </Notice>
+      )}
       {issues.length > 0 && (
         <Notice tone="error">
           {`Please fix ${issues.length} validation issue${issues.length === 1 ? '' : 's'} before exporting.`}

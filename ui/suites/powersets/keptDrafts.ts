@@ -20,6 +20,10 @@ export function readDraft(name: string): Powerset | undefined {
   }
 }
 
+/** Earlier work on a set of this name, unless it is the same. */
+export const findEarlierDraft = (powerset: Powerset): Powerset | undefined =>
+  localStore.read(PREFIX + powerset.name) === JSON.stringify(powerset) ? undefined : readDraft(powerset.name)
+
 /** What the DEF editor has kept and nobody has stored as a powerset yet. */
 export const listDrafts = (): Powerset[] =>
   localStore
