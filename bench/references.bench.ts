@@ -34,7 +34,8 @@ async function measure() {
   const program = await startProgram(folder)
   try {
     await program.pastSplash()
-    await loadIntoPage(program.page, 'ui/tools/references/scanReferences.ts', 'tools')
+    await loadIntoPage(program.page, 'bench/scanEntry.ts', 'tools')
+    await program.page.evaluate('tools.loadArchetypeCatalog()')
     await program.page.evaluate(FILL_STORES)
     const run = (script: string) => () => program.page.evaluate<number>(script)
     return await sideBySide(RUNS, run(SCAN), run(BARE_PASS))

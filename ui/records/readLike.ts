@@ -1,10 +1,13 @@
-import { fieldsOf, isFields, textOf, toNumberOr } from './looseValue.ts'
+import { isFields, textOf, toNumberOr } from './looseValue.ts'
+
+const withoutGaps = (list: readonly unknown[]) =>
+  list.some(item => item == null) ? list.filter(item => item != null) : list
 
 /** A value of the sort that an empty record has in its place. */
 function likeValue(usual: unknown, value: unknown): unknown {
   if (value === undefined) return usual
   if (value === null || usual === null || usual === undefined) return value ?? usual
-  if (Array.isArray(usual)) return Array.isArray(value) ? value.filter(item => item != null) : usual
+  if (Array.isArray(usual)) return Array.isArray(value) ? withoutGaps(value) : usual
   if (typeof usual === 'string') return textOf(value)
   if (typeof usual === 'number') return toNumberOr(value, usual)
   if (typeof usual === 'boolean') return typeof value === 'boolean' ? value : usual
@@ -16,9 +19,15 @@ function likeValue(usual: unknown, value: unknown): unknown {
  * what it lacks, or holds in another form, comes from an empty record of its kind. What that one doesn't know stays.
  */
 export function readLike<R extends object>(empty: R, stored: object): R {
-  const given = fieldsOf(stored)
-  const known = Object.entries(empty).map(([field, usual]) => [field, likeValue(usual, given[field])])
-  return { ...empty, ...given, ...Object.fromEntries(known) }
+  const record = { ...empty, ...stored }
+  // Nearly every record is as it should be, and lists read thousands.
+  for (const [field, usual] of Object.entries(empty)) {
+    const value: unknown = Reflect.get(record, field)
+    if (value === usual) continue
+    const read = likeValue(usual, value)
+    if (read !== value) Reflect.set(record, field, read)
+  }
+  return record
 }
 
 /** The same for a list inside a record. */
