@@ -5,7 +5,10 @@ import { expect, test } from './program.ts'
 const BIN = 'i2401-bin-server-develop'
 const POWERS = `${BIN}/bin/localdata/data/Defs/Powers`
 
-test('a power goes from its form to a test server, and back out without a trace', async ({ page, program }) => {
+test('a power and a powerset go from their forms to a test server, and back out without a trace', async ({
+  page,
+  program,
+}) => {
   const server = makeServer(program.folder)
   const before = server.look()
 
@@ -17,6 +20,13 @@ test('a power goes from its form to a test server, and back out without a trace'
   await answerPicker(page, 'folder')
   await page.getByRole('button', { name: 'Export Temporary_Powers Files' }).click()
   await expect(page.getByText('Exported Temporary_Powers to exports/EMP_Glove.')).toBeVisible()
+
+  await program.goTo('/StarterExamples')
+  const example = page.getByRole('listitem').filter({ hasText: 'Tide Blast' })
+  await example.getByRole('button', { name: 'Use this Example' }).click()
+  await page.getByRole('tab', { name: 'Review & Export' }).click()
+  await page.getByRole('button', { name: 'Download', exact: true }).click()
+  await expect(page.getByText('Exported 4 file(s) under data/ and texts/')).toBeVisible()
   // The test's picker gives a folder of the browser's own, which no other program can read.
   server.exportFiles(await readFolder(page))
 
@@ -38,9 +48,13 @@ test('a power goes from its form to a test server, and back out without a trace'
   await expect(page.getByText('One-click deployment completed.')).toBeVisible()
   const after = server.look()
   const changed = Object.keys(after).filter(path => after[path] !== before[path])
-  expect(changed.filter(path => !path.endsWith('.bin'))).toEqual([
+  expect(changed.filter(path => /\.(?!bin$)\w+$/.test(path))).toEqual([
+    `${POWERS}/Blaster_Ranged.powersets`,
+    `${POWERS}/Blaster_Ranged_Tide_Blast.powers`,
+    `${POWERS}/Player_Blaster_Ranged.categories`,
     `${POWERS}/Temporary_Powers.powersets`,
     `${POWERS}/Temporary_Powers_Temporary_Powers.powers`,
+    `${BIN}/bin/localdata/texts/english/powers/Player_Blaster_Ranged.ms`,
     `${BIN}/tm-config.bat`,
   ])
   const file = `${POWERS}/Temporary_Powers_Temporary_Powers.powers`
