@@ -87,7 +87,8 @@ export function useRecordEditor<T extends EditedKind>(
         return toast.error(stop)
       }
       if (warning) toast.warning(warning)
-      if (!isSaving()) save.mutate({ record, stored, files: structure.files, versionNote, next })
+      const canBeExported = !splitIssuesBySeverity(issues).hasErrors
+      if (!isSaving()) save.mutate({ record, stored, files: structure.files, canBeExported, versionNote, next })
     },
   }
 }

@@ -16,6 +16,8 @@ interface SavedForm<R, Stored> {
   /** As it was before the form changed it. */
   stored: R
   files: readonly ExportFile[]
+  /** Some kinds are kept while they still have faults. */
+  canBeExported: boolean
   versionNote: string
   /** Done while the form is still there. It tells the user itself what came of it. */
   next: ((stored: Stored) => Promise<void>) | undefined
@@ -45,8 +47,11 @@ export function useRecordSave<T extends EditedKind>(
       await next?.(stored)
       return stored
     },
-    onSuccess: (stored, { record, stored: start, next }) => {
-      if (!next) toast.success(`"${nameOf(stored)}" is saved. Export it to put its files into a folder.`)
+    onSuccess: (stored, { record, stored: start, canBeExported, next }) => {
+      const rest = canBeExported
+        ? 'Export it to put its files into a folder.'
+        : 'It can be exported once its faults are mended.'
+      if (!next) toast.success(`"${nameOf(stored)}" is saved. ${rest}`)
       if (!id) afterFirstSave?.(start)
       onSaved(stored, record)
     },
