@@ -1,4 +1,5 @@
 import { type ExternalToast, toast } from 'sonner'
+import { pagePath } from '#ui/kit/pages.ts'
 import type { ExportWay } from './exportWays.ts'
 import type { ExportResult } from './write/exportWriter.ts'
 
@@ -11,6 +12,9 @@ export const inUsualWords =
     written.method === 'directory'
       ? `${done} ${preposition} ${written.exportRootName}/${written.creationFolderName}.`
       : `${done} as ZIP (${written.zipName}).`
+
+/** Files in a folder are on half of their way. */
+const TO_THE_SERVER = { label: 'Go to Deploy', onClick: () => location.assign(`#${pagePath('LauncherDeploy')}`) }
 
 interface Telling extends ExternalToast {
   /** Stands before the reason of a failure. */
@@ -26,5 +30,5 @@ export function tellExport(
   if (!result.success && result.method === 'none' && result.isDeclined) toast.info(result.message, look)
   else if (!result.success) toast.error(`${failed}: ${result.message}`, look)
   else if (result.method === 'zip' && result.folderFault) toast.warning(result.message, { ...look, duration: 20_000 })
-  else toast.success(inWords(result), look)
+  else toast.success(inWords(result), { ...(result.method === 'directory' && { action: TO_THE_SERVER }), ...look })
 }

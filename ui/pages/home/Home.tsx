@@ -58,7 +58,7 @@ export function Home() {
             </Link>
           </header>
           <Workshop content={content} />
-          <OnboardingChecklist {...content} />
+          <OnboardingChecklist powersets={content.powersets} />
         </section>
 
         <section aria-labelledby="updates" className="grid gap-3">

@@ -1,12 +1,14 @@
 import { ArrowRight, Circle, CircleCheck } from 'lucide-react'
 import { useState } from 'react'
+import { useLastDeploy } from '#ui/data/lastDeploy.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { readChecklistHidden, writeChecklistHidden } from './checklistHidden.ts'
 import { type OnboardingContent, type OnboardingStep, onboardingSteps } from './onboardingSteps.ts'
 
-export function OnboardingChecklist(content: OnboardingContent) {
+export function OnboardingChecklist({ powersets }: Pick<OnboardingContent, 'powersets'>) {
+  const lastDeploy = useLastDeploy()
   const [isHidden, setHidden] = useState(readChecklistHidden)
   const toggle = () => {
     setHidden(!isHidden)
@@ -19,7 +21,7 @@ export function OnboardingChecklist(content: OnboardingContent) {
       </Button>
     )
 
-  const steps = onboardingSteps(content)
+  const steps = onboardingSteps({ powersets, hasDeployed: lastDeploy?.ok === true })
   const done = steps.filter(step => step.done).length
   return (
     <Panel padding="sm">

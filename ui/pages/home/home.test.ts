@@ -7,7 +7,7 @@ import { onboardingSteps } from './onboardingSteps.ts'
 
 beforeEach(() => void openTestStorage())
 
-const NOTHING = { powersets: [], archetypes: [], inherentPowers: [], temporaryPowers: [], npcs: [] }
+const NOTHING = { powersets: [], hasDeployed: false }
 const bare = { id: 'a', powers: [] }
 const full = { id: 'b', powers: [{ name: 'Made_Up' }] }
 
@@ -15,13 +15,7 @@ test.each([
   ['nothing made', {}, '', '/CreatePowerset', '/CreatePowerset'],
   ['a powerset without powers', { powersets: [bare] }, '1', '/CreatePowerset?id=a', '/ViewPowerset?id=a'],
   ['powers in a later powerset', { powersets: [bare, full] }, '123', '/CreatePowerset?id=a', '/ViewPowerset?id=a'],
-  [
-    'the text of an archetype alone',
-    { archetypes: [{ id: 'c', defFileContent: 'Class' }] },
-    '4',
-    '/CreatePowerset',
-    '/CreatePowerset',
-  ],
+  ['a deploy of something else', { hasDeployed: true }, '4', '/CreatePowerset', '/CreatePowerset'],
 ])('the checklist with %s', (_, made, done, edit, view) => {
   const steps = onboardingSteps({ ...NOTHING, ...made })
   expect(steps.flatMap((step, index) => (step.done ? index + 1 : [])).join('')).toBe(done)
@@ -29,7 +23,7 @@ test.each([
 })
 
 test('incarnate slots count as items and not as a suite', () => {
-  const content = { ...NOTHING, npcs: [1, 2], incarnateSlots: [1], incarnatePowers: [], animations: [] }
+  const content = { npcs: [1, 2], incarnateSlots: [1], incarnatePowers: [], animations: [] }
   expect([countForged(content), countActiveSuites(content)]).toEqual([3, 1])
 })
 

@@ -3,16 +3,12 @@ import { pagePath } from '#ui/kit/pages.ts'
 interface Made {
   readonly id: string
   readonly powers?: unknown
-  readonly defFileContent?: unknown
 }
 
 /** What the checklist looks at. */
 export interface OnboardingContent {
   powersets: readonly Made[]
-  archetypes: readonly Made[]
-  inherentPowers: readonly Made[]
-  temporaryPowers: readonly Made[]
-  npcs: readonly Made[]
+  hasDeployed: boolean
 }
 
 export interface OnboardingStep {
@@ -26,11 +22,8 @@ export interface OnboardingStep {
 
 const hasPowers = ({ powers }: Made) => Array.isArray(powers) && powers.length > 0
 
-const hasDefText = ({ defFileContent }: Made) => Boolean(defFileContent)
-
 /** The way from a first powerset to a deployment, and how far the user has come. */
-export function onboardingSteps(content: OnboardingContent): OnboardingStep[] {
-  const { powersets, archetypes, inherentPowers, temporaryPowers, npcs } = content
+export function onboardingSteps({ powersets, hasDeployed }: OnboardingContent): OnboardingStep[] {
   const [first] = powersets
   const somePowers = powersets.some(hasPowers)
   const create = { linkLabel: 'Create Powerset', linkTo: pagePath('CreatePowerset') }
@@ -61,7 +54,7 @@ export function onboardingSteps(content: OnboardingContent): OnboardingStep[] {
       id: 'export',
       label: 'Prove and deploy through Server Suite',
       description: 'Run readiness first, then use one-click deploy when the route is READY.',
-      done: [powersets, archetypes, inherentPowers, temporaryPowers, npcs].flat().some(hasDefText),
+      done: hasDeployed,
       linkLabel: 'Open Server Suite',
       linkTo: pagePath('LauncherSuite'),
     },

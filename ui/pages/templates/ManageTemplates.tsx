@@ -1,11 +1,13 @@
 import { useState } from 'react'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { matchesSearch, useTemplates } from '#ui/reference/templates/templates.ts'
 import { TemplateVersionHistory } from '#ui/reference/templates/TemplateVersionHistory.tsx'
@@ -68,7 +70,17 @@ function TemplateList({ search, entityType }: { search: string; entityType: stri
       />
     )
   if (!templates) return <p className="text-muted">Loading templates...</p>
-  if (templates.length === 0) return <EmptyState title="No templates yet. Create one when saving a configuration!" />
+  if (templates.length === 0)
+    return (
+      <EmptyState
+        title="No templates yet. Create one when saving a configuration!"
+        description="To begin with something ready-made, copy an example."
+      >
+        <ButtonLink to={pagePath('StarterExamples')} variant="primary">
+          Start from an Example
+        </ButtonLink>
+      </EmptyState>
+    )
 
   const listed = templates.filter(
     template => matchesSearch(template, search) && (!entityType || template.entityType === entityType),

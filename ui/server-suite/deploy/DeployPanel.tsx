@@ -57,6 +57,13 @@ export function DeployPanel({ paths, trustedRoots, isReady, hasFolders }: Deploy
       >
         Run One-Click Deploy
       </WorkButton>
+      {!isReady && !isDeploying && (
+        <p className="text-center text-sm text-muted">
+          {hasFolders
+            ? 'Run the Server Readiness Check above first. When it has passed, this button works.'
+            : 'Name your folders first, then run the Server Readiness Check.'}
+        </p>
+      )}
       <RunOutput name="Tessmark Master Pipeline" />
       {lastDeploy && (
         <LastDeployBox report={lastDeploy} rollbackRunning={rollbackRunning} onRollBack={rollbackLastDeploy} />

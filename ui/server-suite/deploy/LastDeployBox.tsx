@@ -1,7 +1,7 @@
 import { Undo2 } from 'lucide-react'
 import { useConfirmation } from '../useConfirmation.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
-import type { PipelineReport } from './reports.ts'
+import type { PipelineReport } from '#ui/data/lastDeploy.ts'
 
 interface LastDeployBoxProps {
   report: PipelineReport

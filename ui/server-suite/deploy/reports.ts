@@ -1,3 +1,4 @@
+import type { PipelineReport } from '#ui/data/lastDeploy.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 
 type Printed = Readonly<Record<string, unknown>>
@@ -97,14 +98,6 @@ export const readPreparation = (printed: Printed): PreparationReport => ({
   quarantineRoot: textOf(printed.quarantineRoot),
   errors: itemsOf(printed.errors).map(textOf),
 })
-
-export interface PipelineReport {
-  ok: boolean
-  /** A word; of a run that failed, why. */
-  status: string
-  /** What the deploy replaced lies here, or empty text. */
-  backupDir: string
-}
 
 export const readPipelineReport = (printed: Printed): PipelineReport => ({
   ok: printed.ok === true,

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query'
-import { useNavigate, useSearchParams } from 'react-router'
+import { Link, useNavigate, useSearchParams } from 'react-router'
 import { toast } from 'sonner'
 import { BackLink } from '#ui/kit/BackLink.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
@@ -8,6 +8,7 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { textOf } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
@@ -24,6 +25,19 @@ function tryKeepDraft(powerset: Powerset): boolean {
     toast.error('Could not save draft.')
     return false
   }
+}
+
+/** Nobody is asked which stock set to copy. */
+function Origin({ powerset: { powers, extras } }: { powerset: Powerset }) {
+  if (powers.length === 0) return 'There is no reference powerset for this class, so this one starts empty.'
+  const lacking = powers.filter(({ attribMods }) => attribMods.length === 0).length
+  return (
+    <p>
+      Copied from {textOf(extras.referenceSeed?.sourceInternalName).replaceAll('_', ' ')}, the first set of this kind.{' '}
+      {lacking > 0 && `${lacking} of its ${powers.length} powers have no effects yet. `}
+      For another beginning, see the <Link to={pagePath('StarterExamples')}>starter examples</Link>.
+    </p>
+  )
 }
 
 /** Begins a powerset from the answers in the page's address. */
@@ -76,9 +90,9 @@ export function PowersetEditor() {
           Edit the DEF structure below. Field names are locked; only values can be changed.
         </p>
       </header>
-      {isTemplate && seed.powers.length === 0 && (
+      {isTemplate && (
         <Notice tone="info" className="mb-4">
-          There is no reference powerset for this class, so this one starts empty.
+          <Origin powerset={seed} />
         </Notice>
       )}
       <PowersetEditorForm

@@ -1,8 +1,15 @@
 import { useQuery } from '@tanstack/react-query'
-import { queryCache } from '#ui/data/queryCache.ts'
+import { queryCache } from './queryCache.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { readStoredObject, storeObject } from '#ui/data/storedObject.ts'
-import type { PipelineReport } from './reports.ts'
+import { readStoredObject, storeObject } from './storedObject.ts'
+
+export interface PipelineReport {
+  ok: boolean
+  /** A word; of a run that failed, why. */
+  status: string
+  /** What the deploy replaced lies here, or empty text. */
+  backupDir: string
+}
 
 const LAST_DEPLOY_KEY = 'tm_last_deploy'
 const QUERY = ['lastDeploy']
