@@ -31,7 +31,7 @@ test('a power and a powerset go from their forms to a test server, and back out 
   server.exportFiles(await readFolder(page))
 
   program.desktop.choose(program.folder)
-  await program.goTo('/LauncherDeploy')
+  await page.getByRole('button', { name: 'Go to Deploy' }).first().click()
   await page.getByRole('button', { name: 'Smart Scan' }).click()
   const deploy = page.getByRole('button', { name: 'Run One-Click Deploy' })
   const check = page.getByRole('button', { name: 'Run Readiness Check' })
