@@ -16,6 +16,16 @@ const lastWrites = new Map<string, Promise<void>>()
 export const errorCode = (error: unknown): string =>
   error instanceof Error && 'code' in error && typeof error.code === 'string' ? error.code : ''
 
+/** What a missing file or folder stands for; any other failure goes on. */
+export async function orWhenMissing<T>(work: Promise<T>, missing: T): Promise<T> {
+  try {
+    return await work
+  } catch (error) {
+    if (errorCode(error) === 'ENOENT') return missing
+    throw error
+  }
+}
+
 /** Windows refuses to replace a file that another program has open, which mostly is over in a moment. */
 async function renameOver(from: string, to: string, deadline = Date.now() + PATIENCE_MS): Promise<void> {
   try {

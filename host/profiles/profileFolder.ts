@@ -2,18 +2,8 @@ import { access, mkdir, readdir, rm, writeFile } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import { readPayload } from '../answer.ts'
 import { readTextFile } from '../readFile.ts'
-import { errorCode, writeFileWhole } from '../writeFile.ts'
+import { orWhenMissing, writeFileWhole } from '../writeFile.ts'
 import { withSlashes } from './profilePaths.ts'
-
-/** What a missing file or folder stands for; any other failure goes on. */
-async function orWhenMissing<T>(work: Promise<T>, missing: T): Promise<T> {
-  try {
-    return await work
-  } catch (error) {
-    if (errorCode(error) === 'ENOENT') return missing
-    throw error
-  }
-}
 
 export async function readJsonFile(path: string): Promise<unknown> {
   const text = await orWhenMissing(readTextFile(path), 'null')

@@ -19,7 +19,9 @@ export async function copyBinned(workspace: Workspace, backup: Backup): Promise<
   const spell = createSpeller(workspace)
   const isThere = (place: Place) => RECEIVERS.some(name => place.startsWith(name) && existsSync(workspace.areas[name]))
   const copies: { from: Place; place: Place; after: string | null }[] = []
-  for (const file of (await listTree(workspace.areas.binned)).files) {
+  const { files } = await listTree(workspace.areas.binned)
+  if (files.length === 0) throw new Error(`The binner has left nothing in ${workspace.areas.binned}.`)
+  for (const file of files) {
     const from: Place = `binned/${file}`
     const after = await fingerprintOf(pathOf(workspace, from))
     for (const receiver of receiversOf(file).filter(isThere)) {

@@ -6,7 +6,6 @@ import { copyBinned } from './copyBinned.ts'
 import { fingerprintOfBytes } from './copyFile.ts'
 import { inWords } from '../inWords.ts'
 import { keepBeforeBinning, keepBeforeWriting, noteBinned, startBackup } from './keepBefore.ts'
-import { listTree } from '../listTree.ts'
 import { type DeployPlan, planDeploy } from '../merge/planDeploy.ts'
 import { runBinner } from './runBinner.ts'
 import { undo } from './undo.ts'
@@ -44,9 +43,6 @@ async function carryOut(workspace: Workspace, backup: Backup, plan: DeployPlan, 
   await keepBeforeBinning(workspace, backup)
   await runBinner(workspace, binner.command, binner.log ?? join(backup.folder, 'binner.log'))
   const binned = await noteBinned(workspace, backup)
-  if ((await listTree(workspace.areas.binned)).files.length === 0) {
-    throw new Error(`The binner has left nothing in ${workspace.areas.binned}.`)
-  }
   const copied = await copyBinned(workspace, backup)
   console.log(`\n${binned} binned file(s) have changed, ${copied} file(s) were copied to the server and the client.`)
   return { binned, copied }

@@ -1,6 +1,6 @@
 import { readFile, stat } from 'node:fs/promises'
 import { realPathOf } from '#host/realPath.ts'
-import { errorCode } from '#host/writeFile.ts'
+import { orWhenMissing } from '#host/writeFile.ts'
 import { DEPLOYED_FILE, readDeployed, writeDeployed } from './deployedNames.ts'
 import { findCreations } from './findCreations.ts'
 import { createStringTableFinder } from './findStringTable.ts'
@@ -17,14 +17,7 @@ export interface DeployPlan extends Omit<MergePlan, 'deployed'> {
   leftOut: string[]
 }
 
-async function readWhenThere(path: string): Promise<Uint8Array | undefined> {
-  try {
-    return await readFile(path)
-  } catch (error) {
-    if (errorCode(error) === 'ENOENT') return undefined
-    throw error
-  }
-}
+const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
 
 /**
  * The places where the server may have what a file goes into, the best first. A category's file has a prefix in the

@@ -10,6 +10,14 @@ export function nextCopyName(name: string, taken: readonly string[] = []): strin
   return `${base}_Copy${number}`
 }
 
+/** The name, or the first of it with 2, 3 and so on that is free. */
+export function firstFree(name: string, joint: string, taken: readonly string[]): string {
+  const present = new Set(taken.map(other => other.toLowerCase()))
+  let free = name
+  for (let number = 2; present.has(free.toLowerCase()); number++) free = `${name}${joint}${number}`
+  return free
+}
+
 /** The name itself as long as nobody has it, and then that of a copy. */
 export const freeName = (name: string, taken: readonly string[]): string =>
   name && isTaken(name, taken) ? nextCopyName(name, taken) : name

@@ -2,6 +2,7 @@ import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
 import { type CanonicalSources, listCanonicalPowersetFileNames, readCanonicalText } from './canonicalFiles.ts'
 import { type CanonicalIndexEntry, DEFAULT_LIMIT, holdsQuery, plainPath } from './canonicalPowers.ts'
+import { onceLoaded } from './onceLoaded.ts'
 
 async function listSetsOf(file: string, sources: CanonicalSources): Promise<CanonicalIndexEntry[] | undefined> {
   try {
@@ -21,16 +22,11 @@ async function buildIndex(sources: CanonicalSources): Promise<readonly Canonical
   return read.flatMap(sets => sets ?? []).toSorted((one, other) => collator.compare(one.path, other.path))
 }
 
-let sharedIndex: Promise<readonly CanonicalIndexEntry[]> | undefined
+const sharedIndex = onceLoaded(() => buildIndex({}))
 
-/** Everybody who asks shares one reading of the files; one that failed is forgotten, and the next call reads again. */
-function powersetIndex(sources: CanonicalSources): Promise<readonly CanonicalIndexEntry[]> {
-  if (sources.readFileText || sources.listFileNames) return buildIndex(sources)
-  return (sharedIndex ??= buildIndex({}).catch((reason: unknown) => {
-    sharedIndex = undefined
-    throw reason
-  }))
-}
+/** Everybody who asks shares one reading of the files, unless they bring files of their own. */
+const powersetIndex = (sources: CanonicalSources): Promise<readonly CanonicalIndexEntry[]> =>
+  sources.readFileText || sources.listFileNames ? buildIndex(sources) : sharedIndex()
 
 /** The stock powersets whose path holds the query, in the order of their paths. A limit of 0 stands for all. */
 export async function listCanonicalPowersets({

@@ -1,20 +1,20 @@
 import { textOf } from '#ui/records/looseValue.ts'
 
 /** What no system takes in the name of a file or folder: some marks, and whatever stands before the blank. */
-const FORBIDDEN = /[<>:"/\\|?*]|[^ -\u{10ffff}]/gu
+export const FORBIDDEN_IN_NAMES = /[<>:"/\\|?*]|[^ -\u{10ffff}]/gu
 
 /** No browser writes a file or folder whose name ends in a dot; one of dots alone would even lead out of its folder. */
 const LAST_DOTS = /[.\s]+$/
 
 /** A name of a file or of an export folder. Blanks stay, unlike in `sanitizeExportName`. */
 export const sanitizeExportFileName = (name: unknown, fallback = 'Export'): string =>
-  textOf(name).trim().replace(FORBIDDEN, '_').replace(/\s+/g, ' ').replace(LAST_DOTS, '') || fallback
+  textOf(name).trim().replace(FORBIDDEN_IN_NAMES, '_').replace(/\s+/g, ' ').replace(LAST_DOTS, '') || fallback
 
 /** The name of a creation's folder, made from what the user calls it: no blanks, single underscores, none outside. */
 export const sanitizeExportName = (name: unknown, fallback = 'Export'): string =>
   textOf(name)
     .trim()
-    .replace(FORBIDDEN, '_')
+    .replace(FORBIDDEN_IN_NAMES, '_')
     .replace(/[\s_]+/g, '_')
     .replace(/^_|[._]+$/g, '') || fallback
 

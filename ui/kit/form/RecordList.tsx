@@ -7,7 +7,7 @@ import { ListItem } from './ListItem.tsx'
 import type { FieldsFormProps } from './RecordForm.tsx'
 import { RecordsBeside } from './RecordsBeside.tsx'
 import { RecordTable } from './RecordTable.tsx'
-import { type MakeItem, titleOf, useRecordItems } from './useRecordItems.ts'
+import { type MakeItem, newKeyOf, titleOf, useRecordItems } from './useRecordItems.ts'
 
 export type RecordListProps = Omit<FieldsFormProps, 'rows'> & { row: AnyListRows }
 
@@ -24,7 +24,7 @@ function RecordsBelow({ row, ...form }: RecordListProps) {
   const [added, setAdded] = useState<number>()
   const add = (at: number, make: MakeItem) => {
     insert(at, make)
-    setAdded(Math.max(-1, ...keys) + 1)
+    setAdded(newKeyOf(keys))
   }
 
   return (

@@ -9,7 +9,7 @@ import { ItemTools } from './ItemTools.tsx'
 import { FieldsForm } from './RecordForm.tsx'
 import type { RecordListProps } from './RecordList.tsx'
 import { selectFirstField } from './selectFirstField.ts'
-import { itemChanger, type MakeItem, titleOf, useRecordItems } from './useRecordItems.ts'
+import { itemChanger, type MakeItem, newKeyOf, titleOf, useRecordItems } from './useRecordItems.ts'
 
 /** For long lists of large records: all names on one side, the fields of the chosen one on the other. */
 export function RecordsBeside({ row, ...form }: RecordListProps) {
@@ -34,7 +34,7 @@ export function RecordsBeside({ row, ...form }: RecordListProps) {
   const add = (at: number, make: MakeItem) => {
     insert(at, make)
     setChosen(at)
-    setAdded(Math.max(-1, ...keys) + 1)
+    setAdded(newKeyOf(keys))
   }
   const moveTo = (from: number, to: number) => {
     move(from, to)

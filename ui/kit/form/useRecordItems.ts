@@ -25,17 +25,20 @@ export const itemChanger =
       return item ? { ...now, [field]: itemsOf(now, field).with(index, update(fieldsOf(item))) } : now
     })
 
+/** The key that the next new item gets. */
+export const newKeyOf = (keys: readonly number[]): number => Math.max(-1, ...keys) + 1
+
 /** Each item keeps a key for as long as it lives, so that what is open stays open while others come and go. */
 function useItemKeys(count: number) {
   const [known, setKnown] = useState<readonly number[]>([])
   const complete = (keys: readonly number[]) => {
-    const next = Math.max(-1, ...keys) + 1
+    const next = newKeyOf(keys)
     return Array.from({ length: count }, (_, index) => keys[index] ?? next + index)
   }
   return {
     keys: complete(known),
     changeKeys: (change: (keys: readonly number[], newKey: number) => readonly number[]) =>
-      setKnown(keys => change(complete(keys), Math.max(-1, ...complete(keys)) + 1)),
+      setKnown(keys => change(complete(keys), newKeyOf(complete(keys)))),
   }
 }
 

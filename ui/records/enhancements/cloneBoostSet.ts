@@ -1,3 +1,4 @@
+import { firstFree } from '../nextCopyName.ts'
 import type { BoostSetRecord } from './boostSet.ts'
 import { boostPath, type EnhancementDraft, enhancementRewardPath, nameInBoostPath } from './enhancementDraft.ts'
 import type { EnhancementPowerRecord } from './enhancementPower.ts'
@@ -32,15 +33,6 @@ export interface ReferenceClone extends EnhancementSetContent {
 export const variantLetter = (index: number): string =>
   index < 26 ? String.fromCodePoint(65 + index) : String(index + 1)
 
-/** The first name for a copy that no set has, in any letter case. */
-export function nextCustomSetName(base: string, taken: readonly string[]): string {
-  const present = new Set(taken.map(name => name.toLowerCase()))
-  const first = `${base}_Custom`
-  let name = first
-  for (let number = 2; present.has(name.toLowerCase()); number++) name = `${first}_${number}`
-  return name
-}
-
 /** Every display field begins with the stock text. */
 const inheritedFields = (type: StringEntityType, record: { [Field in StringFieldName]?: string }): StringFields =>
   Object.fromEntries(
@@ -72,7 +64,7 @@ function copyEnhancement(stock: EnhancementPowerRecord, names: Renamings, rename
 /** Copies a stock set under a free name, its enhancements renamed to match. Its category is for the user to pick. */
 export function cloneBoostSetWithRenaming(reference: ReferenceSet, takenNames: readonly string[]): ReferenceClone {
   const { boostSet, enhancements } = reference
-  const setName = nextCustomSetName(boostSet.Name, takenNames)
+  const setName = firstFree(`${boostSet.Name}_Custom`, '_', takenNames)
   const taken = new Set<string>()
   const renamings = enhancements.map((stock, index) => ({
     original: stock.Name,

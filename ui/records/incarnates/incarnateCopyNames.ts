@@ -1,13 +1,6 @@
 import { sanitizeIdentifier } from '../identifier.ts'
+import { firstFree } from '../nextCopyName.ts'
 import { normalizeIncarnateDraft } from './incarnatePower.ts'
-
-/** The name, or the first of it with 2, 3 and so on that is free. */
-function firstFree(name: string, joint: string, taken: readonly string[]): string {
-  const isTaken = new Set(taken.map(other => other.toLowerCase()))
-  let free = name
-  for (let number = 2; isTaken.has(free.toLowerCase()); number++) free = `${name}${joint}${number}`
-  return free
-}
 
 /** The path and name of a power's copy: `Ion_Copy` and "Ion Copy". Players tell powers apart by the latter alone. */
 export function incarnateCopyNames(power: object, stored: readonly object[]) {

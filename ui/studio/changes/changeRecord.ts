@@ -1,3 +1,4 @@
+import { FORBIDDEN_IN_NAMES } from '#ui/export/write/exportNames.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { schemaVersionOf } from '../profiles/profileDocument.ts'
 import type { DiffEntry } from './diffFields.ts'
@@ -46,11 +47,7 @@ export const indexChangesByKey = (records: readonly ChangeRecord[]): ReadonlyMap
   new Map(records.map(record => [changeKeyFor(record.entityType, record.canonicalRef), record]))
 
 /** Other than in names of exports, dots stay and underscores stay as many as they are: the name must tell the reference. */
-const sanitizeChangeFilePart = (value: string) =>
-  value
-    .trim()
-    .replace(/[<>:"/\\|?*]|[^ -\u{10ffff}]/gu, '_')
-    .replace(/\s+/g, '_')
+const sanitizeChangeFilePart = (value: string) => value.trim().replace(FORBIDDEN_IN_NAMES, '_').replace(/\s+/g, '_')
 
 export const changeFileNameFor = (entityType: string, canonicalRef: string): string =>
   `${[entityType, canonicalRef].map(sanitizeChangeFilePart).join('__')}.json`

@@ -1,5 +1,6 @@
 import { localStore } from '#ui/data/localStore.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { parseJsonList } from '#ui/records/parseJson.ts'
 
 export const RECENT_PROFILES_KEY = 'tm_server_content_profiles'
 export const MAX_RECENT_PROFILES = 10
@@ -10,14 +11,7 @@ export interface RecentProfileEntry {
   lastUsedAt: string
 }
 
-function readList(): readonly unknown[] {
-  try {
-    const stored: unknown = JSON.parse(localStore.read(RECENT_PROFILES_KEY) ?? '[]')
-    return Array.isArray(stored) ? stored : []
-  } catch {
-    return []
-  }
-}
+const readList = (): readonly unknown[] => parseJsonList(localStore.read(RECENT_PROFILES_KEY)) ?? []
 
 /** The profiles that were used last, the latest first. */
 export const getRecentProfiles = (): RecentProfileEntry[] =>

@@ -1,9 +1,8 @@
-import { useQuery } from '@tanstack/react-query'
 import { Trash2 } from 'lucide-react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { animationPresetRepository } from '#ui/data/repositories.ts'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { type AnimationPreset, PRESET_CATEGORIES } from '#ui/records/animations/animationPreset.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
@@ -48,10 +47,7 @@ const wordsOf = (preset: AnimationPreset) =>
   [preset.displayName, preset.name, preset.description, filedUnder(preset)].join(' ').toLowerCase()
 
 function PresetList({ search, onLoad }: { search: string; onLoad: (preset: AnimationPreset) => void }) {
-  const { data, error } = useQuery({
-    queryKey: [ENTITY_TABLES.AnimationPreset.list],
-    queryFn: () => animationPresetRepository.list(),
-  })
+  const { data, error } = useStoredRecords('AnimationPreset')
   if (error) return <p className="text-danger">The presets could not be read: {error.message}</p>
   if (!data) return <p className="text-muted">Loading presets...</p>
 

@@ -1,8 +1,8 @@
-import { useMutation, useQuery } from '@tanstack/react-query'
+import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { ENTITY_TABLES } from '#ui/data/entityTables.ts'
 import { enhancementSetRepository } from '#ui/data/repositories.ts'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
@@ -21,10 +21,7 @@ function findNameFault(
 
 /** The stored sets, and what the page's set has to do with them. `onMoved` learns under which id it lies from now on. */
 export function useSavedSets(editor: EnhancementSetEditorState, onMoved: (id: string | null) => void) {
-  const { data: savedSets = [], refetch } = useQuery({
-    queryKey: [ENTITY_TABLES.EnhancementSet.list],
-    queryFn: () => enhancementSetRepository.list(),
-  })
+  const { data: savedSets = [], refetch } = useStoredRecords('EnhancementSet')
 
   const save = useMutation({
     mutationFn: async () => {

@@ -87,9 +87,7 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
         </Notice>
       )}
       {issues.length > 0 && (
-        <Notice tone="error">
-          {`Please fix ${issues.length} validation issue${issues.length === 1 ? '' : 's'} before exporting.`}
-        </Notice>
+        <Notice tone="error">{`Please fix ${counted(issues.length, 'validation issue')} before exporting.`}</Notice>
       )}
       <TabsContent value="editor" className="tm-set-editor">
         <Panel className="grid gap-4">

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { NumberInput } from '#ui/kit/form/NumberInput.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
@@ -38,11 +39,7 @@ export function LevelCurveEditor({ base, edits, onSetCurve, onResetCurve }: Leve
       <header>
         <h2 id="level-curves" className="tm-row font-semibold">
           Level Curves (AttribMaxTable)
-          {changedCount > 0 && (
-            <StatusPill variant="warning">
-              {changedCount} curve{changedCount === 1 ? '' : 's'} modified
-            </StatusPill>
-          )}
+          {changedCount > 0 && <StatusPill variant="warning">{counted(changedCount, 'curve')} modified</StatusPill>}
         </h2>
         <p className="text-sm text-muted">
           Per-level values for levels 1–{LEVEL_COUNT}. Curves you change are marked; everything else inherits from{' '}

@@ -1,3 +1,4 @@
+import { counted } from '#ui/kit/counted.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { countStatOverrides, type StatOverrides } from '#ui/records/archetypes/archetype.ts'
 import { setCurve, setScalar } from '#ui/records/archetypes/editStatOverrides.ts'
@@ -26,11 +27,7 @@ export function StatOverridesEditor({ base, statOverrides, onChange }: StatOverr
     <div className="grid gap-6">
       <p className="tm-row text-muted">
         Overrides apply on top of {nameOfBase(base)}. Every field you don't touch is inherited verbatim.
-        {count > 0 && (
-          <StatusPill variant="warning">
-            {count} field{count === 1 ? '' : 's'} overridden
-          </StatusPill>
-        )}
+        {count > 0 && <StatusPill variant="warning">{counted(count, 'field')} overridden</StatusPill>}
       </p>
       <ScalarOverridesTable
         base={base}
