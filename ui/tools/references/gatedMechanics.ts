@@ -1,5 +1,6 @@
 import { classNameOf } from '#ui/defs/archetypes/archetypeNames.ts'
 import { namingOf } from '#ui/export/checks/powersets/powersetNaming.ts'
+import type { InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import type { ListedRecord, ReferenceLists } from './referenceLists.ts'
 
@@ -11,12 +12,25 @@ const GATES: ReadonlyMap<string, (record: object) => string> = new Map([
 
 export const gateOf = (entityType: string, record: object): string => GATES.get(entityType)?.(record) ?? ''
 
-/** The stored mechanics that only characters of a class, or with powers of a set, receive. */
-export function findGatedMechanics(lists: ReferenceLists, gate: string): readonly ListedRecord[] {
-  if (!gate) return []
+/** Whether only characters of a class, or with powers of a set, receive a mechanic. */
+function isKeptFor({ classGate, powerGate }: InherentMechanic, gate: string): boolean {
   const wanted = gate.toLowerCase()
-  return lists('InherentPower').filter(record => {
-    const { classGate = '', powerGate = '' } = mechanicFromRecord(record) ?? {}
-    return classGate.toLowerCase() === wanted || powerGate.toLowerCase().startsWith(`${wanted}.`)
+  return wanted !== '' && (classGate.toLowerCase() === wanted || powerGate.toLowerCase().startsWith(`${wanted}.`))
+}
+
+export const findGatedMechanics = (lists: ReferenceLists, gate: string): readonly ListedRecord[] =>
+  lists('InherentPower').filter(record => {
+    const mechanic = mechanicFromRecord(record)
+    return mechanic && isKeptFor(mechanic, gate)
   })
+
+/** The user's own classes and powersets that a stored mechanic is kept for. */
+export function findGateOwners(lists: ReferenceLists, record: object) {
+  const mechanic = mechanicFromRecord(record)
+  if (!mechanic) return []
+  return (['Archetype', 'Powerset'] as const).flatMap(entityType =>
+    lists(entityType)
+      .filter(owner => isKeptFor(mechanic, gateOf(entityType, owner)))
+      .map(owner => ({ entityType, owner })),
+  )
 }

@@ -2,6 +2,7 @@ import { nameOf } from '#ui/records/recordNames.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { findByName, isStyleWord } from './findReferring.ts'
+import { findGateOwners } from './gatedMechanics.ts'
 import { namesAt } from './referenceFields.ts'
 import type { ReferenceLists } from './referenceLists.ts'
 import { isKnownAsShown, isStockArchetype } from './stockArchetype.ts'
@@ -71,9 +72,17 @@ export const collectOutgoingReferences = (
   entityType: string,
   record: object,
   lists: ReferenceLists,
-): ReferenceCheck[] =>
-  OUTGOING.filter(({ of }) => of === entityType).flatMap(({ to, names }) =>
+): ReferenceCheck[] => [
+  ...OUTGOING.filter(({ of }) => of === entityType).flatMap(({ to, names }) =>
     names(record)
       .filter(({ refName }) => !(to.includes('Animation') && isStyleWord('Animation', refName)))
       .map(named => check(named, to, lists)),
-  )
+  ),
+  ...findGateOwners(lists, record).map(gate => ({
+    label: 'Who gets it',
+    refName: nameOf(gate.owner),
+    entityType: gate.entityType,
+    found: true,
+    entityId: gate.owner.id,
+  })),
+]

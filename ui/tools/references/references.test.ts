@@ -71,6 +71,20 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
     ['Associated With: Fury → Powerset missing'],
   ],
   [
+    'the class that a mechanic is kept for, as its file names it',
+    'InherentPower',
+    { mechanic: { classGate: 'Class_Night_Owl', powers: [] } },
+    { Archetype: [{ name: 'Owl' }, { name: 'Night Owl!' }] },
+    ['Who gets it: Night Owl! → Archetype ar2'],
+  ],
+  [
+    'the powerset that it is kept for',
+    'InherentPower',
+    { mechanic: { powerGate: 'Blaster_Ranged.Ember.Spark', powers: [] } },
+    { Powerset: [{ name: 'Ember', archetypeTarget: 'Blaster', style: 'Ranged' }] },
+    ['Who gets it: Ember → Powerset po1'],
+  ],
+  [
     'goods of an NPC',
     'NPC',
     { temporaryPowersForSale: [{ powerName: 'Glove' }, {}] },
