@@ -118,9 +118,10 @@ export const EFFECT_FIELDS: Rows = [
     most: MAX_INSPIRATION_FAMILIES,
     help: 'One family = classic inspiration. Two families = dual-type inspiration (canonical: Endurance+Healing, Defense+Resistance, Accuracy+Damage). Custom lets you author raw AttribMods in expert mode.',
     examples: ['Healing (Respite)', 'Accuracy + Damage (Tactical)', 'Defense + Resistance (Guarded)'],
-    note: EffectNote,
+    note: ({ effectTypes }) => effectTypes.length === 0 && 'Select at least one effect family to continue.',
     sets: ({ effectTypes, effectType }) => ({ effectType: effectTypes[0] ?? effectType }),
   },
+  { component: EffectNote, when: ({ effectTypes }) => effectTypes.length > 0 },
   {
     label: 'Tier',
     field: 'tier',
