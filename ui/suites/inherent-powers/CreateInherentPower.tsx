@@ -1,6 +1,6 @@
 import { useLocation, useSearchParams } from 'react-router'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
-import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { LoadingPage } from '#ui/kit/LoadingPage.tsx'
 import { isInherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { EditorPage, templateOf } from '#ui/tools/editor/EditorPage.tsx'
 import { MECHANIC_EDITOR } from './mechanicEditor.tsx'
@@ -12,7 +12,7 @@ export function CreateInherentPower() {
   const template = templateOf(useLocation())
   const id = query.get('id')
   const { data, isLoading } = useStoredRecord('InherentPower', id)
-  if (id && isLoading) return <LoadingState label="Reading the record" />
+  if (id && isLoading) return <LoadingPage label="Reading the record" />
   const begun = id ? data : template
   const isMechanic = begun ? isInherentMechanicRecord(begun) : query.get('tab') !== 'legacy'
   return isMechanic ? (

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { type Location, useLocation, useNavigate, useSearchParams } from 'react-router'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { FailedState } from '#ui/kit/FailedState.tsx'
-import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { LoadingPage } from '#ui/kit/LoadingPage.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { withoutStamps } from '#ui/records/entityRecord.ts'
@@ -62,10 +62,12 @@ function StoredRecordEditor<T extends EditedKind>({ suite, id, onSaved }: Stored
   const { data, error, isFetchedAfterMount, refetch } = useEditedRecord(suite.kind, id)
   if (error)
     return (
-      <FailedState title="The record could not be read." description={error.message} onRetry={() => void refetch()} />
+      <PageContainer size="wide">
+        <FailedState title="The record could not be read." description={error.message} onRetry={() => void refetch()} />
+      </PageContainer>
     )
   // What another page has read before may be out of date, and a form is filled only once.
-  if (!isFetchedAfterMount) return <LoadingState label="Reading the record" />
+  if (!isFetchedAfterMount) return <LoadingPage label="Reading the record" />
   if (!data) return <RecordNotFound kind={suite.kind} />
   return (
     <PageContainer size="wide">

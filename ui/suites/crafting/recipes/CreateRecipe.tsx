@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query'
 import { useMemo } from 'react'
 import { useSearchParams } from 'react-router'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
-import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { LoadingPage } from '#ui/kit/LoadingPage.tsx'
 import { loadRecipeReferenceLibrary } from '#ui/reference/crafting/recipeReferenceLibrary.ts'
 import { EditorPage } from '#ui/tools/editor/EditorPage.tsx'
 import { useStockSalvage } from '../useStockSalvage.ts'
@@ -34,7 +34,7 @@ export function CreateRecipe() {
     })
   }, [wanted, recipes.data, salvage.data, salvage.error, own.data])
   // The form is filled once, when it opens: nothing may come in later and write over what somebody types.
-  return recipes.isLoading ? <LoadingState label="Reading the game's recipes" /> : <EditorPage suite={suite} />
+  return recipes.isLoading ? <LoadingPage label="Reading the game's recipes" /> : <EditorPage suite={suite} />
 }
 
 const sayMissing = (wanted: string, files: readonly string[]) =>

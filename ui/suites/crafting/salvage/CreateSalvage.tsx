@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { useSearchParams } from 'react-router'
-import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { LoadingPage } from '#ui/kit/LoadingPage.tsx'
 import { EditorPage } from '#ui/tools/editor/EditorPage.tsx'
 import { useStockSalvage } from '../useStockSalvage.ts'
 import { makeSalvageEditor, type SalvageStart } from './editor.tsx'
@@ -16,7 +16,7 @@ export function CreateSalvage() {
     return makeSalvageEditor({ stock, fault: wanted ? sayFault(wanted, stock, error) : undefined })
   }, [wanted, data, error])
   // The form is filled once, when it opens: nothing may come in later and write over what somebody types.
-  return isLoading ? <LoadingState label="Reading the game's salvage" /> : <EditorPage suite={suite} />
+  return isLoading ? <LoadingPage label="Reading the game's salvage" /> : <EditorPage suite={suite} />
 }
 
 function sayFault(wanted: string, stock: SalvageStart['stock'], error: Error | null) {
