@@ -106,7 +106,8 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
   // A whole mechanic lies among the single powers and leaves under their contract.
   InherentMechanic: {
     word: 'Inherent Mechanic',
-    plural: 'Inherent Mechanics',
+    // They are listed with the single powers.
+    plural: 'Inherent Powers',
     storedAs: 'InherentPower',
     editPage: 'CreateInherentPower',
     viewPage: 'ViewInherentPower',
