@@ -16,6 +16,13 @@ test('an inspiration of two effects, from questions to its four fragments', asyn
   await page.getByRole('button', { name: 'Next' }).click()
   await expect(page.getByText('Canonical dual pairing')).toBeVisible()
   await expect(page.getByRole('button', { name: 'Healing' })).toBeDisabled()
+  await page.getByRole('button', { name: 'Damage Buff' }).click()
+  await page.getByRole('button', { name: 'Healing' }).click()
+  // A warning about the pair takes nothing away of what the two do.
+  await expect(page.getByText('This pairing is not one of the canonical dual combinations')).toBeVisible()
+  await expect(page.getByText('Effect 2 — Healing:')).toBeVisible()
+  await page.getByRole('button', { name: 'Healing' }).click()
+  await page.getByRole('button', { name: 'Damage Buff' }).click()
   await page.getByRole('button', { name: 'Expert', exact: true }).click()
   await page.getByRole('button', { name: 'Next' }).click()
   await expect(page.getByRole('region', { name: 'Review' })).toContainText('Inspirations.Medium_Dual')
