@@ -56,6 +56,10 @@ const RULES: readonly GuidanceRule[] = [
     guidance: 'Compare against the selected local reference and align missing common fields/blocks before deployment.',
   },
   {
+    message: ['stand-ins', 'archetype catalog'],
+    guidance: 'Run that command once, then export again. Nothing in the archetype itself has to change.',
+  },
+  {
     entityType: 'npc',
     guidance: 'Open the NPC editor and verify required fields (DisplayName, Model, Type) before export.',
   },
