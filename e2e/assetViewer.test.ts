@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync } from 'node:fs'
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { makeGameAssets } from './gameAssets.ts'
@@ -34,6 +34,10 @@ test('a game folder is named, looked through, and one of its assets is taken out
   await test.step('the archives of the game make one tree', async () => {
     await program.goTo('/AssetViewer')
     await page.getByRole('button', { name: 'Index Source' }).click()
+    // Whoever leaves the page and is back before the end finds the index as well.
+    await program.goTo('/')
+    await expect(page.getByRole('heading', { name: 'Asset Viewer' })).toBeHidden()
+    await program.goTo('/AssetViewer')
     await expect(page.getByText('Scanned: 40,009')).toBeVisible()
     await expect(page.getByText('Index truncated at 25,000 files.')).toBeVisible()
     await page.getByRole('button', { name: 'nature' }).click()
@@ -80,10 +84,15 @@ test('a game folder is named, looked through, and one of its assets is taken out
     await expect(page.getByText('Indexed: 12,509')).toBeVisible()
   })
 
-  await test.step('in a folder opened by hand, an archive opens by a click', async () => {
+  await test.step('in a folder opened by hand, an archive opens by a click, or says why not', async () => {
+    writeFileSync(join(game, 'damaged.pigg'), 'no archive, only a text')
     await page.getByRole('button', { name: 'Clear Filters' }).click()
     program.desktop.choose(game)
     await page.getByRole('button', { name: 'Open Asset Root' }).click()
+    await page.getByRole('button', { name: 'damaged.pigg' }).click()
+    await preview.getByRole('button', { name: 'Open PIGG' }).click()
+    const notices = page.getByRole('region', { name: 'Notifications' })
+    await expect(notices).toContainText('Failed to load PIGG: Invalid PIGG file header.')
     await page.getByRole('button', { name: 'made_up.pigg' }).click()
     await preview.getByRole('button', { name: 'Open PIGG' }).click()
     await expect(page.getByText('Scanned: 9')).toBeVisible()

@@ -1,4 +1,5 @@
 import { useDeferredValue, useMemo, useState } from 'react'
+import { toast } from 'sonner'
 import type { AssetReference } from '#ui/records/assetReference.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
@@ -69,7 +70,11 @@ function Browser({ selection }: AssetBrowserProps) {
       selected.clear(status)
       changeFilters({ kind: 'all', archive: 'all' })
     },
-    onFailed: selected.say,
+    onFailed(status) {
+      selected.say(status)
+      // The preview of an asset stands where the words would.
+      if (selected.entry) toast.error(status)
+    },
   })
   const notice = useReferenceFocus({
     reference,

@@ -40,3 +40,20 @@ export const assetViewerPageState = () => kept
 export function keepAssetViewerPageState(state: AssetViewerPageState) {
   kept = state
 }
+
+/** What a load has found, and what the preview says of it. */
+type TellLoad = (found: Partial<AssetViewerPageState>, status: string) => void
+
+const browsers = new Set<TellLoad>()
+
+/** Calls a browser at the end of every load. Answers how to stop. */
+export function followLoads(tell: TellLoad): () => void {
+  browsers.add(tell)
+  return () => void browsers.delete(tell)
+}
+
+/** Keeps what was loaded. Whoever left the page meanwhile finds it there, also when they are back already. */
+export const endLoad: TellLoad = (found, status) => {
+  kept = { ...kept, ...found }
+  for (const tell of browsers) tell(found, status)
+}

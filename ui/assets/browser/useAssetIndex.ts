@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useState } from 'react'
+import { startTransition, useEffect, useEffectEvent, useState } from 'react'
 import { toast } from 'sonner'
 import { messageOf } from '#ui/records/messageOf.ts'
 import { setAssetIndexSnapshot } from '../index/assetIndexSnapshot.ts'
@@ -11,6 +11,8 @@ import {
   type AssetViewerPageState,
   NO_INDEX,
   assetViewerPageState,
+  endLoad,
+  followLoads,
   keepAssetViewerPageState,
 } from './assetViewerPageState.ts'
 import { MANUAL_FOLDER, MANUAL_PIGG, type ManualLoad } from './manualLoads.ts'
@@ -53,17 +55,19 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
   useEffect(() => keepAssetViewerPageState(state), [state])
   useEffect(() => setAssetIndexSnapshot(state.entries), [state.entries])
 
-  function finish(patch: Partial<AssetViewerPageState>, status: string) {
-    // Whoever left the page meanwhile finds the index at the next visit.
-    keepAssetViewerPageState({ ...assetViewerPageState(), ...patch })
-    // A large index takes its time to be drawn, while the page goes on answering.
+  const showLoad = useEffectEvent((found: Partial<AssetViewerPageState>, status: string) => {
+    change(found)
+    setLoadNonce(nonce => nonce + 1)
+    onLoaded(status)
+  })
+  useEffect(() => followLoads((found, status) => showLoad(found, status)), [])
+
+  // A large index takes its time to be drawn, while the page goes on answering.
+  const finish = (found: Partial<AssetViewerPageState>, status: string) =>
     startTransition(() => {
-      change(patch)
-      setLoadNonce(nonce => nonce + 1)
+      endLoad(found, status)
       setProgress(undefined)
-      onLoaded(status)
     })
-  }
 
   /** A full store is no reason to look into nothing. */
   function storeStatus(id: string, validation: SourceValidation) {
