@@ -1,4 +1,5 @@
 import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { OverridableEntityType } from '../changes/changeRecord.ts'
 
 export interface OverrideFieldSpec {
@@ -71,7 +72,7 @@ export const POWER_OVERRIDE_FIELDS: readonly OverrideFieldGroup[] = [
     fields: [
       { key: 'boostsAllowed', label: 'Boosts Allowed', ...ADVANCED },
       { key: 'modesDisallowed', label: 'Modes Disallowed', ...ADVANCED },
-      { key: 'iconName', label: 'Icon Name', ...ADVANCED },
+      { key: 'iconName', label: 'Icon Name', ...ADVANCED, picker: IconLibraryPicker },
       { key: 'visualFX', label: 'Visual FX', ...ADVANCED, picker: OwnEffectPicker },
       { key: 'powerRedirector', label: 'Power Redirector', ...ADVANCED },
       { key: 'travelSuppression', label: 'Travel Suppression', ...ADVANCED },
@@ -105,7 +106,7 @@ export const POWERSET_OVERRIDE_FIELDS: readonly OverrideFieldGroup[] = [
   {
     title: 'Presentation',
     fields: [
-      { key: 'iconName', label: 'Icon Name' },
+      { key: 'iconName', label: 'Icon Name', picker: IconLibraryPicker },
       { key: 'costumeKeys', label: 'Costume Keys', ...ADVANCED },
       { key: 'costumeParts', label: 'Costume Parts', ...ADVANCED },
     ],

@@ -1,4 +1,5 @@
 import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRow, FormRows } from '#ui/kit/form/fieldRows.ts'
 import { withFollowingPath } from '#ui/records/incarnates/incarnateDraft.ts'
 import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
@@ -58,13 +59,16 @@ const pick = (field: string, options: readonly string[], help: string, examples:
   examples,
 })
 
-const text = (field: string, help: string, examples: readonly string[]): FieldRow => ({
+type Picker = typeof OwnEffectPicker
+
+const text = (field: string, help: string, examples: readonly string[], picker?: Picker): FieldRow => ({
   label: field,
   field,
   control: 'text',
   wide: true,
   help,
   examples,
+  picker,
 })
 
 const lines = (field: string, help: string, examples: readonly string[]): FieldRow => ({
@@ -110,18 +114,16 @@ const AREA: readonly FieldRow[] = [
   number('MaxTargetsHit', 'The most targets that one activation affects.', ['16', '24', '32']),
 ]
 
-const effectFile = (field: string, help: string): FieldRow => ({
-  label: field,
-  field,
-  control: 'text',
-  wide: true,
-  help,
-  examples: [String.raw`menu\Powers\AnimFX\PlayerPowers\Incarnate_Judgment_Ion.pfx`],
-  picker: OwnEffectPicker,
-})
+const effectFile = (field: string, help: string): FieldRow =>
+  text(field, help, [String.raw`menu\Powers\AnimFX\PlayerPowers\Incarnate_Judgment_Ion.pfx`], OwnEffectPicker)
 
 const VISUALS: readonly FieldRow[] = [
-  text('IconName', 'The picture of the power in the tray and in lists.', ['Incarnate_Judgement_Ion_Common.tga']),
+  text(
+    'IconName',
+    'The picture of the power in the tray and in lists.',
+    ['Incarnate_Judgement_Ion_Common.tga'],
+    IconLibraryPicker,
+  ),
   effectFile('VisualFX', 'The effect file that players see.'),
   effectFile('include', 'Additional FX include reference, commonly matching VisualFX.'),
   text('DisplayShortHelp', 'The short line in the tooltip.', ['P418947047', 'Short effect summary text']),

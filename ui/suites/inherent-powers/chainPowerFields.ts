@@ -1,4 +1,5 @@
 import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRow, FormRows } from '#ui/kit/form/fieldRows.ts'
 import { MECHANIC_POWER_TYPES } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
 import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
@@ -74,7 +75,7 @@ const LIMITS: FormRows<PowerRecord> = [
   { label: 'Free', field: 'free', ...BOOL_TOKEN },
   { label: 'Auto Issue', field: 'autoIssue', ...BOOL_TOKEN },
   { label: 'Max Boosts', field: 'maxBoosts', ...number },
-  { label: 'Icon Name', field: 'iconName', ...text },
+  { label: 'Icon Name', field: 'iconName', ...text, picker: IconLibraryPicker },
   { label: 'VisualFX (.pfx)', field: 'visualFX', ...text, picker: OwnEffectPicker },
 ]
 

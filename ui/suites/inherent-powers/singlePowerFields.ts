@@ -1,4 +1,5 @@
 import { toMechanicMod } from '#ui/defs/inherent-powers/readInherentPower.ts'
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
@@ -75,6 +76,7 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
     field: 'icon',
     control: 'text',
     placeholder: 'e.g., powers/inherent/quick_recovery.ico',
+    picker: IconLibraryPicker,
     wide: true,
   },
   { label: 'Animation', field: 'animation', control: 'text', placeholder: 'e.g., Aura', isNote: true },

@@ -1,4 +1,5 @@
 import { trackedNameOf } from '#ui/defs/crafting/salvageFiles.ts'
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { RecipeRecord } from '#ui/records/crafting/recipe.ts'
 import type { SalvageRecord } from '#ui/records/crafting/salvage.ts'
@@ -17,7 +18,7 @@ const TOKEN_FIELDS: FormRows<SalvageRecord> = [
   { label: 'Display Name', field: 'DisplayName', control: 'text', placeholder: 'My Token' },
   { label: 'Rarity', field: 'Rarity', control: 'choice', options: TOKEN_RARITIES },
   { label: 'Max Inventory Amount', field: 'MaxInventoryAmount', control: 'text' },
-  { label: 'Icon', field: 'Icon', control: 'text' },
+  { label: 'Icon', field: 'Icon', control: 'text', picker: IconLibraryPicker, wide: true },
 ]
 
 const RECIPE_FIELDS: FormRows<RecipeRecord> = [

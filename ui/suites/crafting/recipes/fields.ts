@@ -1,3 +1,4 @@
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FieldRow, FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { SelectOption } from '#ui/kit/form/Select.tsx'
 import {
@@ -72,7 +73,13 @@ export const makeRecipeFields = (salvage: readonly SelectOption<string>[]): Form
   { label: 'Level', field: 'Level', control: 'text', placeholder: '25' },
   { label: 'Rarity', field: 'Rarity', control: 'choice', options: RECIPE_RARITY_OPTIONS, placeholder: 'Select rarity' },
   { label: 'Creation Cost', field: 'CreationCost', control: 'text', placeholder: '0' },
-  { label: 'Icon', field: 'Icon', control: 'text', placeholder: 'E_ICON_GEN_ENDURANCE_DISC_01.tga' },
+  {
+    label: 'Icon',
+    field: 'Icon',
+    control: 'text',
+    placeholder: 'E_ICON_GEN_ENDURANCE_DISC_01.tga',
+    picker: IconLibraryPicker,
+  },
   { label: 'Short Help', field: 'DisplayShortHelp', control: 'text', placeholder: 'Brief tooltip', isNote: true },
   { label: 'Display Tab Name', field: 'DisplayTabName', control: 'text', placeholder: 'Tab label' },
   { label: 'Help Text', field: 'DisplayHelp', control: 'lines', placeholder: 'Full description' },

@@ -1,3 +1,4 @@
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { SALVAGE_FLAGS, SALVAGE_RARITY_OPTIONS, SALVAGE_TYPES } from '#ui/records/crafting/craftingChoices.ts'
 import type { SalvageRecord } from '#ui/records/crafting/salvage.ts'
@@ -39,7 +40,7 @@ export const SALVAGE_FIELDS: FormRows<SalvageRecord> = [
     options: SALVAGE_RARITY_OPTIONS,
     placeholder: 'Select rarity',
   },
-  { label: 'Icon', field: 'Icon', control: 'text', placeholder: 'Salvage_Tech_01.tga' },
+  { label: 'Icon', field: 'Icon', control: 'text', placeholder: 'Salvage_Tech_01.tga', picker: IconLibraryPicker },
   { label: 'Workshop', field: 'Workshop', control: 'text', placeholder: 'e.g., Tech' },
   {
     label: 'Short Help',
