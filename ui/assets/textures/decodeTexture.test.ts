@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { joinBytes } from '../bytes/joinBytes.ts'
 import { makeDds } from '../samples/ddsSample.ts'
 import { makeTga } from '../samples/tgaSample.ts'
 import { decodeTexture } from './decodeTexture.ts'
@@ -54,8 +55,11 @@ test('of a picture with odd sides and smaller copies only the picture is decoded
 
 const STORED = Uint8Array.from([0x10, 0x20, 0x30, 0x11, 0x21, 0x31, 0x12, 0x22, 0x32, 0x13, 0x23])
 
+const SMALL_DDS = makeDds({ width: 2, height: 2, format: 24, data: STORED })
+
 test.each([
-  ['a DDS file', makeDds({ width: 2, height: 2, format: 24, data: STORED }), 'a.texture', 'top'],
+  ['a DDS file', SMALL_DDS, 'a.texture', 'top'],
+  ['a DDS file behind a header', joinBytes([new Uint8Array(70), SMALL_DDS]), 'a.texture', 'top'],
   ['a TGA file', makeTga({ data: STORED, descriptor: 0x20, id: 'made up' }), 'a.TGA', 'top'],
   ['a TGA file', makeTga({ data: STORED }), 'a.tga', 'bottom'],
 ])('plain pixels of %s stand blue first; what is missing at the end is 0', (_, bytes, name, firstRow) => {
