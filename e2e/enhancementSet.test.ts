@@ -53,9 +53,24 @@ test('from questions to a stored set and its files', async ({ page, program }) =
   ])
 
   await page.getByRole('link', { name: 'New Set' }).click()
+  await expect(page.getByLabel('Internal Name *')).toHaveValue('')
   await page.getByLabel('Internal Name *').fill('storm_edge')
   await page.getByLabel('Internal Name *').press('Tab')
   await expect(page.getByLabel('Internal Name *')).toHaveAccessibleDescription(/already used/)
+
+  // Who makes its enhancements is told before the set is deleted; what is on the screen can be stored again.
+  await page.evaluate(() => {
+    const reward = 'Boosts.Storm_Edge_A.Storm_Edge_A'
+    const recipe = { id: 'forge', Name: 'Forged_Edge', EnhancementReward: reward }
+    localStorage.setItem('sqlite_fallback_recipes', JSON.stringify([recipe]))
+  })
+  await page.getByLabel('Load saved set').selectOption("Thunder's Edge")
+  await page.getByRole('button', { name: 'Delete Thunder' }).click()
+  await expect(page.getByRole('region', { name: 'Recipe' }).getByRole('link')).toHaveText('Forged_Edge')
+  await page.getByRole('button', { name: 'Delete Anyway' }).click()
+  await expect(page.getByRole('button', { name: 'Save Draft' })).toBeVisible()
+  await expect(page.getByLabel('Internal Name *')).toHaveValue('Storm_Edge')
+  await expect(page.getByText('could not be loaded')).toBeHidden()
 })
 
 test('a copy of a stock set is renamed, changed, compared and exported', async ({ page, program }) => {

@@ -10,7 +10,7 @@ import { shownSetName } from '#ui/records/enhancements/enhancementSet.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { SetWorkspace, type SetWorkspaceProps } from './SetWorkspace.tsx'
 import { startSet } from './startSet.ts'
-import { newSet, type OpenedSet } from './useSetEditor.ts'
+import { newSet } from './useSetEditor.ts'
 
 /** Makes sets of enhancements: the stored one with `?id=`, otherwise a new one. */
 export function CreateEnhancement() {
@@ -38,21 +38,22 @@ function OpenedWorkspace({ query, ...page }: OpenedWorkspaceProps) {
 
 function StoredWorkspace({ id, ...page }: Omit<SetWorkspaceProps, 'opened'> & { id: string }) {
   const { data, error, isFetchedAfterMount, refetch } = useStoredRecord('EnhancementSet', id)
-  const isMissing = isFetchedAfterMount && !error && !data?.boostSet.Name
+  // Read once: whatever becomes of the stored set, what is on the screen stays.
+  const [found, setFound] = useState<typeof data>()
+  if (!found && isFetchedAfterMount && data?.boostSet.Name) setFound(data)
+  const isMissing = isFetchedAfterMount && !error && !found
   const [isPicked] = useState(fieldsOf(useLocation().state).isPicked === true)
-  const picked = isPicked && data ? shownSetName(data) : undefined
+  const picked = isPicked && found ? shownSetName(found) : undefined
   useEffect(() => {
     if (isMissing) toast.error('Saved set could not be loaded.', { id })
     else if (picked) toast.success(`Loaded "${picked}".`, { id })
   }, [isMissing, picked, id])
 
+  if (found) {
+    const content = normalizeStringFields(found.boostSet, found.enhancements, new Set())
+    return <SetWorkspace opened={{ id: found.id, content, isChanged: false }} {...page} />
+  }
   if (error) return <FailedState title="Load failed" description={error.message} onRetry={() => void refetch()} />
   if (!isFetchedAfterMount) return <LoadingState label="Reading the set" />
-  if (isMissing || !data) return <SetWorkspace opened={newSet()} {...page} />
-  const opened: OpenedSet = {
-    id: data.id,
-    content: normalizeStringFields(data.boostSet, data.enhancements, new Set()),
-    isChanged: false,
-  }
-  return <SetWorkspace opened={opened} {...page} />
+  return <SetWorkspace opened={newSet()} {...page} />
 }

@@ -1,11 +1,11 @@
-import { Download, LoaderCircle, Plus, Save, Trash2 } from 'lucide-react'
+import { Download, LoaderCircle, Plus, Save } from 'lucide-react'
 import { useNavigate } from 'react-router'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
-import { IconButton } from '#ui/kit/IconButton.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { shownSetName } from '#ui/records/enhancements/enhancementSet.ts'
+import { DeleteRecordButton } from '#ui/tools/delete/DeleteRecordButton.tsx'
 import { AutosaveStatus } from '#ui/tools/drafts/AutosaveStatus.tsx'
 import { Badges } from './Badges.tsx'
 import { setBadges } from './setBadges.ts'
@@ -22,6 +22,7 @@ interface SetHeaderProps {
 /** What stands of the set, and what can be done with it as a whole. */
 export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
   const { id, isDirty, draft } = editor
+  const stored = saved.savedSets.find(set => set.id === id)
   const navigate = useNavigate()
   return (
     <header className="tm-row items-start gap-x-6">
@@ -46,11 +47,7 @@ export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
             onChange={chosen => void navigate(`?id=${encodeURIComponent(chosen)}`, { state: { isPicked: true } })}
           />
         )}
-        {id && (
-          <IconButton label="Delete this saved set" onClick={() => saved.remove(id)}>
-            <Trash2 aria-hidden />
-          </IconButton>
-        )}
+        {stored && <DeleteRecordButton entityType="EnhancementSet" entity={stored} isSmall onDeleted={saved.letGo} />}
         <ButtonLink to="/Home" variant="quiet">
           Cancel
         </ButtonLink>

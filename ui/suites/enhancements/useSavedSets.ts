@@ -1,7 +1,5 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
-import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { enhancementSetRepository } from '#ui/data/repositories.ts'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
@@ -41,26 +39,20 @@ export function useSavedSets(editor: EnhancementSetEditorState, onMoved: (id: st
     onError: error => toast.error(`Save failed: ${error.message}`),
   })
 
-  const remove = useMutation({
-    mutationFn: (id: string) => enhancementSetRepository.remove(id),
-    onSuccess: async () => {
-      editor.markDeleted()
-      onMoved(null)
-      await refreshRecords('EnhancementSet')
-      toast.success('Saved enhancement set deleted.')
-    },
-    onError: error => toast.error(`Delete failed: ${error.message}`),
-  })
-
   return {
     savedSets,
-    // While it is being stored or deleted, the set itself may be listed as another.
-    nameFault: save.isPending || remove.isPending ? undefined : findNameFault(editor, savedSets),
+    // While it is being stored, the set itself may be listed as another.
+    nameFault: save.isPending ? undefined : findNameFault(editor, savedSets),
     isSaving: save.isPending,
     save: () => {
       if (editor.content.boostSet.Name) save.mutate()
       else toast.error('Set an internal Name before saving the enhancement set.')
     },
-    remove: (id: string) => remove.mutate(id),
+    /** The stored set has been deleted. Until the list says so too, it would be another one of the same name. */
+    letGo: async () => {
+      await refetch()
+      editor.markDeleted()
+      onMoved(null)
+    },
   }
 }
