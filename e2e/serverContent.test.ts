@@ -18,6 +18,7 @@ test('a stock power is found, changed and exported, and is as one left it later 
   await button(/^Powers /).click()
   await page.getByRole('searchbox', { name: 'Search canonical powers' }).fill('archery.snap')
   await button('Blaster_Ranged.Archery.Snap_Shot').click()
+  await expect(page.getByText(/^Made up for Tessmark/)).toBeVisible()
   await page.getByLabel('Display Name').fill('Quick Shot')
   await page.getByLabel('Recharge Time').fill('3')
   await button('kFire_Attack').click()

@@ -64,6 +64,7 @@ test('a stock power says what its block says, and no more', async () => {
     mergeTarget: 'data/defs/powers/Blaster_Ranged_Archery.powers',
     rawBlock: 'Power Blaster_Ranged.Archery.Aim\n{\r\n\tRange 0 \n\tRechargeTime 0\r\n}\n',
     sourceBlock: text.slice(0, text.indexOf('\r\nPower A.B.C')),
+    standInNote: '',
   })
 })
 

@@ -2,6 +2,7 @@ import { parsePowersetDef, type ParsedPowerset } from '#ui/defs/powersets/readPo
 import { type ParsedPower, parsePowerBlock } from '#ui/defs/powersets/readPower.ts'
 import { locateDefBlock } from '#ui/defs/text/defBlocks.ts'
 import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
+import { standInNoteOf } from '#ui/defs/text/standInNote.ts'
 import { type NormalizedPowerset, normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import { CANONICAL_MERGE_TARGET_DIR, type CanonicalSources, readCanonicalText } from './canonicalFiles.ts'
 import { type CanonicalIndexEntry, findCanonicalPower } from './canonicalPowers.ts'
@@ -16,6 +17,8 @@ export interface CanonicalSource {
   rawBlock: string
   /** The block exactly as the file has it, comments and line ends included. */
   sourceBlock: string
+  /** What the file says of itself when it only stands in for the game's own; empty for any other. */
+  standInNote: string
 }
 
 /** A stock record with its source. */
@@ -33,6 +36,7 @@ const sourceOf = ({ path, file }: CanonicalIndexEntry, text: string, keyword: st
   mergeTarget: `${CANONICAL_MERGE_TARGET_DIR}/${file}`,
   rawBlock,
   sourceBlock: findSourceBlock(text, keyword, path) ?? '',
+  standInNote: standInNoteOf(text),
 })
 
 /**

@@ -48,7 +48,7 @@ export function CanonicalEntityEditor(props: CanonicalEntityEditorProps) {
 
 function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock: StockEntity }) {
   const { entityType, storage, existingChange, onBack } = props
-  const { fileName, mergeTarget, canonicalRef } = stock.source
+  const { fileName, mergeTarget, canonicalRef, standInNote } = stock.source
   const edit = useOverrideEdit(stock, existingChange)
   const { model, isTouched, changeModel } = edit
   const diff = useMemo(() => diffFields(stock.model, model), [stock.model, model])
@@ -72,6 +72,11 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
           canonical file: <code>{fileName}</code> · merges into <code>{mergeTarget}</code>
         </p>
       </header>
+      {standInNote && (
+        <Notice tone="warning">
+          {standInNote} An export puts it in the place of your server's own {entityType}, all values included.
+        </Notice>
+      )}
       {!storage && (
         <Notice tone="info">
           You are browsing canonical game data. Create or open a profile to override this {entityType}.

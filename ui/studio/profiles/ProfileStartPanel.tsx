@@ -40,10 +40,10 @@ export function ProfileStartPanel({ onOpenProfile, onBrowseCanonical }: ProfileS
       <Panel variant="raised" padding="sm">
         <h2 className="text-lg font-semibold">Edit the game's existing content — per server</h2>
         <p className="mt-1 max-w-4xl text-muted">
-          Server Content Studio works on the game's <strong>canonical</strong> powers and powersets — the real reference
-          data, never mock content. Your edits live in a named <strong>profile</strong> stored in a folder you choose
-          (one profile per server works well). Every override is tracked field-by-field for patch notes and exports as
-          bin-ready fragments that replace only the blocks you changed.
+          Server Content Studio works on the game's <strong>canonical</strong> powers and powersets. Your edits live in
+          a named <strong>profile</strong> stored in a folder you choose (one profile per server works well). Every
+          override is tracked field-by-field for patch notes and exports as bin-ready fragments that replace only the
+          blocks you changed.
         </p>
       </Panel>
       {!hasBridge && (
