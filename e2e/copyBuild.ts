@@ -2,7 +2,15 @@ import { cpSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 
-const PARTS = ['dist', 'build/host', 'package.json', 'buildResources']
+const PARTS = [
+  'dist',
+  'build/host',
+  'package.json',
+  'buildResources',
+  'scripts',
+  'Tessmark Merge Tool',
+  'src/reference-data/data/Defs/powers',
+]
 
 /** The tests run on a copy of the build, so that a build made meanwhile takes no file away from them. */
 export default function copyBuild() {

@@ -33,6 +33,7 @@ test('a power and a powerset go from their forms to a test server, and back out 
   program.desktop.choose(program.folder)
   await page.getByRole('button', { name: 'Go to Deploy' }).first().click()
   await page.getByRole('button', { name: 'Smart Scan' }).click()
+  await expect(page.getByText(/^Found ouroRoot/)).toBeVisible()
   const deploy = page.getByRole('button', { name: 'Run One-Click Deploy' })
   const check = page.getByRole('button', { name: 'Run Readiness Check' })
   await check.click()

@@ -13,9 +13,6 @@ export type HostSecurity = ReturnType<typeof createHostSecurity>
 /** The folder of a packaged build's resources that holds its loose files. */
 const UNPACKED_FILES = 'app-files'
 
-/** The folders that ship with the program and hold what it starts by name. */
-const STARTED_FOLDERS = ['scripts', 'Tessmark Merge Tool']
-
 export const thisMachine = (): Machine => ({
   platform: process.platform,
   workingFolder: process.cwd(),
@@ -39,7 +36,7 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
   /** Whoever writes there runs programs too: what the program consists of, and its browser's settings. */
   const isOwn = (path: string) =>
     [true, false].some(isSnap => isInside(path, browserFolder(shell.userDataFolder, isSnap))) ||
-    (!isInside(path, shell.userDataFolder) && ownFolders().some(folder => isInside(path, folder)))
+    (!isInside(path, shell.userDataFolder) && isInside(path, ownFolder))
 
   function denySecurityOperation(operation: string, target: unknown, reason: string) {
     warn(`Denied ${operation} for ${policy.safePathForLog(target)}: ${reason}`)
@@ -62,10 +59,7 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
   }
 
   /** A packaged program lies beside its other versions and the file that names the one to start. */
-  const ownFolders = () => [
-    shell.resourcesFolder ? dirname(shell.programFolder) : shell.programFolder,
-    ...STARTED_FOLDERS.map(folder => security.resolveBundledAppPath(folder)),
-  ]
+  const ownFolder = shell.resourcesFolder ? dirname(shell.programFolder) : shell.programFolder
 
   const security = {
     policy,
@@ -133,11 +127,9 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
       return true
     },
 
-    /** Where a file that ships with the program lies. A packaged one takes nothing from where it was started. */
+    /** Where a file that ships with the program lies. Nothing is taken from where the program was started. */
     resolveBundledAppPath: (...elements: string[]): string =>
-      shell.resourcesFolder
-        ? join(shell.resourcesFolder, UNPACKED_FILES, ...elements)
-        : join(machine.workingFolder, ...elements),
+      join(shell.resourcesFolder ? join(shell.resourcesFolder, UNPACKED_FILES) : shell.programFolder, ...elements),
   }
 
   security.registerTrustedRoots([machine.workingFolder, shell.programFolder, shell.userDataFolder])

@@ -219,7 +219,7 @@ test("no call of the page touches the line that starts the server's binner", asy
   expect(readFileSync(join(userDataFolder, file), 'utf8')).toBe('mine')
 })
 
-test.each(['installed', 'installed/build/host', 'program/scripts', 'user-data/browser'])(
+test.each(['installed', 'installed/build/host', 'installed/scripts', 'user-data/browser'])(
   "no call of the page changes the program's own files in %s",
   async own => {
     const { handlers, folder, sound, write } = createTrap()

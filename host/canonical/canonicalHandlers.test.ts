@@ -6,8 +6,8 @@ const BARE_NAME_ERROR = { ok: false, error: 'A bare canonical file name is requi
 test('the page reads stock definitions by bare file names only', async () => {
   const { handlers, write } = createTestHost()
   write({
-    'program/src/reference-data/data/Defs/powers/Pool.powersets': 'PowerSet Pool.Flight',
-    'program/src/reference-data/data/Defs/secret.powers': '',
+    'installed/src/reference-data/data/Defs/powers/Pool.powersets': 'PowerSet Pool.Flight',
+    'installed/src/reference-data/data/Defs/secret.powers': '',
   })
   const read = (fileName: unknown) => handlers['server-content:read-canonical-file']({ fileName })
 

@@ -61,11 +61,11 @@ test.each([
 
 test('the merge tool counts as present with its pipeline program only', async () => {
   const host = createTestHost()
-  const path = join(host.programFolder, 'Tessmark Merge Tool')
+  const path = join(host.installedFolder, 'Tessmark Merge Tool')
   const find = () => host.handlers['launcher:get-default-merge-tool-path'](undefined)
-  host.write({ 'program/Tessmark Merge Tool/readme.txt': '' })
+  host.write({ 'installed/Tessmark Merge Tool/readme.txt': '' })
   expect(await find()).toEqual({ ok: false, path, error: expect.stringContaining('is not there.') })
-  host.write({ 'program/Tessmark Merge Tool/dist/tools/merge/pipeline-cli.js': '' })
+  host.write({ 'installed/Tessmark Merge Tool/dist/tools/merge/pipeline-cli.js': '' })
   expect(await find()).toEqual({ ok: true, path })
   expect(host.security.scope.roots()).toContain(path)
 })

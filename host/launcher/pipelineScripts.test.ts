@@ -21,9 +21,9 @@ process.exitCode = 4
 function hostWithScripts(script = REPORT) {
   const host = createTestHost()
   const names = ['binner-readiness-harness', 'ourodev-binner-adapter', 'ourodev-bundle-hygiene']
-  for (const name of [...names, 'tessmark-master-pipeline']) host.write({ [`program/scripts/${name}.mjs`]: script })
+  for (const name of [...names, 'tessmark-master-pipeline']) host.write({ [`installed/scripts/${name}.mjs`]: script })
   host.write({
-    'program/scripts/binner-readiness-loader.mjs': 'globalThis.loaded = true',
+    'installed/scripts/binner-readiness-loader.mjs': 'globalThis.loaded = true',
     'ouro/': '',
     'creations/': '',
   })
@@ -41,7 +41,7 @@ function hostWithScripts(script = REPORT) {
 test('every script gets its own arguments, and its report decides, not its exit code', async () => {
   const { host, ouroRoot, creationsRoot, backups, trustedRoots } = hostWithScripts()
   const backupDir = join(backups, 'monday')
-  const mergeTool = join(host.programFolder, 'Tessmark Merge Tool')
+  const mergeTool = join(host.installedFolder, 'Tessmark Merge Tool')
   const runs: [channel: ScriptChannel, payload: object, args: string[]][] = [
     [
       'launcher:run-readiness-harness',
