@@ -49,6 +49,14 @@ test('a set is typed letter by letter, and its enhancements follow the last sett
   })
 })
 
+test.each([
+  ['', 'Storm_A'],
+  ['defs/boostsets/Blaster_Archetype_Sets.powerinc', 'Attuned_Storm_A'],
+])('an enhancement that came before the name of its set takes it (%j)', (AllowedPowerCategories, name) => {
+  const set = addEnhancement(makeSet({ AllowedPowerCategories }))
+  expect(namesOf(renameBoostSet(set, '', 'Storm', new Set()))).toEqual({ names: [name], listed: paths(name) })
+})
+
 test('an enhancement that is renamed stays in its set, whatever was typed on the way', () => {
   let set = addEnhancement(addEnhancement(makeSet({ Name: 'Rust' })))
   set = changeEnhancement(set, 1, enhancement => ({

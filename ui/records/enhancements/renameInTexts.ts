@@ -6,9 +6,12 @@ const escaped = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 /** Where a name stands by itself. */
 const pattern = (names: string, flags = '') => new RegExp(`(?<![A-Za-z0-9])(?:${names})(?![A-Za-z0-9])`, flags)
 
-/** The name of an enhancement has its set's once. The letter behind it may read the same. */
+/**
+ * The name of an enhancement has its set's once. The letter behind it may read the same. What was added before the set had
+ * a name has kept the place for it.
+ */
 export const renameFirst = (name: string, from: string, to: string): string =>
-  from ? name.replace(pattern(escaped(from)), () => to) : name
+  name.replace(from ? pattern(escaped(from)) : /^(?:Attuned_)?(?=_)/, kind => (from ? to : kind + to))
 
 /** New names by the old ones. */
 export type Renamings = ReadonlyMap<string, string>
