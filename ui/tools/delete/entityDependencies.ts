@@ -1,13 +1,13 @@
 import { isEntityType } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
-import { definedNames } from '#ui/records/definedNames.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { findReferring } from '../references/findReferring.ts'
 import { findGatedMechanics, gateOf } from '../references/gatedMechanics.ts'
+import { knownNames } from '../references/knownNames.ts'
 import { referencesTo } from '../references/referenceTable.ts'
-import { type ListedRecord, readStores, type ReferenceLists } from '../references/referenceLists.ts'
+import { type ListedRecord, listsWithout, readStores, type ReferenceLists } from '../references/referenceLists.ts'
 import { isKnownAsShown } from '../references/stockArchetype.ts'
 
 /** The records of one kind that refer to one that is to be deleted. */
@@ -56,13 +56,13 @@ function versionsOf(entityType: string, id: string): DependencyGroup[] {
 export async function findEntityDependencies(entityType: string, id: string, name: string): Promise<DependencyGroup[]> {
   const groups: DependencyGroup[] = []
   try {
-    const lists = readStores()
+    const lists = listsWithout(readStores(), entityType, id)
     const record = fieldsOf(isEntityType(entityType) && storageManager.localProvider.get(entityType, id))
     // Callers know a record by one of its names; others may refer to it by another.
     const { displayName } = namedRecord(entityType, record)
     if (entityType === 'Archetype') await loadArchetypeCatalog()
     const shown = isKnownAsShown(entityType, displayName) ? [name, displayName] : []
-    const names = [id, ...shown, ...definedNames(entityType, record)]
+    const names = [id, ...shown, ...knownNames(entityType, record)]
     groups.push(...collectDependencies(entityType, names, lists))
     const gated = findGatedMechanics(lists, gateOf(entityType, record))
     groups.push(

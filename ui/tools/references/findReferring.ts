@@ -1,6 +1,6 @@
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { ANIMATION_STYLES } from '#ui/records/temporary-powers/temporaryPowerChoices.ts'
-import { namesAt } from './referenceFields.ts'
+import { keyOfName, namesAt } from './referenceFields.ts'
 import type { ListedRecord, ReferenceLists } from './referenceLists.ts'
 
 /** Where records name one of a certain type. */
@@ -30,9 +30,13 @@ export function findReferring(
   { of, from, paths, unlessIn, written = name => name }: ReferenceFields,
   names: readonly string[],
 ): readonly ListedRecord[] {
-  const meant = names
-    .filter(name => name && !isStyleWord(of, name) && !(unlessIn && findByName(lists(unlessIn), name)))
-    .map(written)
-  if (meant.length === 0) return []
-  return lists(from).filter(record => paths.some(path => namesAt(record, path).some(name => meant.includes(name))))
+  const meant = new Set(
+    names
+      .filter(name => name && !isStyleWord(of, name) && !(unlessIn && findByName(lists(unlessIn), name)))
+      .map(name => keyOfName(written(name))),
+  )
+  if (meant.size === 0) return []
+  return lists(from).filter(record =>
+    paths.some(path => namesAt(record, path).some(name => meant.has(keyOfName(name)))),
+  )
 }

@@ -1,11 +1,11 @@
-import { definedNames } from '#ui/records/definedNames.ts'
 import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import { findReferring } from './findReferring.ts'
+import { knownNames } from './knownNames.ts'
 import { referencesTo } from './referenceTable.ts'
 import { findGatedMechanics, gateOf } from './gatedMechanics.ts'
 import { namesAt } from './referenceFields.ts'
 import { isKnownAsShown } from './stockArchetype.ts'
-import type { ReferenceLists } from './referenceLists.ts'
+import { listsWithout, type ReferenceLists } from './referenceLists.ts'
 
 /** One record that names another. */
 export interface ReferenceUsage {
@@ -21,9 +21,10 @@ export function collectIncomingReferences(
   entityType: string,
   record: object,
   entityId: string,
-  lists: ReferenceLists,
+  stores: ReferenceLists,
 ): ReferenceUsage[] {
-  const own = [...definedNames(entityType, record), entityId]
+  const lists = listsWithout(stores, entityType, entityId)
+  const own = [...knownNames(entityType, record), entityId]
   const { displayName } = namedRecord(entityType, record)
   const shown = isKnownAsShown(entityType, displayName) ? [displayName] : []
   const named = referencesTo(entityType).flatMap(row => {

@@ -21,9 +21,13 @@ function replaceIn(value: unknown, fields: readonly string[], change: (name: unk
   return isFields(value) && field in value ? { ...value, [field]: replaceIn(value[field], rest, change) } : value
 }
 
-/** The top field of the path with a new name wherever the old one stood; nothing else of the record. */
-export function renameAt(record: object, path: string, oldName: string, newName: string): Fields {
+/** By what names are compared. The game takes a path in any letter case. */
+export const keyOfName = (name: string): string => (name.includes('.') ? name.toLowerCase() : name)
+
+/** The top field of the path with the new names, by the keys of the old ones; nothing else of the record. */
+export function renameAt(record: object, path: string, newNames: ReadonlyMap<string, string>): Fields {
   const [top = '', ...rest] = fieldsIn(path)
   if (!isFields(record) || !(top in record)) return {}
-  return { [top]: replaceIn(record[top], rest, name => (name === oldName ? newName : name)) }
+  const rename = (name: unknown) => (typeof name === 'string' ? newNames.get(keyOfName(name)) : undefined) ?? name
+  return { [top]: replaceIn(record[top], rest, rename) }
 }

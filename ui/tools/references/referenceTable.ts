@@ -39,10 +39,12 @@ const GRANTS: Places = [
   ['EnhancementSet', 'Enhancement Set', 'enhancements[].AttribMods[].Reward'],
 ]
 
-/** The powers of one's own that are granted by name, and the set that they stand in. */
+/** The powers of one's own that are granted, and how. */
 const GRANTED = [
-  ['TemporaryPower', TEMPORARY_POWERS_SET],
-  ['InherentPower', INHERENT_SET_PATH],
+  ['TemporaryPower', (name: string) => `${TEMPORARY_POWERS_SET}.${name}`],
+  ['InherentPower', (name: string) => `${INHERENT_SET_PATH}.${name}`],
+  // The powers of a set are known by their paths.
+  ['Powerset', (path: string) => path],
 ] as const
 
 const GOODS = ['itemsForSale[].itemName', 'itemsToBuy[].itemName']
@@ -195,12 +197,12 @@ const REFERENCES: readonly ReferenceRow[] = [
     lostField: 'goods and prices',
     words: ['NPC', ' (goods and prices)'],
   })),
-  ...GRANTED.flatMap(([of, set]) =>
+  ...GRANTED.flatMap(([of, written]) =>
     GRANTS.map(([from, word, ...paths]): ReferenceRow => ({
       of,
       from,
       paths,
-      written: name => `${set}.${name}`,
+      written,
       labels: ['Granted Power'],
       lostField: 'Reward',
       words: [word, ' (granted power)'],

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import type { AskedQuestion } from '#ui/kit/dialogs/askUser.ts'
+import { newAttribMod } from '#ui/records/attribMod.ts'
 import { newAnimation } from '#ui/records/animations/animation.ts'
 import { newRecipe } from '#ui/records/crafting/recipe.ts'
 import { newSalvage } from '#ui/records/crafting/salvage.ts'
@@ -14,6 +15,9 @@ import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { createMechanicFromTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
+import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
+import { duplicateRecord } from '../duplicate/duplicateRecord.ts'
+import { namesAt } from '../references/referenceFields.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
 import { saveNamedRecord } from './saveNamedRecord.tsx'
 
@@ -62,6 +66,45 @@ test('a power goes on showing an animation whose file has a new name', async () 
   const flare = { entityType: 'Animation', entityId: 'fire', oldName: 'Flare', newName: 'Glow' }
   await renameRecord(flare, await planRename(flare))
   expect(store.get('Powerset', 'ice')).toMatchObject({ powers: [power('Glow'), power('Flares')] })
+})
+
+test('whoever grants a power of a set goes on doing so, the set itself and its copy too', async () => {
+  openTestStorage()
+  const granting = (...paths: string[]) => ({
+    ...newPower('Bolt'),
+    attribMods: paths.map(Reward => newAttribMod({ Reward })),
+  })
+  const rewards = (type: 'Powerset' | 'TemporaryPower', id: string) => {
+    const paths = { Powerset: 'powers[].attribMods[].fields.Reward', TemporaryPower: 'attribMods[].fields.Reward' }
+    return namesAt(store.get(type, id) ?? {}, paths[type])
+  }
+  const fire = { ...newPowerset('Fire'), categoryKey: 'Blaster_RANGED', archetypeTarget: 'Blaster' }
+  store.create('Powerset', { ...fire, id: 'fire', powers: [granting('Blaster_RANGED.Fire.Bolt')] })
+  store.create('Powerset', {
+    ...newPowerset('Ice'),
+    id: 'ice',
+    powers: [granting('blaster_ranged.fire.bolt', 'Blaster_RANGED.Fire.Of_The_Game')],
+  })
+  store.create('TemporaryPower', {
+    ...newTemporaryPower(),
+    id: 'spark',
+    attribMods: [newAttribMod({ Reward: 'Blaster_RANGED.Fire.Bolt' })],
+  })
+
+  await renameRecord(renaming, await planRename(renaming))
+  expect(rewards('Powerset', 'fire')).toEqual(['Blaster_RANGED.Flame.Bolt'])
+  expect(rewards('Powerset', 'ice')).toEqual(['Blaster_RANGED.Flame.Bolt', 'Blaster_RANGED.Fire.Of_The_Game'])
+  expect(rewards('TemporaryPower', 'spark')).toEqual(['Blaster_RANGED.Flame.Bolt'])
+
+  const copy = await duplicateRecord('Powerset', store.get('Powerset', 'fire') ?? {}, 'Ember')
+  expect(rewards('Powerset', copy.id)).toEqual(['Blaster_RANGED.Ember.Bolt'])
+
+  vi.stubGlobal('dispatchEvent', (event: CustomEvent<AskedQuestion>) => event.detail.answer(false))
+  const flame = store.get('Powerset', 'fire') ?? fire
+  await saveNamedRecord('Powerset', { ...flame, name: 'Blaze' }, 'fire', {})
+  expect(rewards('Powerset', 'fire')).toEqual(['Blaster_RANGED.Blaze.Bolt'])
+  expect(rewards('TemporaryPower', 'spark')).toEqual(['Blaster_RANGED.Flame.Bolt'])
+  vi.unstubAllGlobals()
 })
 
 test('a rename that does not fit into the store leaves everything as it was', async () => {

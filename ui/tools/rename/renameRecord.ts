@@ -7,7 +7,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { fileVersion } from '#ui/data/versions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { applyRenameReferences, type RenameUpdate, scanRenameReferences } from './renameReferences.ts'
+import { applyRenameReferences, followOwnNames, type RenameUpdate, scanRenameReferences } from './renameReferences.ts'
 
 const RENAMED_TYPES = [
   'Powerset',
@@ -65,7 +65,8 @@ export async function renameRecord(renaming: Renaming, updates: readonly RenameU
     const record = store.get(type, entityId)
     if (!record) throw new Error(NOT_STORED)
     applyRenameReferences(updates, summary, author)
-    const snapshot = store.update(type, entityId, renamedFields(type, record, newName))
+    const after = { ...record, ...renamedFields(type, record, newName) }
+    const snapshot = store.update(type, entityId, followOwnNames({ entityType, before: record, after }))
     fileVersion({ entityType, entityId, summary, snapshot }, author)
   })
   await Promise.all([...new Set([type, ...updates.map(update => update.entityType)])].map(refreshRecords))

@@ -9,9 +9,10 @@ import { renameGate } from '#ui/records/inherent-powers/renameMechanic.ts'
 import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import { findReferring } from '../references/findReferring.ts'
 import { findGatedMechanics, gateOf } from '../references/gatedMechanics.ts'
+import { powerPathsOf } from '../references/knownNames.ts'
 import { referencesTo } from '../references/referenceTable.ts'
-import { renameAt } from '../references/referenceFields.ts'
-import { type ListedRecord, readStores, type ReferenceLists } from '../references/referenceLists.ts'
+import { keyOfName, renameAt } from '../references/referenceFields.ts'
+import { type ListedRecord, listsWithout, readStores, type ReferenceLists } from '../references/referenceLists.ts'
 
 /** One record that a rename changes. */
 export interface RenameUpdate {
@@ -40,20 +41,46 @@ function changedNames({ entityType, before, after }: Renamed): (readonly [from: 
     .filter(([, name]) => name && now.includes(name))
 }
 
+/** The powers of a set have its name in their paths. */
+function movedPowers({ entityType, before, after }: Renamed): (readonly [from: string, to: string])[] {
+  const now = powerPathsOf(entityType, after)
+  return [...powerPathsOf(entityType, before)].flatMap(([name, from]) => {
+    const to = now.get(name)
+    return to && to !== from ? [[from, to] as const] : []
+  })
+}
+
+/** Where one kind of records names another, and how it does after a rename. */
+function newNames(renamed: Renamed) {
+  const names = [...changedNames(renamed), ...movedPowers(renamed)]
+  return referencesTo(renamed.entityType).map(({ renamedPaths, ...row }) => {
+    const { written = (name: string) => name } = row
+    const paths = renamedPaths ?? row.paths
+    const byKey = new Map(names.map(([from, to]) => [keyOfName(written(from)), written(to)]))
+    return {
+      row: { ...row, paths },
+      oldNames: names.map(([from]) => from),
+      change: (record: object) =>
+        paths.reduce<object>((now, path) => ({ ...now, ...renameAt(now, path, byKey) }), record),
+    }
+  })
+}
+
 const followNames = (renamed: Renamed, lists: ReferenceLists): RenameUpdate[] =>
-  changedNames(renamed).flatMap(([from, to]) =>
-    referencesTo(renamed.entityType).flatMap(({ renamedPaths, ...row }) => {
-      const { written = (name: string) => name } = row
-      const paths = renamedPaths ?? row.paths
-      return findReferring(lists, { ...row, paths }, [from]).map(entity => ({
-        entity,
-        entityType: row.from,
-        label: `${row.words[0]} "${nameOf(entity)}"${row.words[1] ?? ''}`,
-        change: record =>
-          paths.reduce<object>((now, path) => ({ ...now, ...renameAt(now, path, written(from), written(to)) }), record),
-      }))
-    }),
+  newNames(renamed).flatMap(({ row, oldNames, change }) =>
+    findReferring(lists, row, oldNames).map(entity => ({
+      entity,
+      entityType: row.from,
+      label: `${row.words[0]} "${nameOf(entity)}"${row.words[1] ?? ''}`,
+      change,
+    })),
   )
+
+/** The renamed record itself: a power of a set may grant another one of the same set. */
+export const followOwnNames = <R extends object>(renamed: Renamed & { after: R }): R =>
+  newNames(renamed)
+    .filter(({ row }) => row.from === renamed.entityType)
+    .reduce((after, { change }) => ({ ...after, ...change(after) }), renamed.after)
 
 /** The mechanics that only characters of the renamed class, or with the renamed powerset, receive. */
 function followGates({ entityType, before, after }: Renamed, lists: ReferenceLists): RenameUpdate[] {
@@ -73,10 +100,10 @@ function followGates({ entityType, before, after }: Renamed, lists: ReferenceLis
 }
 
 /** Who names a record, and would have to change with it. The stock classes are loaded by then. */
-export const scanRenameReferences = (renamed: Renamed, lists = readStores()): RenameUpdate[] =>
-  [...followNames(renamed, lists), ...followGates(renamed, lists)].filter(
-    ({ entity, entityType }) => entityType !== renamed.entityType || entity.id !== renamed.before.id,
-  )
+export function scanRenameReferences(renamed: Renamed, stores = readStores()): RenameUpdate[] {
+  const lists = listsWithout(stores, renamed.entityType, renamed.before.id)
+  return [...followNames(renamed, lists), ...followGates(renamed, lists)]
+}
 
 /** Changes the records as they are stored now, not as the scan has seen them, and files a version of each. */
 export function applyRenameReferences(updates: readonly RenameUpdate[], summary: string, author: Author): void {

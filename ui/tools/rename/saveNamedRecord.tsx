@@ -6,7 +6,7 @@ import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { applyRenameReferences, type RenameUpdate, scanRenameReferences } from './renameReferences.ts'
+import { applyRenameReferences, followOwnNames, type RenameUpdate, scanRenameReferences } from './renameReferences.ts'
 
 const askToFollow = (oldName: string, newName: string, updates: readonly RenameUpdate[]) =>
   askUser({
@@ -39,15 +39,17 @@ export async function saveNamedRecord<T extends EntityType>(
   const oldName = before ? namedRecord(entityType, before).name : ''
   const newName = namedRecord(entityType, record).name
   let updates: readonly RenameUpdate[] = []
+  let named = record
   if (before && oldName && newName && oldName !== newName) {
     await loadArchetypeCatalog()
+    named = followOwnNames({ entityType, before, after: record })
     const found = scanRenameReferences({ entityType, before, after: record })
     if (found.length > 0 && (await askToFollow(oldName, newName, found))) updates = found
   }
 
   const summary = `"${oldName}" renamed to "${newName}"`
   const alongside = (author: Author) => applyRenameReferences(updates, summary, author)
-  const saved = await saveRecord({ entityType, check: () => [], alongside }, record, id, note)
+  const saved = await saveRecord({ entityType, check: () => [], alongside }, named, id, note)
   for (const type of new Set(updates.map(update => update.entityType))) void refreshRecords(type)
   return saved
 }
