@@ -38,3 +38,10 @@ export function nameOf(record: object): string {
   // A key into the game's string tables tells nobody which record is meant.
   return names.find(name => !isPStringKey(name)) ?? names[0] ?? ''
 }
+
+/** What a record says of itself. Where its file has no help for players, the page only knows the name again. */
+export function descriptionOf(record: object): string {
+  const { description, displayHelp } = fieldsOf(record)
+  const help = textOf(displayHelp)
+  return textOf(description) || (help === nameOf(record) ? '' : help)
+}

@@ -2,6 +2,7 @@ import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { Pet } from '#ui/records/npcs/pet.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
+import { descriptionOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 
 const POWER_FACTS: readonly FactRow<Power>[] = [
@@ -33,7 +34,7 @@ export const PowerCards = ({ record: { powers, pets } }: { record: Powerset }) =
             <StatusPill>Unlock {power.unlockLevel}</StatusPill>
             {power.effectType && <StatusPill variant="info">{power.effectType}</StatusPill>}
           </h2>
-          <p>{power.description}</p>
+          <p>{descriptionOf(power)}</p>
           <FactList rows={POWER_FACTS} record={power} />
         </li>
       ))}

@@ -5,6 +5,7 @@ import { exportPowerset } from '#ui/export/powersets/exportPowerset.ts'
 import { MechanicsNotice } from '#ui/export/powersets/MechanicsNotice.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
+import { descriptionOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { DuplicateEntityDialog } from '#ui/tools/duplicate/DuplicateEntityDialog.tsx'
 import { RecordView, type ViewSuite } from '#ui/tools/view/RecordView.tsx'
@@ -15,7 +16,7 @@ const DETAILS: readonly FactRow<Powerset>[] = [
   ['Type', ({ type }) => type],
   ['Target Archetype', ({ archetypeTarget }) => archetypeTarget || undefined],
   ['Icon', ({ icon }) => (icon ? <code>{icon}</code> : undefined)],
-  ['Description', ({ description, displayHelp }) => description || displayHelp || 'No description'],
+  ['Description', record => descriptionOf(record) || 'No description'],
 ]
 
 const VARIANT_FIELDS: FormRows<Powerset> = [

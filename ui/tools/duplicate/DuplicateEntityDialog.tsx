@@ -1,8 +1,9 @@
 import { useMutation } from '@tanstack/react-query'
 import { CopyPlus, PencilLine } from 'lucide-react'
-import { useState } from 'react'
+import { useId, useState } from 'react'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
+import { submitting } from '#ui/kit/reportFailure.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
@@ -41,13 +42,15 @@ export function DuplicateEntityDialog<R extends object>({
     onError: error => toast.error(`Not duplicated: ${error.message}`),
   })
   const isNameless = name.trim() === ''
+  const formId = useId()
   const createButton = (
     <WorkButton
       icon={CopyPlus}
       working={create.isPending}
       variant="primary"
       disabled={isNameless}
-      onClick={() => create.mutate()}
+      type="submit"
+      form={formId}
     >
       {create.isPending ? 'Creating...' : isModifying ? 'Create Duplicate' : 'Quick Duplicate'}
     </WorkButton>
@@ -79,15 +82,17 @@ export function DuplicateEntityDialog<R extends object>({
         )
       }
     >
-      <Field
-        label={isModifying ? 'Name' : 'New Name'}
-        note={isNameless && 'Enter a name or select a suggested variant to continue'}
-      >
-        <Input value={name} placeholder={`${nameOf(entity)} (Copy)`} onChange={setName} />
-      </Field>
-      {isModifying && (
-        <RecordForm rows={rows} record={variant} onChange={setVariant} isExpert issues={[]} entityType={entityType} />
-      )}
+      <form noValidate id={formId} className="grid gap-4" onSubmit={submitting(async () => create.mutate())}>
+        <Field
+          label={isModifying ? 'Name' : 'New Name'}
+          note={isNameless && 'Enter a name or select a suggested variant to continue'}
+        >
+          <Input value={name} placeholder={`${nameOf(entity)} (Copy)`} onChange={setName} />
+        </Field>
+        {isModifying && (
+          <RecordForm rows={rows} record={variant} onChange={setVariant} isExpert issues={[]} entityType={entityType} />
+        )}
+      </form>
     </Dialog>
   )
 }

@@ -135,7 +135,7 @@ const MOD_FIELDS: FormRows<DefFields> = [
 ]
 
 const describe = ({ fields }: AttribModBlock) =>
-  [fields.Scale, fields.Table, fields.Target, fields.Duration && `${textOf(fields.Duration)} s`]
+  [fields.Scale, fields.Table, fields.Target, fields.Duration ? `${textOf(fields.Duration)} s` : '']
     .map(textOf)
     .filter(Boolean)
     .join(' · ')

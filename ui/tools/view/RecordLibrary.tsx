@@ -14,8 +14,7 @@ import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
-import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
+import { descriptionOf, nameOf } from '#ui/records/recordNames.ts'
 import { ImportDefDialog } from '#ui/reference/start/ImportDefDialog.tsx'
 import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
 import { type LibraryOrder, listInLibrary } from './listInLibrary.ts'
@@ -132,7 +131,7 @@ function RecordCard<T extends ListedKind>({ kind, record, words }: RecordCardPro
           <StatusPill key={badge}>{badge}</StatusPill>
         ))}
       </h2>
-      <p>{textOf(fieldsOf(record).description) || 'No description.'}</p>
+      <p>{descriptionOf(record) || 'No description.'}</p>
       {Picture && <Picture record={record} />}
       <div className="tm-row">
         {viewPage !== editPage && (

@@ -5,7 +5,7 @@ import { nameOf } from '#ui/records/recordNames.ts'
 
 export type LibraryOrder = 'newest' | 'name'
 
-const NAMING_FIELDS = ['displayName', 'name', 'DisplayName', 'Name', 'powerPath', 'description'] as const
+const NAMING_FIELDS = ['displayName', 'name', 'DisplayName', 'Name', 'powerPath', 'description', 'displayHelp'] as const
 
 const wordsOf = (record: object) => {
   const fields = fieldsOf(record)
