@@ -37,6 +37,8 @@ export interface SuiteRow {
   recordOf: (parsed: object, source: string) => object
   /** Completes the record that a template holds. */
   completeTemplate?: (data: object) => object
+  /** Adds what no file says, and only the game's classes tell. */
+  placed?: (record: object) => Promise<object>
 }
 
 type Stored = EntityRecord
@@ -71,7 +73,8 @@ const renamed = (record: object, from: string, to: string): object =>
 const acceptable = (name: string) => name.replace(/[^.]*$/, own => sanitizeIdentifier(own).replace(/^(?=\d)/, 'My_'))
 
 /** Two records of one name write over each other's files, so the second one from one source gets a name of its own. */
-async function store({ kind }: SuiteRow, record: object, isStock = false): Promise<Stored> {
+async function store({ kind, placed }: SuiteRow, read: object, isStock = false): Promise<Stored> {
+  const record = (await placed?.(read)) ?? read
   const { storedAs } = CONTENT_KINDS[kind]
   const taken = (await storageManager.list(storedAs)).map(other => namedRecord(storedAs, other).name)
   const { name } = namedRecord(storedAs, record)

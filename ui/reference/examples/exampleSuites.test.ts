@@ -117,6 +117,16 @@ test.each<[ExampleKey, object]>([
   expect(await draftOf(key)).toMatchObject(expected)
 })
 
+test.each([
+  ['Brute_Defense.Bark', 'Brute', 'Secondary'],
+  ['Brute_Melee.Bark', 'Brute', 'Primary'],
+  ['Pool.Bark', 'Pool', 'Pool'],
+  ['Nobody_Knows.Bark', 'Nobody', 'Primary'],
+])('a set from a file knows its place: %s', async (path, archetypeTarget, type) => {
+  const text = SOURCES.powerset.replaceAll('Pool.Flight', path)
+  expect(await draftOf('powerset', text)).toMatchObject({ archetypeTarget, type })
+})
+
 test('a copied NPC leaves under its own name, in the clothes of its source', async () => {
   const draft = await draftOf('npc')
   const { filename, content } = serializeNpcDef({ ...draft, name: 'Ms_Reese' })
@@ -160,5 +170,5 @@ test('a suite is found by its exact key', () => {
 
 test('a set with its powers written out in it is no kind of power', async () => {
   const text = 'PowerSet Pool.Flight\n{\n\tPower Pool.Flight.Hover\n\t{\n\t\tName "Hover"\n\t\tType kToggle\n\t}\n}\n'
-  expect(await draftOf('powerset', text)).toMatchObject({ type: 'Primary' })
+  expect(await draftOf('powerset', text)).toMatchObject({ type: 'Pool' })
 })

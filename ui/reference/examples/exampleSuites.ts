@@ -12,7 +12,8 @@ import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCate
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { humanizeInternalName } from '#ui/records/messageKeys.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
-import { POWERSET_TYPES } from '../powersets/powersetCategory.ts'
+import { loadArchetypeCatalog } from '../archetypeCatalog.ts'
+import { POWERSET_TYPES, typeOfPlace } from '../powersets/powersetCategory.ts'
 import { type ExampleSuite, exampleSuite, type SuiteRow } from './exampleSuite.ts'
 import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from './namedBlocks.ts'
 
@@ -26,6 +27,14 @@ function powerset(parsed: object, source: string) {
     type: POWERSET_TYPES.includes(type) ? type : 'Primary',
     defFileContent: source,
   })
+}
+
+/** Its category tells whether a set is the second one of its class. */
+async function withTypeOfPlace(record: object) {
+  const { type, archetypeTarget, categoryKey } = normalizePowerset(record)
+  if (type !== 'Primary') return record
+  await loadArchetypeCatalog()
+  return { ...record, type: typeOfPlace({ archetypeTarget, categoryKey }) }
 }
 
 /** The reader names a temporary power by its whole path, and its type as files do; forms know shorter words for both. */
@@ -65,6 +74,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     parser: parsePowersetImport,
     recordOf: powerset,
     completeTemplate: normalizePowerset,
+    placed: withTypeOfPlace,
   }),
   archetype: exampleSuite({
     kind: 'Archetype',

@@ -1,4 +1,6 @@
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { findArchetypeByDisplayName } from '../archetypeCatalog.ts'
 
 /** The kinds of sets that a class takes its powers from. */
@@ -24,3 +26,7 @@ export function powersetCategory(archetype: string, type: string, ownClasses: re
   const ofOwn = type === 'Secondary' ? own?.secondaryCategory : own?.primaryCategory
   return ofOwn || archetypeCategoryFor(archetype, type) || madeUpCategory(archetype, type)
 }
+
+/** Which of the sets of its class one is. The game's files say so by their category alone. */
+export const typeOfPlace = ({ archetypeTarget, categoryKey }: Pick<Powerset, 'archetypeTarget' | 'categoryKey'>) =>
+  POWERSET_TYPES.find(type => isSameName(powersetCategory(archetypeTarget, type, []), categoryKey)) ?? 'Primary'
