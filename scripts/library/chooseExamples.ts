@@ -29,7 +29,7 @@ function exampleOf(entry: ReferenceEntry, workflowType: WorkflowType, text: stri
   const targetName = textOf(entry.summary.primaryIdentifier)
   const powerCount = Number(entry.summary.powerCount ?? entry.summary.powersCount ?? 0)
   const help = textOf(entry.summary.displayHelp)
-  const name = humanizeInternalName(targetName)
+  const name = workflowType === 'animation' ? entry.displayTitle : humanizeInternalName(targetName)
   return {
     id: `starter-${workflowType}-${entry.id}`,
     entryId: entry.id,
