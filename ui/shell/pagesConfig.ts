@@ -41,7 +41,7 @@ export const pagesConfig: PageConfig = {
       return (await import('#ui/suites/powersets/PowersetEditor.tsx')).PowersetEditor
     }),
     ViewPowerset: page(async () => {
-      await loadStarterExamples()
+      await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])
       return (await import('#ui/suites/powersets/ViewPowerset.tsx')).ViewPowerset
     }),
     CreateInherentPower: page(async () => {

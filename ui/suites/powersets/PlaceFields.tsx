@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
 import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
-import type { FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import type { FormRow, FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
@@ -16,8 +16,21 @@ const placedIn = (categoryKey: string, { archetypeTarget, namingContext }: Power
   namingContext: { ...namingContext, archetype: archetypeTarget, categoryKey },
 })
 
-function placeRows(ownClasses: readonly ArchetypeRecord[]): FormRows<Powerset> {
-  const followClass = (now: Powerset) => placedIn(powersetCategory(now.archetypeTarget, now.type, ownClasses), now)
+type Classes = readonly ArchetypeRecord[]
+
+const followClass = (ownClasses: Classes) => (now: Powerset) =>
+  placedIn(powersetCategory(now.archetypeTarget, now.type, ownClasses), now)
+
+const typeRow = (ownClasses: Classes, label: string): FormRow<Powerset> => ({
+  label,
+  field: 'type',
+  control: 'choice',
+  options: POWERSET_TYPES,
+  help: 'Which of its sets this is for the class.',
+  sets: followClass(ownClasses),
+})
+
+function placeRows(ownClasses: Classes): FormRows<Powerset> {
   return [
     {
       label: 'Archetype',
@@ -26,16 +39,9 @@ function placeRows(ownClasses: readonly ArchetypeRecord[]): FormRows<Powerset> {
       options: [...ownClasses.map(nameOf), ...listArchetypes().map(({ displayName }) => displayName)],
       placeholder: 'Blaster',
       help: 'The class that can pick the set: one of the game, or one of yours.',
-      sets: followClass,
+      sets: followClass(ownClasses),
     },
-    {
-      label: 'Powerset Type',
-      field: 'type',
-      control: 'choice',
-      options: POWERSET_TYPES,
-      help: 'Which of its sets this is for the class.',
-      sets: followClass,
-    },
+    typeRow(ownClasses, 'Powerset Type'),
     {
       label: 'Power Category',
       field: 'categoryKey',
@@ -48,13 +54,21 @@ function placeRows(ownClasses: readonly ArchetypeRecord[]): FormRows<Powerset> {
   ]
 }
 
-/** Whose set it is, and where the game finds it. */
-export function PlaceFields(form: OwnRowProps<Powerset>) {
-  const ownClasses = useMyRecords('archetypes', contentService.getMyArchetypes)
-  const rows = useMemo(() => placeRows(ownClasses), [ownClasses])
-  return (
-    <div className="tm-inner">
-      <RecordForm rows={rows} {...form} entityType="Powerset" />
-    </div>
-  )
+/** Fields that depend on the classes that there are. */
+function placeFields(rowsOf: (ownClasses: Classes) => FormRows<Powerset>) {
+  return function Fields(form: OwnRowProps<Powerset>) {
+    const ownClasses = useMyRecords('archetypes', contentService.getMyArchetypes)
+    const rows = useMemo(() => rowsOf(ownClasses), [ownClasses])
+    return (
+      <div className="tm-inner">
+        <RecordForm rows={rows} {...form} entityType="Powerset" />
+      </div>
+    )
+  }
 }
+
+/** Whose set it is, and where the game finds it. */
+export const PlaceFields = placeFields(placeRows)
+
+/** A set of another type belongs into another category of its class. */
+export const TypeField = placeFields(ownClasses => [typeRow(ownClasses, 'Type')])

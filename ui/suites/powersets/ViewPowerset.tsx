@@ -9,6 +9,7 @@ import { descriptionOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { DuplicateEntityDialog } from '#ui/tools/duplicate/DuplicateEntityDialog.tsx'
 import { RecordView, type ViewSuite } from '#ui/tools/view/RecordView.tsx'
+import { TypeField } from './PlaceFields.tsx'
 import { PowerCards } from './PowerCards.tsx'
 
 const DETAILS: readonly FactRow<Powerset>[] = [
@@ -20,7 +21,7 @@ const DETAILS: readonly FactRow<Powerset>[] = [
 ]
 
 const VARIANT_FIELDS: FormRows<Powerset> = [
-  { label: 'Type', field: 'type', control: 'text', placeholder: 'Primary, Secondary, Pool, Epic, Ancillary' },
+  { component: TypeField },
   { label: 'Description', field: 'description', control: 'lines' },
 ]
 

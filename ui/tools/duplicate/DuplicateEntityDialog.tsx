@@ -12,6 +12,7 @@ import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { followOwnNames } from '../rename/renameReferences.ts'
 import { duplicateRecord } from './duplicateRecord.ts'
 
 interface DuplicateEntityDialogProps<R extends object> {
@@ -34,7 +35,12 @@ export function DuplicateEntityDialog<R extends object>({
   const [variant, setVariant] = useState(entity)
   const [isModifying, setModifying] = useState(false)
   const create = useMutation({
-    mutationFn: () => duplicateRecord(entityType, isModifying ? variant : entity, name),
+    mutationFn: () =>
+      duplicateRecord(
+        entityType,
+        isModifying ? followOwnNames({ entityType, before: entity, after: variant }) : entity,
+        name,
+      ),
     onSuccess: () => {
       toast.success(`"${name}" is stored beside "${nameOf(entity)}".`)
       onClose()

@@ -104,6 +104,14 @@ test('whoever grants a power of a set goes on doing so, the set itself and its c
   await saveNamedRecord('Powerset', { ...flame, name: 'Blaze' }, 'fire', {})
   expect(rewards('Powerset', 'fire')).toEqual(['Blaster_RANGED.Blaze.Bolt'])
   expect(rewards('TemporaryPower', 'spark')).toEqual(['Blaster_RANGED.Flame.Bolt'])
+
+  // Another class has its sets in another category.
+  vi.stubGlobal('dispatchEvent', (event: CustomEvent<AskedQuestion>) => event.detail.answer(true))
+  const ember = store.get('Powerset', copy.id) ?? fire
+  store.update('TemporaryPower', 'spark', { attribMods: [newAttribMod({ Reward: 'Blaster_RANGED.Ember.Bolt' })] })
+  await saveNamedRecord('Powerset', { ...ember, categoryKey: 'Corruptor_RANGED' }, copy.id, {})
+  expect(rewards('Powerset', copy.id)).toEqual(['Corruptor_RANGED.Ember.Bolt'])
+  expect(rewards('TemporaryPower', 'spark')).toEqual(['Corruptor_RANGED.Ember.Bolt'])
   vi.unstubAllGlobals()
 })
 

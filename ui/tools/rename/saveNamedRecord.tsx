@@ -5,7 +5,9 @@ import type { Author } from '#ui/data/versions.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
+import { gateOf } from '../references/gatedMechanics.ts'
 import { applyRenameReferences, followOwnNames, type RenameUpdate, scanRenameReferences } from './renameReferences.ts'
 
 const askToFollow = (oldName: string, newName: string, updates: readonly RenameUpdate[]) =>
@@ -25,9 +27,17 @@ const askToFollow = (oldName: string, newName: string, updates: readonly RenameU
     cancelLabel: 'Leave them as they are',
   })
 
+/** What a record was known by, and what it is now: its name or, where that stays, the place that it has in the files. */
+function changeOfName(entityType: EntityType, before: object, after: object) {
+  const [oldName = '', name = ''] = [before, after].map(record => namedRecord(entityType, record).name)
+  if (oldName !== name) return { from: oldName, to: name }
+  const [oldPlace = '', place = ''] = [before, after].map(record => gateOf(entityType, record))
+  return isSameName(oldPlace, place) ? undefined : { from: oldPlace, to: place }
+}
+
 /**
- * Stores what a form has made. A stored record that the form gives another internal name may be named by others: they
- * follow when the user says so, all or nothing.
+ * Stores what a form has made. A stored record that the form gives another internal name or place may be named by
+ * others: they follow when the user says so, all or nothing.
  */
 export async function saveNamedRecord<T extends EntityType>(
   entityType: T,
@@ -36,18 +46,17 @@ export async function saveNamedRecord<T extends EntityType>(
   note: VersionNote,
 ): Promise<EntityRecord<T>> {
   const before = id && storageManager.localProvider.get(entityType, id)
-  const oldName = before ? namedRecord(entityType, before).name : ''
-  const newName = namedRecord(entityType, record).name
+  const { from = '', to = '' } = (before && changeOfName(entityType, before, record)) || {}
   let updates: readonly RenameUpdate[] = []
   let named = record
-  if (before && oldName && newName && oldName !== newName) {
+  if (before && from && to) {
     await loadArchetypeCatalog()
     named = followOwnNames({ entityType, before, after: record })
     const found = scanRenameReferences({ entityType, before, after: record })
-    if (found.length > 0 && (await askToFollow(oldName, newName, found))) updates = found
+    if (found.length > 0 && (await askToFollow(from, to, found))) updates = found
   }
 
-  const summary = `"${oldName}" renamed to "${newName}"`
+  const summary = `"${from}" renamed to "${to}"`
   const alongside = (author: Author) => applyRenameReferences(updates, summary, author)
   const saved = await saveRecord({ entityType, check: () => [], alongside }, named, id, note)
   for (const type of new Set(updates.map(update => update.entityType))) void refreshRecords(type)
