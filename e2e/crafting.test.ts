@@ -38,6 +38,13 @@ test('a currency, from questions to three fragments that a server takes in', asy
   expect(textOf('/Salvage.salvage')).toMatch(/Name S_Cog[^]+Name S_AstroMerit/)
   expect(textOf('/TrackedSalvage.def')).toMatch(/S_Merit[^]+SalvageName S_AstroMerit/)
   expect(textOf('/Enhancements.recipe')).toMatch(/DetailRecipe Astro_Box[^]+SalvageComponent 1 S_AstroMerit/)
+
+  await program.goTo('/CreationSuiteHub')
+  const counts = { Currency: '1 created', 'Recipes / Crafting': '1 created', Salvage: 'No items yet' }
+  for (const [name, count] of Object.entries(counts)) {
+    const card = page.getByRole('listitem').filter({ has: page.getByRole('heading', { name, exact: true }) })
+    await expect(card).toContainText(count)
+  }
 })
 
 test('salvage that began as a stock piece goes into a recipe', async ({ page, program }) => {

@@ -1,5 +1,6 @@
 import { usePrefetchQuery, useQuery } from '@tanstack/react-query'
 import { contentService } from './contentService.ts'
+import { enhancementSetRepository, recipeRepository, salvageRepository } from './repositories.ts'
 
 /** What the user has made, list by list. */
 export const useMyContent = () => ({
@@ -14,6 +15,15 @@ export const useMyContent = () => ({
 })
 
 export type MyContent = ReturnType<typeof useMyContent>
+
+/** The same with the lists that the main page doesn't count. */
+export const useAllMyContent = () => ({
+  ...useMyContent(),
+  salvage: useMyRecords('salvages', () => salvageRepository.list()),
+  recipes: useMyRecords('recipes', () => recipeRepository.list()),
+  enhancementSets: useMyRecords('enhancementSets', () => enhancementSetRepository.list()),
+  inspirations: useMyRecords('inspirations', contentService.getMyInspirations),
+})
 
 /** One list of stored records. One that has not come yet, or cannot be read, is empty. */
 export function useMyRecords<R>(key: string, read: () => Promise<R[]>): readonly R[] {

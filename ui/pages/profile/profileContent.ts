@@ -15,24 +15,14 @@ import {
   Users,
 } from 'lucide-react'
 import { useState } from 'react'
-import {
-  enhancementSetRepository,
-  inspirationRepository,
-  recipeRepository,
-  salvageRepository,
-} from '#ui/data/repositories.ts'
-import { useMyContent, useMyRecords } from '#ui/data/useMyContent.ts'
+import { useAllMyContent } from '#ui/data/useMyContent.ts'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 
 /** Everything that the user has made. */
 export const useProfileContent = () => ({
-  ...useMyContent(),
-  salvage: useMyRecords('salvages', () => salvageRepository.list()),
-  recipes: useMyRecords('recipes', () => recipeRepository.list()),
-  enhancementSets: useMyRecords('enhancementSets', () => enhancementSetRepository.list()),
-  inspirations: useMyRecords('inspirations', () => inspirationRepository.list()),
+  ...useAllMyContent(),
   icons: useState(listIconLibrary)[0],
 })
 

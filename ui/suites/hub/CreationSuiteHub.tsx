@@ -23,7 +23,7 @@ export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
       <ul className="grid grid-cols-[repeat(auto-fill,minmax(max(15rem,22%),1fr))] gap-4">
         {CREATION_SUITE_CATALOG.map(suite => (
           <li key={suite.key}>
-            <SuiteCard suite={suite} isReady={suite.key in wizards} count={counts[suite.key] ?? 0} />
+            <SuiteCard suite={suite} isReady={suite.key in wizards} count={counts[suite.key]} />
           </li>
         ))}
       </ul>

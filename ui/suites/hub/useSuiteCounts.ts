@@ -1,11 +1,14 @@
-import { contentService } from '#ui/data/contentService.ts'
-import { useMyContent, useMyRecords } from '#ui/data/useMyContent.ts'
+import { useState } from 'react'
+import { useAllMyContent } from '#ui/data/useMyContent.ts'
+import { listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 import type { CreationSuiteKey } from './creationSuites.ts'
 
-/** How much the user has made in each suite that is counted. */
-export function useSuiteCounts(): Partial<Record<CreationSuiteKey, number>> {
-  const content = useMyContent()
-  const inspirations = useMyRecords('inspirations', contentService.getMyInspirations)
+/** How much the user has made in each suite. */
+export function useSuiteCounts(): Record<CreationSuiteKey, number> {
+  const content = useAllMyContent()
+  const [icons] = useState(listIconLibrary)
+  // A currency is the salvage that one pays with.
+  const currencies = content.salvage.filter(({ Type }) => Type === 'Token').length
   return {
     powersets: content.powersets.length,
     archetypes: content.archetypes.length,
@@ -14,6 +17,11 @@ export function useSuiteCounts(): Partial<Record<CreationSuiteKey, number>> {
     incarnates: content.incarnatePowers.length + content.incarnateSlots.length,
     npcs: content.npcs.length,
     animations: content.animations.length,
-    inspirations: inspirations.length,
+    enhancements: content.enhancementSets.length,
+    salvage: content.salvage.length - currencies,
+    recipeCrafting: content.recipes.length,
+    currency: currencies,
+    inspirations: content.inspirations.length,
+    icons: icons.length,
   }
 }
