@@ -17,7 +17,7 @@ function writeTree(top: string, files: Record<string, string>) {
   }
 }
 
-test('a server that a scan has found is started, watched and stopped', async ({ page, program }) => {
+test('a server that a scan has found is started once, watched and stopped', async ({ page, program }) => {
   const games = join(program.folder, 'Games')
   writeTree(games, { 'CityVault/Startup_Server.bat': SERVER, 'Ouroboros/Client/readme.txt': '' })
   program.desktop.choose(games)
@@ -28,7 +28,7 @@ test('a server that a scan has found is started, watched and stopped', async ({ 
 
   await page.getByRole('link', { name: /Server Portal/ }).click()
   await expect(page.getByRole('button', { name: 'Shutdown Server Missing in CityVault' })).toBeVisible()
-  await page.getByRole('button', { name: 'Startup Server Found in CityVault' }).click()
+  await page.getByRole('button', { name: 'Startup Server Found in CityVault' }).dblclick()
   await expect(page.getByText('Startup Server launched.')).toBeVisible()
 
   await page.getByRole('link', { name: 'Back to Server Suite' }).click()

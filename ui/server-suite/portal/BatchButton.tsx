@@ -1,5 +1,6 @@
+import { useMutation } from '@tanstack/react-query'
 import { Check, X } from 'lucide-react'
-import { Button } from '#ui/kit/Button.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { runClientBatch } from './runClientBatch.ts'
 import type { ServerBatchButton } from './serverBatchButtons.ts'
 
@@ -14,17 +15,22 @@ interface BatchButtonProps {
 
 export const BatchButton = ({ batch, folder, isFound, launched }: BatchButtonProps) => {
   const { key, label, Icon, tone } = batch
+  const { mutate, isPending } = useMutation({
+    mutationFn: () => runClientBatch({ folder, name: key, launched: launched ?? `${label} launched.` }),
+  })
   return (
-    <Button
+    <WorkButton
+      icon={Icon}
+      working={isPending}
       size="large"
       className={`justify-start ${tone}`}
       disabled={!folder}
-      onClick={() => void runClientBatch({ folder, name: key, launched: launched ?? `${label} launched.` })}
+      // The second press of a double click would start a second server.
+      onClick={({ detail: presses }) => presses > 1 || mutate()}
     >
-      <Icon aria-hidden />
       {label}
       {isFound === true && <Check role="img" aria-label="Found in CityVault" className="ml-auto text-success" />}
       {isFound === false && <X role="img" aria-label="Missing in CityVault" className="ml-auto text-danger" />}
-    </Button>
+    </WorkButton>
   )
 }
