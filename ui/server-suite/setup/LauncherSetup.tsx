@@ -3,6 +3,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
 import { FolderField } from '../folders/FolderField.tsx'
+import { hasLauncherBridge } from '../folders/launcherApi.ts'
 import { launcherPathsIn, useLauncherPaths } from '../folders/launcherPaths.ts'
 import { SmartScanButton } from '../folders/SmartScanButton.tsx'
 import { useSmartScan } from '../folders/useSmartScan.ts'
@@ -47,12 +48,14 @@ export function LauncherSetup() {
             <FolderField key={key} {...field} value={paths[key]} onChange={folder => updatePaths({ [key]: folder })} />
           ))}
         </div>
-        <Notice tone="info">
-          <p>
-            <strong>Browser Limitation:</strong> Browsers can only display the folder name, not the full path. After
-            selecting a folder, copy the complete path from File Explorer and paste it into the field above.
-          </p>
-        </Notice>
+        {!hasLauncherBridge() && (
+          <Notice tone="info">
+            <p>
+              <strong>Browser Limitation:</strong> Browsers can only display the folder name, not the full path. After
+              selecting a folder, copy the complete path from File Explorer and paste it into the field above.
+            </p>
+          </Notice>
+        )}
         <div className="tm-row">
           <WorkButton
             icon={Save}
