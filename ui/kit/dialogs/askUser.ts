@@ -5,7 +5,7 @@ export interface Question {
   description: ReactNode
   /** Names what will happen. */
   confirmLabel: string
-  cancelLabel: string
+  cancelLabel?: string
 }
 
 export const QUESTION_EVENT = 'tm-question'

@@ -1,5 +1,5 @@
 import { Undo2 } from 'lucide-react'
-import { useConfirmation } from '../useConfirmation.tsx'
+import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { PipelineReport } from '#ui/data/lastDeploy.ts'
 
@@ -11,10 +11,8 @@ interface LastDeployBoxProps {
 
 /** How the last deploy ended, and the way back. */
 export function LastDeployBox({ report: { ok, status, backupDir }, rollbackRunning, onRollBack }: LastDeployBoxProps) {
-  const { confirm, confirmation } = useConfirmation()
-
   async function rollBackAfterQuestion() {
-    const isSure = await confirm({
+    const isSure = await askUser({
       title: 'Roll back the last deploy?',
       description: 'Roll back the last deployed client/server bins using the recorded backup?',
       confirmLabel: 'Roll Back',
@@ -43,7 +41,6 @@ export function LastDeployBox({ report: { ok, status, backupDir }, rollbackRunni
           Roll Back Last Deploy
         </WorkButton>
       </div>
-      {confirmation}
     </section>
   )
 }

@@ -1,6 +1,6 @@
 import { Brush } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
-import { useConfirmation } from '../useConfirmation.tsx'
+import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { CommandLine } from './FallbackCommand.tsx'
 import type { useWorkspacePreparation } from './useWorkspacePreparation.ts'
@@ -11,11 +11,10 @@ interface PreparationBoxProps {
 }
 
 export function PreparationBox({ preparation, hasServer }: PreparationBoxProps) {
-  const { confirm, confirmation } = useConfirmation()
   const { prepareRunning, prepareResult: report, prepareFallbackCommand: command } = preparation
 
   async function clearAfterQuestion() {
-    const isSure = await confirm({
+    const isSure = await askUser({
       title: 'Clear the quarantine?',
       description: 'Clear the reviewed quarantine folder? This permanently removes the quarantined files.',
       confirmLabel: 'Clear Quarantine',
@@ -59,7 +58,6 @@ export function PreparationBox({ preparation, hasServer }: PreparationBoxProps) 
           <Button onClick={() => void clearAfterQuestion()}>Clear Reviewed Quarantine</Button>
         </div>
       )}
-      {confirmation}
     </div>
   )
 }

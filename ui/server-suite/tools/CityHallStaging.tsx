@@ -4,7 +4,6 @@ import { Button } from '#ui/kit/Button.tsx'
 import { copyText } from '#ui/kit/copyText.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
-import { useConfirmation } from '../useConfirmation.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { StagingFileList } from './StagingFileList.tsx'
 import { StagingOutcomeList } from './StagingOutcomeList.tsx'
@@ -29,8 +28,7 @@ interface CityHallStagingProps {
 
 /** Brings creations to City Hall through folders that the user picks, or as a script to run by hand. */
 export function CityHallStaging({ creationsRoot, contentToDeploy }: CityHallStagingProps) {
-  const { confirm, confirmation } = useConfirmation()
-  const staging = useStaging(confirm)
+  const staging = useStaging()
   const { picked, mode, plan, selectedFiles, outcomes } = staging
 
   const copyScript = () => {
@@ -107,7 +105,6 @@ export function CityHallStaging({ creationsRoot, contentToDeploy }: CityHallStag
         </>
       )}
       {outcomes.length > 0 && <StagingOutcomeList outcomes={outcomes} />}
-      {confirmation}
     </section>
   )
 }

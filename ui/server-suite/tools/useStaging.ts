@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { canPickFolder, ensureReadWritePermission, pickFolder } from '#ui/export/write/folderPicker.ts'
-import type { Confirm } from '../useConfirmation.tsx'
+import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import {
   compareFolderTrees,
   findConflicts,
@@ -19,7 +19,6 @@ interface StagingOrder {
   source: FileSystemDirectoryHandle
   destination: FileSystemDirectoryHandle
   mode: StagingMode
-  confirm: Confirm
 }
 
 const NAMES = { source: 'Source', destination: 'Destination' }
@@ -27,7 +26,7 @@ const ACCESS = { source: 'read', destination: 'readwrite' } as const
 
 /** Null when the user thinks better of it. */
 async function stage(order: StagingOrder): Promise<readonly StagingOutcome[] | null> {
-  const { files, source, destination, mode, confirm } = order
+  const { files, source, destination, mode } = order
   // The browser asks only shortly after a click, so this comes before anything that takes time.
   if (mode === 'move' && !(await ensureReadWritePermission(source)))
     throw new Error('Moving needs your permission to remove files from the source folder.')
@@ -38,7 +37,7 @@ async function stage(order: StagingOrder): Promise<readonly StagingOutcome[] | n
     description: `${conflicts.length} selected file(s) already exist in the destination. ${mode === 'move' ? 'Moving' : 'Copying'} will overwrite them. Continue?`,
     confirmLabel: 'Overwrite',
   }
-  if (conflicts.length > 0 && !(await confirm(question))) return null
+  if (conflicts.length > 0 && !(await askUser(question))) return null
   return stageSelectedFiles(files, destination, mode)
 }
 
@@ -49,7 +48,7 @@ function tellOutcomes(outcomes: readonly StagingOutcome[], mode: StagingMode) {
 }
 
 /** Two picked folders, what lies in one and not yet in the other, and the way from here to there. */
-export function useStaging(confirm: Confirm) {
+export function useStaging() {
   const [picked, setPicked] = useState<Partial<Record<Side, FileSystemDirectoryHandle>>>({})
   const [mode, setMode] = useState<StagingMode>('copy')
   const [leftOut, setLeftOut] = useState<ReadonlySet<string>>(new Set())
@@ -108,7 +107,7 @@ export function useStaging(confirm: Confirm) {
     stageFiles: () => {
       if (!source || !destination) return
       if (files.length === 0) toast.error('No files selected for staging.')
-      else staging.mutate({ files, source, destination, mode, confirm })
+      else staging.mutate({ files, source, destination, mode })
     },
   }
 }
