@@ -16,6 +16,8 @@ const HUES: Readonly<Record<SearchHit['entityType'], number>> = {
   NPC: 50,
   Salvage: 75,
   Recipe: 125,
+  IncarnatePower: 230,
+  EnhancementSet: 25,
   Page: 205,
 }
 

@@ -5,10 +5,12 @@ import type { SearchFilters } from '#ui/records/savedSearch.ts'
 import { ALL_RECORDS, runSearch } from './runSearch.ts'
 
 beforeAll(async () => {
+  // A day there begins at eleven in the morning of the universal clock.
+  vi.stubEnv('TZ', 'Pacific/Auckland')
   openTestStorage()
   await storageManager.bulkImport('Powerset', [
-    { id: 'a', displayName: 'made-up b', created_date: '2026-01-02T23:59:59.999Z', created_by: 'Smith@Forge' },
-    { id: 'b', displayName: 'Made-up A', created_date: '2026-01-03T00:00:00.000Z' },
+    { id: 'a', displayName: 'made-up b', created_date: '2026-01-02T10:59:59.999Z', created_by: 'Smith@Forge' },
+    { id: 'b', displayName: 'Made-up A', created_date: '2026-01-02T11:00:00.000Z' },
   ])
   await storageManager.bulkImport('Recipe', [
     { id: 'c', Name: 'R_C', DisplayName: 'Made-up', created_date: '2026-01-01T00:00:00.000Z' },

@@ -1,3 +1,4 @@
+import { format } from 'date-fns'
 import { storageManager } from '#ui/data/storageManager.ts'
 import type { SavedSearch, SearchFilters } from '#ui/records/savedSearch.ts'
 import { searchAppPages } from './appPages.ts'
@@ -42,9 +43,9 @@ const isByCreator = (hit: SearchResult, { creator }: SearchFilters) =>
 
 const timeOf = (date: string) => Date.parse(date) || 0
 
-/** Both days count, and both are days of the universal clock, by which records are stamped. */
+/** Both days count, and both are the user's own: records are stamped by the universal clock. */
 function isInTime(hit: SearchResult, { createdAfter, createdBefore }: SearchFilters) {
-  const day = new Date(timeOf(hit.created_date)).toISOString().slice(0, 10)
+  const day = format(timeOf(hit.created_date), 'yyyy-MM-dd')
   return (!createdAfter || day >= createdAfter) && (!createdBefore || day <= createdBefore)
 }
 

@@ -13,6 +13,8 @@ export const ENTITY_VIEW_PAGES = {
   NPC: 'ViewNPC',
   Salvage: 'CreateSalvage',
   Recipe: 'CreateRecipe',
+  IncarnatePower: 'ViewIncarnatePower',
+  EnhancementSet: 'CreateEnhancement',
 } as const satisfies Partial<Record<EntityType, AnyPageName>>
 
 export type SearchedType = keyof typeof ENTITY_VIEW_PAGES
