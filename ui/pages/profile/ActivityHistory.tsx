@@ -6,11 +6,12 @@ import { timeAgo } from '#ui/kit/localTime.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { type Activity, activityMark, newestActivities } from './activities.ts'
+import type { ProfileContent } from './profileContent.ts'
 
 const MOST_SHOWN = 50
 
-/** What has changed lately, as far as the project brings notes of it. */
-export function ActivityHistory() {
+/** What has changed lately. */
+export function ActivityHistory({ content }: { content: ProfileContent }) {
   const { data, error, refetch } = useQuery({
     queryKey: ['recentActivities'],
     queryFn: contentService.getRecentActivities,
@@ -21,7 +22,7 @@ export function ActivityHistory() {
     )
   if (!data) return <LoadingState label="Loading activity history" />
 
-  const activities = newestActivities(data, MOST_SHOWN)
+  const activities = newestActivities(data, content, MOST_SHOWN)
   return (
     <Panel className="grid gap-4">
       <h2 className="text-xl font-semibold">Recent Activity</h2>
@@ -30,7 +31,7 @@ export function ActivityHistory() {
       ) : (
         <ul className="grid max-h-[36rem] gap-4 overflow-y-auto" tabIndex={0} aria-label="Recent activity">
           {activities.map(activity => (
-            <ActivityEntry key={activity.id} activity={activity} />
+            <ActivityEntry key={`${activity.entityType} ${activity.id}`} activity={activity} />
           ))}
         </ul>
       )}

@@ -36,7 +36,7 @@ export function UserProfile() {
           <ContentSummary content={content} />
         </TabsContent>
         <TabsContent value="activity">
-          <ActivityHistory />
+          <ActivityHistory content={content} />
         </TabsContent>
         <TabsContent value="settings" className="grid gap-4">
           <ProfileSettingsPanel user={user} />

@@ -1,6 +1,9 @@
 import { Lock, type LucideIcon, Pin, SquarePen, Sparkles, Trash2, Users } from 'lucide-react'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { newestFirst } from '#ui/records/newestFirst.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import { CREATION_TYPES, type ProfileContent } from './profileContent.ts'
 
 /** A stored note of a change, as an imported project may bring it. */
 const readActivity = (record: { readonly id: string }) => {
@@ -21,8 +24,35 @@ const readActivity = (record: { readonly id: string }) => {
 
 export type Activity = ReturnType<typeof readActivity>
 
-export const newestActivities = (records: readonly { readonly id: string }[], count: number): Activity[] =>
-  newestFirst(records.map(readActivity), activity => activity.timestamp).slice(0, count)
+type Content = { readonly [List in keyof ProfileContent]?: readonly { readonly id: string }[] }
+
+/** The last change of each record, which its own dates tell. */
+const lastChanges = (content: Content): Activity[] =>
+  CREATION_TYPES.flatMap(({ list, kind }) => {
+    if (!kind) return []
+    const { word } = CONTENT_KINDS[kind]
+    return (content[list] ?? []).map(record => {
+      const { created_date: created, updated_date: updated } = fieldsOf(record)
+      const changeType = updated === created ? 'created' : 'updated'
+      const change = {
+        id: record.id,
+        timestamp: updated,
+        changeType,
+        entityType: word,
+        entityName: nameOf(record),
+        description: `${word} ${changeType}`,
+      }
+      return readActivity(change)
+    })
+  })
+
+/** What has changed lately: by the project's own notes, and by the records that are there. */
+export const newestActivities = (
+  notes: readonly { readonly id: string }[],
+  content: Content,
+  count: number,
+): Activity[] =>
+  newestFirst([...notes.map(readActivity), ...lastChanges(content)], activity => activity.timestamp).slice(0, count)
 
 interface ActivityMark {
   Icon: LucideIcon

@@ -65,7 +65,7 @@ export function WelcomePanel({ user, content, onViewContent }: WelcomePanelProps
           </Link>
         </Column>
         <Column title="Recent Activity">
-          <RecentActivity />
+          <RecentActivity content={content} />
         </Column>
       </div>
     </section>
@@ -108,14 +108,14 @@ function RecentlyCreated({ content }: { content: ProfileContent }) {
   ))
 }
 
-function RecentActivity() {
-  const records = useMyRecords('recentActivities', contentService.getRecentActivities)
-  const activities = newestActivities(records, MOST_ACTIVITIES)
+function RecentActivity({ content }: { content: ProfileContent }) {
+  const notes = useMyRecords('recentActivities', contentService.getRecentActivities)
+  const activities = newestActivities(notes, content, MOST_ACTIVITIES)
   if (activities.length === 0) return <p className="text-muted">No recent activity</p>
-  return activities.map(({ id, changeType, entityName }) => {
+  return activities.map(({ id, changeType, entityType, entityName }) => {
     const { Icon } = activityMark(changeType)
     return (
-      <p key={id} className="flex items-center gap-2">
+      <p key={`${entityType} ${id}`} className="flex items-center gap-2">
         <Icon aria-hidden className="size-4 shrink-0 text-muted" />
         <span className="truncate">{entityName}</span>
         <small className="text-muted">{changeType}</small>
