@@ -1,3 +1,4 @@
+import { join } from 'node:path'
 import { makeServer } from '#pipeline/madeUpServer.ts'
 import { answerPicker, readFolder } from './pickedFolder.ts'
 import { expect, test } from './program.ts'
@@ -74,4 +75,10 @@ test('a power and a powerset go from their forms to a test server, and back out 
   await page.getByRole('alertdialog').getByRole('button', { name: 'Roll Back' }).click()
   await expect(page.getByText('Deployment rollback completed.')).toBeVisible()
   expect(server.look()).toEqual({ ...before, [`${BIN}/tm-config.bat`]: expect.any(String) })
+
+  // What this server has passed says nothing of another.
+  await expect(deploy).toBeEnabled()
+  program.desktop.choose(makeServer(join(program.folder, 'Others')).folder)
+  await page.getByRole('button', { name: 'Smart Scan' }).click()
+  await expect(deploy).toBeDisabled()
 })

@@ -25,18 +25,20 @@ async function checkReadiness({ ouroRoot, trustedRoots }: ServerFolders): Promis
 
 /** Whether made-up content of every suite gets through the server's own tools. */
 export function useReadinessHarness(folders: ServerFolders) {
-  const { mutate, isPending, data } = useMutation({
+  const { mutate, isPending, data, variables } = useMutation({
     mutationKey: workKey('readiness'),
-    mutationFn: () => checkReadiness(folders),
+    mutationFn: checkReadiness,
     onError: error => toast.error(error.message),
   })
-  const logsRoot = data?.report?.logsRoot ?? ''
+  // What one server has passed says nothing of another.
+  const report = variables?.ouroRoot === folders.ouroRoot ? data?.report : undefined
+  const logsRoot = report?.logsRoot ?? ''
 
   return {
     readinessRunning: isPending,
-    readinessResult: data?.report,
+    readinessResult: report,
     readinessFallbackCommand: data?.fallbackCommand,
-    runReadinessHarness: () => mustWaitFor('deploy') || mutate(),
+    runReadinessHarness: () => mustWaitFor('deploy') || mutate(folders),
     openReadinessLogs: () =>
       openPath(logsRoot, [...folders.trustedRoots, logsRoot], {
         opened: 'Readiness logs opened.',
