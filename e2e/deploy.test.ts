@@ -74,6 +74,7 @@ test('a power and a powerset go from their forms to a test server, and back out 
   await page.getByRole('button', { name: 'Roll Back Last Deploy' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Roll Back' }).click()
   await expect(page.getByText('Deployment rollback completed.')).toBeVisible()
+  await expect(page.getByRole('button', { name: 'Roll Back Last Deploy' })).toBeDisabled()
   expect(server.look()).toEqual({ ...before, [`${BIN}/tm-config.bat`]: expect.any(String) })
 
   // What this server has passed says nothing of another.

@@ -1,5 +1,5 @@
 import { resolve } from 'node:path'
-import { listBackups } from './deploy/backup.ts'
+import { type Backup, findStandingBackup, listBackups } from './deploy/backup.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
 import { undo } from './deploy/undo.ts'
@@ -15,12 +15,18 @@ async function takeBackTo(workspace: Workspace, backupDir: string): Promise<stri
   return standing.length > 0 ? 'The server is as it was before the deploy.' : 'That deploy has been taken back already.'
 }
 
-/** The page shows `output` when the way back is barred. */
+/** The page shows `output` when the way back is barred, and goes on to offer the one from the deploy before. */
 export async function rollBack({ ouroRoot, backupDir }: { ouroRoot: string; backupDir: string }) {
-  const report = (ok: boolean, message: string) => ({ ok, message, output: message })
+  const report = (ok: boolean, message: string, standing?: Backup) => ({
+    ok,
+    message,
+    output: message,
+    binnerResult: { deploy: { backupDir: standing?.folder ?? '' } },
+  })
   try {
     const workspace = openWorkspace(ouroRoot)
-    return report(true, await inWorkspace(workspace, () => takeBackTo(workspace, backupDir)))
+    const message = await inWorkspace(workspace, () => takeBackTo(workspace, backupDir))
+    return report(true, message, await findStandingBackup(workspace))
   } catch (error) {
     return report(false, inWords(error))
   }

@@ -22,7 +22,8 @@ const exportPower = (name: string, range: number, folder = GLOVES) => ({
   [`${folder}/Temporary_Powers.categories`]: `PowerCategory Temporary_Powers\n{\n\tPowerSets Temporary_Powers.Temporary_Powers\n}\n`,
 })
 
-const backupOf = (report: Awaited<ReturnType<typeof runMasterPipeline>>) => report.binnerResult.deploy.backupDir
+const backupOf = (report: Awaited<ReturnType<typeof runMasterPipeline | typeof rollBack>>) =>
+  report.binnerResult.deploy.backupDir
 
 test('a power reaches server and client beside what they have, is brought up to date, and goes without a trace', async () => {
   const server = createTestServer()
@@ -55,9 +56,9 @@ test('a power reaches server and client beside what they have, is brought up to 
   expect(withoutBins(server.look())).toEqual(withoutBins(withPower(80)))
 
   const goBack = (backupDir: string) => rollBack({ ouroRoot: server.ouroRoot, backupDir })
-  expect(await goBack(backupOf(second))).toMatchObject({ ok: true })
+  expect(backupOf(await goBack(backupOf(second)))).toBe(backupOf(first))
   expect(server.look()).toEqual(afterFirst)
-  expect(await goBack(backupOf(first))).toMatchObject({ ok: true })
+  expect(backupOf(await goBack(backupOf(first)))).toBe('')
   expect(server.look()).toEqual(before)
 
   server.change({ 'Server/data/bin/powers.bin': 'newer' })

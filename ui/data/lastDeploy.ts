@@ -24,11 +24,16 @@ export const useLastDeploy = () =>
   useQuery({ queryKey: QUERY, queryFn: load, initialData: load, staleTime: Infinity }).data
 
 /** A run that changed nothing names no backup: then the way back from the one before it still holds. */
-export function keepLastDeploy(report: PipelineReport): void {
-  const last = { ...report, backupDir: report.backupDir || (load()?.backupDir ?? '') }
+export const keepLastDeploy = (report: PipelineReport): void =>
+  keep({ ...report, backupDir: report.backupDir || (load()?.backupDir ?? '') })
+
+function keep(last: PipelineReport): void {
   storeObject(LAST_DEPLOY_KEY, last)
   queryCache.setQueryData(QUERY, last)
 }
+
+/** What is left to take back after a rollback is the deploy before, by its backup; empty text when none stands. */
+export const keepRollback = (backupDir: string): void => keep({ ok: true, status: 'ROLLED BACK', backupDir })
 
 /** Backups are named after their time, side by side for each server. */
 export function isLaterBackup(backupDir: string, known: string): boolean {

@@ -3,7 +3,7 @@ import { toast } from 'sonner'
 import { textOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
-import { keepLastDeploy, useLastDeploy } from '#ui/data/lastDeploy.ts'
+import { keepLastDeploy, keepRollback, useLastDeploy } from '#ui/data/lastDeploy.ts'
 import { readPipelineReport } from './reports.ts'
 import { requireOuroRoot, type ServerFolders } from './serverFolders.ts'
 import { mustWaitFor, useIsDeploying, workKey } from './workspaceWork.ts'
@@ -45,6 +45,7 @@ async function rollBack({ ouroRoot, trustedRoots }: ServerFolders, backupDir: st
   if (!launcher) throw new Error('Rollback is only available in desktop mode.')
   const { ok, result, error } = await launcher.rollbackDeploy({ ouroRoot, backupDir, trustedRoots })
   if (!ok) throw new Error(error || textOf(result?.output) || 'Rollback failed.')
+  keepRollback(readPipelineReport(result ?? {}).backupDir)
   toast.success('Deployment rollback completed.')
 }
 
