@@ -8,12 +8,15 @@ interface WorkButtonProps extends ComponentProps<typeof Button> {
   working: boolean
 }
 
-/** A disabled button loses the focus, so that the next key would go nowhere: one that works only refuses. */
+/**
+ * A disabled button loses the focus, so that the next key would go nowhere: one that works only refuses. So it does with
+ * the second press of a double click, which may come when short work is over.
+ */
 export const WorkButton = ({ icon: Icon, working, disabled, onClick, children, ...rest }: WorkButtonProps) => (
   <Button
     disabled={disabled && !working}
     aria-disabled={working || undefined}
-    onClick={event => (working ? event.preventDefault() : onClick?.(event))}
+    onClick={event => (working || event.detail > 1 ? event.preventDefault() : onClick?.(event))}
     {...rest}
   >
     {working ? <LoaderCircle aria-hidden className="animate-spin" /> : Icon && <Icon aria-hidden />}

@@ -25,8 +25,7 @@ export const BatchButton = ({ batch, folder, isFound, launched }: BatchButtonPro
       size="large"
       className={`justify-start ${tone}`}
       disabled={!folder}
-      // The second press of a double click would start a second server.
-      onClick={({ detail: presses }) => presses > 1 || mutate()}
+      onClick={() => mutate()}
     >
       {label}
       {isFound === true && <Check role="img" aria-label="Found in CityVault" className="ml-auto text-success" />}
