@@ -1,6 +1,16 @@
 import { beforeEach, expect, test } from 'vitest'
-import { npcRepository, powersetRepository, recipeRepository, salvageRepository } from '#ui/data/repositories.ts'
+import {
+  enhancementSetRepository,
+  incarnatePowerRepository,
+  npcRepository,
+  powersetRepository,
+  recipeRepository,
+  salvageRepository,
+} from '#ui/data/repositories.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
+import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
+import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { newNpc } from '#ui/records/npcs/npc.ts'
 import { newRecipe } from '#ui/records/crafting/recipe.ts'
 import { newSalvage } from '#ui/records/crafting/salvage.ts'
@@ -18,12 +28,17 @@ beforeEach(async () => {
   }
   await salvageRepository.create({ ...newSalvage('S_Ore'), id: 'ore', DisplayName: 'Server Ore' })
   await recipeRepository.create(newRecipe('R_Sword'))
+  await incarnatePowerRepository.create({ ...newIncarnatePower(), powerPath: 'Incarnate.Judgement.Comet' })
+  const boostSet = { ...createDefaultBoostSet(), Name: 'Storm_Edge' }
+  await enhancementSetRepository.create(toStoredSet({ boostSet, enhancements: [] }, ''))
 })
 
 test.each([
   ['three of a type, in the order of the types', 'smith', ['Server_Smith_1', 'Server_Smith_2', 'Server_Smith_3']],
   ['either spelling of a name', 's_ore', ['Server Ore']],
   ['a name alone', 'r_sword', ['R_Sword']],
+  ['the path of an incarnate power', 'comet', ['Incarnate.Judgement.Comet']],
+  ['the name of an enhancement set', 'storm', ['Storm_Edge']],
   ['a description', 'anvil', ['Server_Smith_1', 'Server_Smith_2', 'Server_Smith_3']],
   ['a blank that was typed', ' ore', ['Server Ore']],
   ['nothing', ' guards the forge', []],
