@@ -2,9 +2,15 @@ import { NEW_ATTRIB_MOD_FIELDS } from '../attribMod.ts'
 import type { IncarnateFields } from './incarnateFields.ts'
 import type { IncarnateAttribMod } from './incarnatePower.ts'
 
-/** The fields of a modifier as a form shows them: those that its file doesn't have say what is usual. */
+/** What the file of a modifier has to say itself. */
+export const REQUIRED_ATTRIB_MOD_FIELDS = ['Name', 'Attrib', 'Type'] as const
+
+const UNSAID = Object.fromEntries(REQUIRED_ATTRIB_MOD_FIELDS.map(key => [key, '']))
+
+/** The fields of a modifier as a form shows them: those that its file may leave out say what is usual. */
 export const completeAttribMod = ({ fields }: IncarnateAttribMod): IncarnateFields => ({
   ...NEW_ATTRIB_MOD_FIELDS,
+  ...UNSAID,
   ...fields,
 })
 

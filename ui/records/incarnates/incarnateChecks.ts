@@ -1,6 +1,7 @@
 import { type EditorValidationIssue, error, isSet, numberOf, warning } from '../checks/editorCheck.ts'
 import { textFaultOf } from '../checks/displayTexts.ts'
 import { textOf } from '../looseValue.ts'
+import { REQUIRED_ATTRIB_MOD_FIELDS } from './changeAttribMod.ts'
 import type { IncarnateFields } from './incarnateFields.ts'
 import { isIncarnatePowerPath } from './incarnatePath.ts'
 import type { IncarnateAttribMod, IncarnatePower } from './incarnatePower.ts'
@@ -47,7 +48,7 @@ const checkAttribMod = ({ fields }: IncarnateAttribMod, index: number): Issues =
   const say = (key: string, fault: string) =>
     error(`attribMods[${index}].fields.${key}`, `AttribMod #${index + 1} ${fault}`)
   return [
-    ...['Name', 'Attrib', 'Type'].filter(key => isBlank(fields[key])).map(key => say(key, `is missing ${key}.`)),
+    ...REQUIRED_ATTRIB_MOD_FIELDS.filter(key => isBlank(fields[key])).map(key => say(key, `is missing ${key}.`)),
     ...(isFilled(fields.Scale) && !Number.isFinite(numberOf(fields.Scale))
       ? [say('Scale', 'Scale must be numeric.')]
       : []),

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { changeAttribMod } from './changeAttribMod.ts'
+import { changeAttribMod, completeAttribMod } from './changeAttribMod.ts'
 import { readFieldValue } from './incarnateFields.ts'
 import { DEFAULT_INCARNATE_POWER, normalizeIncarnatePower } from './incarnatePower.ts'
 import { normalizeIncarnateSlot } from './incarnateSlot.ts'
@@ -83,6 +83,12 @@ test('an edit of a modifier writes what it changed, and nothing that the form on
     ['Scale', 1],
     ['Target', 'kCaster'],
   ])
+})
+
+test('what a modifier has to say itself is empty in the form until somebody says it, the usual word too', () => {
+  const block = { blockType: 'AttribMod' as const, fields: {}, extras: { unknownFields: {} } }
+  expect(completeAttribMod(block)).toMatchObject({ Name: '', Attrib: '', Type: '', Table: 'Ranged_Ones' })
+  expect(changeAttribMod(block, shown => ({ ...shown, Name: 'Ones' })).fields).toEqual({ Name: 'Ones' })
 })
 
 test.each([
