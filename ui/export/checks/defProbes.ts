@@ -22,12 +22,16 @@ function bodyFrom(text: string, start: number): string {
   return rest
 }
 
-/** The block of the first keyword that opens one, even when a later keyword's block stands before it. */
+/**
+ * The block of the first keyword that opens one, even when a later keyword's block stands before it. There may be comments
+ * between its title and its brace.
+ */
 export function findDefBlock(text: string, keywords: readonly string[]): FoundDefBlock | null {
   for (const keyword of keywords) {
-    const opener = new RegExp(String.raw`^[^\S\r\n]*${keyword}(?:\s+(?:"([^"\r\n]*)"|([^\s{]+)))?\s*\{`, 'im').exec(
-      text,
-    )
+    const opener = new RegExp(
+      String.raw`^[^\S\r\n]*${keyword}(?:\s+(?:"([^"\r\n]*)"|([^\s{]+)))?(?:\s|//.*$)*\{`,
+      'im',
+    ).exec(text)
     if (opener)
       return {
         blockName: keyword,

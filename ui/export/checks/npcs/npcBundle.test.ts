@@ -8,6 +8,7 @@ test.each<[what: string, fields: object, errors: string[]]>([
   ['a costume is all that a new one needs', { costume: 'Cop' }, []],
   ['without one nobody could be shown', {}, ['NPC definition is missing a Costume block.']],
   ['a stock text in an imported definition is the game’s', { displayName: 'P4292860590', defFileContent: STOCK }, []],
+  ['comments stand where they like', { defFileContent: STOCK.replaceAll(/$/gm, ' // so') }, []],
   [
     'one that somebody has typed is nowhere to be found',
     { costume: 'Cop', displayName: 'P4292860590' },

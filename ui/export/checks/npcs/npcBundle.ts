@@ -18,7 +18,7 @@ export function validateNpcBundle(files: readonly ExportFile[]): ValidationIssue
   return [
     fields.has('Class') ? '' : 'NPC definition is missing Class.',
     fields.has('Level') ? '' : 'NPC definition is missing Level.',
-    /^[^\S\r\n]*Costume\s*\{/im.test(content) ? '' : 'NPC definition is missing a Costume block.',
+    findDefBlock(content, ['Costume']) ? '' : 'NPC definition is missing a Costume block.',
   ]
     .filter(Boolean)
     .map(message => error(message, filename))
