@@ -34,6 +34,10 @@ test('a vendor of two powers, from questions to the file; a power that is rename
     await page.getByRole('combobox', { name: 'Power' }).last().fill(name.slice(0, -2))
     await page.getByRole('option', { name }).click()
   }
+  const price = page.getByRole('spinbutton', { name: 'Price' }).last()
+  await price.fill('-5')
+  await expect(price).toHaveAccessibleDescription('Temporary power for sale 2: Price cannot be negative.')
+  await price.fill('5')
   await page.getByRole('button', { name: 'Next' }).click()
   await page.getByRole('button', { name: 'Save', exact: true }).click()
   await expect(page.getByRole('heading', { level: 1, name: 'Mira Lantern' })).toBeVisible()

@@ -2,6 +2,7 @@ import { type ReactNode, memo, useRef, useState } from 'react'
 import { textOf } from '#ui/records/looseValue.ts'
 import { classes } from '../classes.ts'
 import { Field } from './Field.tsx'
+import { FieldContext } from './fieldControl.ts'
 import { FieldHelp } from './FieldHelp.tsx'
 import type { AnyFieldRow, ChangeRecord, Fields } from './fieldRows.ts'
 import { RowControl } from './RowControl.tsx'
@@ -28,6 +29,8 @@ interface RecordFieldProps extends RowWords {
   isCell?: boolean
 }
 
+const NO_FAULT = {}
+
 const NOTE_ONLY = 'A note for yourself: no file of the server has it.'
 
 /** One field of a form. It is drawn again only when something of its own changes, so that long forms stay quick. */
@@ -42,7 +45,10 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
     })
 
   const control = <RowControl {...props} onChange={store} />
-  if (isCell) return control
+  // A box that is still to be filled is no fault yet.
+  const fault = textOf(value) ? error : undefined
+  if (isCell)
+    return <FieldContext value={fault ? { 'aria-invalid': true, title: fault } : NO_FAULT}>{control}</FieldContext>
 
   // Tab goes from field to field; the buttons beside a label are reached from their field by Shift+Tab.
   const tabIndex = hasFocus ? 0 : -1
@@ -58,8 +64,7 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
         label={label}
         mark={row.isNote && { text: 'note', title: NOTE_ONLY }}
         note={note}
-        // A box that is still to be filled is no fault yet.
-        error={textOf(value) ? error : undefined}
+        error={fault}
         warning={props.warning}
         help={
           <>

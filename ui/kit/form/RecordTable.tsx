@@ -42,7 +42,12 @@ export function RecordTable({ row, items, keys, added, onRemove, onChange, entit
                   row={column}
                   {...wordsOf(column, item)}
                   value={item[column.field]}
-                  error={issues.find(({ field }) => field === `${row.list}[${index}].${column.field}`)?.message}
+                  error={
+                    issues.find(
+                      ({ severity, field }) =>
+                        severity === 'error' && field === `${row.list}[${index}].${column.field}`,
+                    )?.message
+                  }
                   onChange={itemChanger(onChange, row.list, index)}
                   entityType={entityType}
                   isCell

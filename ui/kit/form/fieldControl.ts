@@ -7,6 +7,8 @@ export interface FieldControl {
   'aria-labelledby'?: string
   'aria-describedby'?: string
   'aria-invalid'?: true
+  /** What is wrong, where there is no room for it under the control. */
+  title?: string
 }
 
 export const FieldContext = createContext<FieldControl>({})

@@ -1,5 +1,6 @@
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import { buildNpcSeed, DEFAULT_NPC_CLASS, newNpc, type Npc } from '#ui/records/npcs/npc.ts'
+import { checkGoods } from '#ui/records/npcs/npcGoods.ts'
 import { startFromExample } from '#ui/reference/examples/createDraftFromReferenceExample.ts'
 import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDialog.tsx'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
@@ -42,6 +43,7 @@ export const NPC_EDITOR: EditorSuite<'NPC'> = {
   Starts: () => <CreateFromExampleDialog type="npc" triggerLabel="Use Reference Start" showScratchOption={false} />,
   unnamed: 'Please fill in the NPC name and display name before saving.',
   review: REVIEW,
+  check: checkGoods,
   sections: [
     {
       title: 'Basic Information',
