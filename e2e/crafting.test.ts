@@ -24,6 +24,11 @@ test('a currency, from questions to three fragments that a server takes in', asy
   await page.getByLabel('Recipe Reward Output').fill('MadeUp_Box')
   await save.click()
   await expect(page.getByText('Token currency and consuming recipe saved.')).toBeVisible()
+  // Only the page of the stored token renames it, with all that names it.
+  await page.getByLabel('Internal Name *').first().fill('S_AstroCoin')
+  await expect(page.getByText('Another name makes another currency')).toBeVisible()
+  await page.getByLabel('Internal Name *').first().fill('S_AstroMerit')
+  await expect(page.getByText('Another name makes another currency')).toBeHidden()
 
   await answerPicker(page, 'folder')
   await page.getByRole('button', { name: 'Export Fragments' }).click()

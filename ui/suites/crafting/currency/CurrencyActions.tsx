@@ -1,10 +1,13 @@
 import { Check } from 'lucide-react'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
+import { savedIdsOf } from './checkTokenCurrency.ts'
 import type { TokenCurrencyForm } from './useTokenCurrency.ts'
 
 /** Stays in sight under the form: what is stored of it, and the button that stores it. */
-export function CurrencyActions({ form: { saved, isSaved, isSaving, nameFault } }: { form: TokenCurrencyForm }) {
+export function CurrencyActions({ form }: { form: TokenCurrencyForm }) {
+  const { currency, saved, isSaved, isSaving, nameFault } = form
+  const isAnother = saved && !savedIdsOf(currency, saved).token
   return (
     <div className="tm-steps-foot items-center">
       <p className="min-w-0 text-sm text-muted">
@@ -22,6 +25,7 @@ export function CurrencyActions({ form: { saved, isSaved, isSaving, nameFault } 
                 </RecordLink>
               </>
             )}
+            {isAnother && '. Another name makes another currency. To rename this one, open it.'}
           </>
         ) : (
           nameFault
