@@ -40,7 +40,9 @@ export function choicesOf(animation: AnimationRecord, wanted: string | null): Li
   if (linkedPowersetId) return { ...NONE, linkType: 'powerset', ownerId: linkedPowersetId, power: linkedPowerName }
   if (linkedArchetypeId)
     return { ...NONE, linkType: 'archetype', ownerId: linkedArchetypeId, newPower: linkedPowerName }
-  return { ...NONE, linkType: LINK_TYPES.find(({ value }) => value === wanted)?.value ?? 'none' }
+  // A power stands in a powerset.
+  const asked = wanted === 'power' ? 'powerset' : wanted
+  return { ...NONE, linkType: LINK_TYPES.find(({ value }) => value === asked)?.value ?? 'none' }
 }
 
 const powersetOf = ({ linkType, ownerId }: LinkChoices, { powersets }: LinkOwners): Powerset | undefined =>
