@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, makeFolder, startProgram, test } from './program.ts'
 
@@ -28,18 +28,23 @@ test('on a full disk the user is told at once, and nothing is lost once there is
     await first.pastSplash()
     fill(join(disk, 'film'))
     const save = (text: string) => first.page.evaluate(record => localStorage.setItem('kept', record), text)
-    await save(`${'long '.repeat(100_000)}old`)
+    // After some failures the browser gives up its own store.
+    for (let time = 0; time < 30; time++) {
+      await save(`${'long '.repeat(100_000)}${time}`)
+      await first.page.waitForTimeout(100)
+    }
     const notice = first.page.getByText('Your work is not safe on the disk.')
     await expect(notice).toBeVisible()
     await expect(first.page.getByText('The disk is full. Make room on it first.')).toBeVisible()
-    await save(`${'long '.repeat(100_000)}new`)
 
     rmSync(join(disk, 'film'))
     await expect(first.page.getByText('Everything is saved again.')).toBeVisible()
-    await first.stop()
+    await save('new')
+    await expect.poll(() => readFileSync(join(disk, 'records.json'), 'utf8').includes('["kept","new"]')).toBe(true)
+    await first.kill()
 
     const second = await startProgram(folder)
-    expect(await second.page.evaluate(() => localStorage.getItem('kept')?.slice(-3))).toBe('new')
+    expect(await second.page.evaluate(() => localStorage.getItem('kept'))).toBe('new')
     await second.stop()
   } finally {
     spawnSync('umount', ['-l', disk])

@@ -14,6 +14,7 @@ const echo = () =>
     },
     leaving: () => undefined,
     permissionRefused: () => undefined,
+    stored: () => undefined,
   })
 
 const piece = (text: string, piecesLeft = 0): string =>

@@ -26,7 +26,8 @@ function parseObject(text: string): Readonly<Record<string, unknown>> | undefine
 }
 
 function readPageMessage(text: string): PageMessage | undefined {
-  const { kind, id, piecesLeft, text: piece, permission, address, source } = parseObject(text) ?? {}
+  const { kind, id, piecesLeft, text: piece, permission, address, source, key } = parseObject(text) ?? {}
+  if (kind === 'stored' && typeof key === 'string') return { kind, key }
   if (kind === 'permission-refused' && typeof permission === 'string') return { kind, permission }
   if (kind === 'leaving' && typeof address === 'string') {
     return { kind, address, source: source === 'will-navigate' ? source : 'window-open' }
@@ -47,6 +48,8 @@ export interface PageCallEvents {
   call(channel: string, input: unknown): Promise<unknown>
   leaving(address: string, source: LeavingSource): void
   permissionRefused(permission: string): void
+  /** The page has changed its store under this key; under all when it is empty. */
+  stored(key: string): void
 }
 
 /** Reads what the page sends and answers its calls, in the order in which the host finishes them. */
@@ -103,6 +106,9 @@ export function createPageCalls(events: PageCallEvents) {
           break
         case 'permission-refused':
           events.permissionRefused(message.permission)
+          break
+        case 'stored':
+          events.stored(message.key)
           break
         case undefined:
       }

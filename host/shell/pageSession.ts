@@ -5,6 +5,9 @@ import type { PageCallEvents } from './pageCalls.ts'
 import { createPageCalls } from './pageCalls.ts'
 import type { RecordsCopy } from './recordsCopy.ts'
 
+/** The browser tells of a change within milliseconds, unless it is very busy. */
+const TELLING_MS = 500
+
 export interface PageSettings {
   startAddress: string
   userAgent: string
@@ -21,13 +24,15 @@ export function openPageSession(
   { sessionId, targetId }: { sessionId: string; targetId: string },
   { startAddress, userAgent, script, setup }: PageSettings,
   records: RecordsCopy,
-  events: PageCallEvents,
+  events: Omit<PageCallEvents, 'stored'>,
 ) {
-  const calls = createPageCalls(events)
+  const calls = createPageCalls({ ...events, stored: expectChange })
   /** The page's own script context, as long as the main frame shows the program. */
   let page: { id: number; uniqueId: string } | undefined
   let shownAddress = ''
   let wasThere = false
+  /** The keys whose change the page has told of, and the browser not yet. */
+  const untold = new Set<string>()
 
   const send: BrowserConnection['send'] = (method, params) => connection.send(method, params, sessionId)
 
@@ -73,17 +78,38 @@ export function openPageSession(
     if (isOwnPage(startAddress, shownAddress)) send('Page.resetNavigationHistory').catch(() => undefined)
   })
 
+  /** Takes over one change; the text is null when it was removed. */
+  function takeChange(key: string, text: string | null) {
+    untold.delete(key)
+    if (key === '') records.clear()
+    else if (text === null) records.remove(key)
+    else records.set(key, text)
+  }
+
   const isRecordOfPage = ({ isLocalStorage }: { isLocalStorage: boolean }) => isLocalStorage
   listen(
     'DOMStorage.domStorageItemAdded',
-    item => isRecordOfPage(item.storageId) && records.set(item.key, item.newValue),
+    item => isRecordOfPage(item.storageId) && takeChange(item.key, item.newValue),
   )
   listen(
     'DOMStorage.domStorageItemUpdated',
-    item => isRecordOfPage(item.storageId) && records.set(item.key, item.newValue),
+    item => isRecordOfPage(item.storageId) && takeChange(item.key, item.newValue),
   )
-  listen('DOMStorage.domStorageItemRemoved', item => isRecordOfPage(item.storageId) && records.remove(item.key))
-  listen('DOMStorage.domStorageItemsCleared', item => isRecordOfPage(item.storageId) && records.clear())
+  listen('DOMStorage.domStorageItemRemoved', item => isRecordOfPage(item.storageId) && takeChange(item.key, null))
+  listen('DOMStorage.domStorageItemsCleared', item => isRecordOfPage(item.storageId) && takeChange('', null))
+
+  /** Once a full disk has failed the browser a few times, it tells of no change any more. Then the page itself is asked. */
+  function expectChange(key: string) {
+    untold.add(key)
+    setTimeout(() => untold.has(key) && void askForChange(key).catch(() => undefined), TELLING_MS).unref()
+  }
+
+  async function askForChange(key: string) {
+    const expression = `localStorage.getItem(${JSON.stringify(key)})`
+    const { result } = await send('Runtime.evaluate', { expression, ...(page && { uniqueContextId: page.uniqueId }) })
+    // Another document in the page's place has no store, and answers neither.
+    if (typeof result.value === 'string' || result.value === null) takeChange(key, result.value)
+  }
 
   /** The browser may still be busy with its own first page, which then takes the place of the program's. */
   async function navigate(triesLeft = 5): Promise<string | undefined> {

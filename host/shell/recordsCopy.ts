@@ -27,6 +27,8 @@ export async function openRecordsCopy(path: string, tellFault: (fault: unknown) 
   let isOfSession = false
   let isChanged = false
   let isFailing = false
+  /** A full disk fails the browser as well, which then writes nothing more into its own store until it is started again. */
+  let isOnlyStore = false
   let writing: Promise<void> | undefined
   const closing = new AbortController()
 
@@ -35,13 +37,14 @@ export async function openRecordsCopy(path: string, tellFault: (fault: unknown) 
     isChanged = false
     try {
       const writer = isOfSession ? session : file.stored.session
-      await file.write({ session: writer, isLastWord, changedAt, records: [...records] })
+      await file.write({ session: writer, isLastWord: isLastWord || isOnlyStore, changedAt, records: [...records] })
       if (isFailing) tellFault(undefined)
       isFailing = false
     } catch (error) {
       if (!isFailing) console.error('[DEBUG_LOG] The copy of the records was not written:', error)
       isChanged = true
       isFailing = true
+      isOnlyStore = true
       tellFault(error)
     }
   }

@@ -1,5 +1,5 @@
 import { BRIDGE_GLOBAL, createBridge } from '#bridge/createBridge.ts'
-import { openStore } from './openStore.ts'
+import { openStore, watchStore } from './openStore.ts'
 import { reportRefusedPermissions } from './refusedPermissions.ts'
 import { HOST_BINDING, type PageMessage, type PageSetup, RECEIVE_GLOBAL } from './setup.ts'
 import { createTransport } from './transport.ts'
@@ -23,4 +23,5 @@ if (window === window.top && location.origin === tessmarkSetup.origin && typeof 
   guardWindow((address, source) => send({ kind: 'leaving', address, source }))
   reportRefusedPermissions(permission => send({ kind: 'permission-refused', permission }))
   openStore(tessmarkSetup.store)
+  watchStore(key => send({ kind: 'stored', key }))
 }

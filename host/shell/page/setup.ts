@@ -32,11 +32,15 @@ export const HOST_PATH = '/~host/'
 export const RECORDS_PATH = `${HOST_PATH}records`
 export const ANSWER_PATH = `${HOST_PATH}answer/`
 
-/** From page to host: a call in one or several pieces, an address that is not its own, or a permission that was refused. */
+/**
+ * From page to host: a call in one or several pieces, an address that is not its own, a permission that was refused, or the
+ * key under which its store has changed, which is empty when everything was removed.
+ */
 export type PageMessage =
   | { kind: 'call'; id: number; piecesLeft: number; text: string }
   | { kind: 'leaving'; address: string; source: 'window-open' | 'will-navigate' }
   | { kind: 'permission-refused'; permission: string }
+  | { kind: 'stored'; key: string }
 
 export interface CallText {
   channel: string
