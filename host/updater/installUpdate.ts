@@ -6,7 +6,8 @@ import { runProgram } from '../shell/runProgram.ts'
 export async function installUpdate(installer: string, installFolder: string): Promise<void> {
   // The folder must stand last, and without quotes.
   const args = ['/S', '/UPDATE', `/D=${installFolder}`]
-  const { exitCode } = await runProgram(installer, args, { windowsVerbatimArguments: true })
+  // Nobody reads what it prints, and a process that it leaves behind could hold its output open for ever.
+  const { exitCode } = await runProgram(installer, args, { windowsVerbatimArguments: true, stdio: 'ignore' })
   if (exitCode !== 0) throw new Error('The update could not be installed. Is there room on the disk?')
 }
 
