@@ -17,6 +17,8 @@ import { type RunningBrowser, startBrowser } from './startBrowser.ts'
 import { storeWrittenAt } from './storeAge.ts'
 
 const CLOSING_MS = 5000
+/** The page stores its last words as it closes. A browser that is ended before lets it say none. */
+const LAST_WORDS_MS = 4000
 
 export interface BrowserShell extends Shell {
   /** Brings the window to the front. */
@@ -129,7 +131,7 @@ export function createBrowserShell(folders: {
     isEnding = true
     const running = await browser?.catch(() => undefined)
     if (!running) return
-    await Promise.race([page?.close(), wait(CLOSING_MS / 5, undefined, { ref: false })])
+    await Promise.race([page?.close(), running.ended, wait(LAST_WORDS_MS, undefined, { ref: false })])
     running.connection.send('Browser.close').catch(() => undefined)
     const stillOpen = await Promise.race([running.ended.then(() => false), wait(CLOSING_MS, true, { ref: false })])
     if (stillOpen) running.kill()
