@@ -31,7 +31,9 @@ async function start() {
   })
 
   makeUserDataFolder(shell.userDataFolder)
-  if (!(await becomeOnlyProgram(shell.userDataFolder, () => void shell.showWindow()))) {
+  // A window that is just closing can't be shown, and ends in its own time.
+  const showWindow = () => void shell.showWindow().catch(() => undefined)
+  if (!(await becomeOnlyProgram(shell.userDataFolder, showWindow))) {
     console.log('Tessmark is already open. Its window has been brought to the front.')
     return
   }
