@@ -22,6 +22,13 @@ test.each([
     },
   ],
   [
+    'a copy of another one',
+    { archetype: 'Blaster', slot: 'Primary', mode: 'template', ...NAMED, reference: 'Blaster_Ranged.Fire_Blast' },
+    { name: 'Fire_Blast', displayNameRaw: 'Fire Blast' },
+    ['Flares', 'Fire_Blast', 'Fire_Ball'],
+    { sourceInternalName: 'Fire_Blast' },
+  ],
+  [
     'an empty set in its place',
     { archetype: 'Blaster', slot: 'Primary', mode: 'scratch', ...NAMED },
     { name: 'Fire_Blast', categoryKey: 'Blaster_RANGED', displayName: 'Fire Blast' },

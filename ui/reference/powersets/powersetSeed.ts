@@ -10,6 +10,8 @@ export interface PowersetAnswers {
   mode: string
   displayName: string
   internalName: string
+  /** The path of the stock set to copy, where it isn't the first. */
+  reference?: string
 }
 
 /** A set without powers, in its place among those of its class. */
@@ -32,8 +34,8 @@ export function createEmptyPowerset(archetype: string, slot: string): Powerset {
 
 /** The set that somebody begins with: a copy of a stock set under the new names, or an empty one. */
 export async function createPowersetSeed(answers: PowersetAnswers): Promise<Powerset> {
-  const { archetype, slot, mode, displayName, internalName } = answers
-  const template = mode === 'template' ? await loadReferencePowerset(archetype, slot) : null
+  const { archetype, slot, mode, displayName, internalName, reference } = answers
+  const template = mode === 'template' ? await loadReferencePowerset(archetype, slot, reference) : null
   const base = template ?? createEmptyPowerset(archetype, slot)
   const name = internalName || base.name
   const powersetPath = `${base.categoryKey}.${name}`

@@ -1,5 +1,6 @@
 import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import type { ParsedPower } from '#ui/defs/powersets/readPower.ts'
+import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { capitalized } from '#ui/records/capitalized.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
@@ -55,10 +56,16 @@ async function withStockDefinition(listed: ParsedPower): Promise<ParsedPower> {
   }
 }
 
-/** The first stock powerset that a class has of one kind, to begin a set of one's own with. */
-export async function loadReferencePowerset(archetype: string, slot: string): Promise<Powerset | null> {
+/** The paths of the stock powersets that a class has of one kind, as their file spells them. */
+export async function listReferencePowersets(archetype: string, slot: string): Promise<string[]> {
   const found = await findReferencePowersetText(archetype, slot)
-  const set = found && parsePowersetDef(found.text)
+  return found ? listDefBlockNames(found.text, 'PowerSet') : []
+}
+
+/** A stock powerset that a class has of one kind, to begin a set of one's own with. The first, if none is named. */
+export async function loadReferencePowerset(archetype: string, slot: string, path?: string): Promise<Powerset | null> {
+  const found = await findReferencePowersetText(archetype, slot)
+  const set = found && parsePowersetDef(found.text, path)
   if (!set) return null
   const { category } = found
   const sourcePath = `${category}.${set.internalName}`

@@ -1,17 +1,19 @@
-import { useQuery } from '@tanstack/react-query'
+import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { Link, useNavigate, useSearchParams } from 'react-router'
 import { toast } from 'sonner'
+import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import { BackLink } from '#ui/kit/BackLink.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
+import { Select } from '#ui/kit/form/Select.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { textOf } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
-import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
+import { createPowersetSeed, type PowersetAnswers } from '#ui/reference/powersets/powersetSeed.ts'
+import { listReferencePowersets } from '#ui/reference/powersets/referencePowersets.ts'
 import { keepDraft } from './keptDrafts.ts'
 import { PowersetEditorForm } from './PowersetEditorForm.tsx'
 
@@ -27,16 +29,41 @@ function tryKeepDraft(powerset: Powerset): boolean {
   }
 }
 
-/** Nobody is asked which stock set to copy. */
-function Origin({ powerset: { powers, extras } }: { powerset: Powerset }) {
-  if (powers.length === 0) return 'There is no reference powerset for this class, so this one starts empty.'
+/** What a workspace begins with, and the stock sets that it can be a copy of. */
+const loadWorkspace = async (answers: PowersetAnswers) => ({
+  seed: await createPowersetSeed(answers),
+  references: answers.mode === 'template' ? await listReferencePowersets(answers.archetype, answers.slot) : [],
+})
+
+interface OriginProps {
+  powers: Powerset['powers']
+  references: readonly string[]
+}
+
+/** The questions ask for no stock set: the first one is copied, until another is chosen here. */
+function Origin({ powers, references }: OriginProps) {
+  const [query, setQuery] = useSearchParams()
+  const [first] = references
+  if (!first) return 'There is no reference powerset for this class, so this one starts empty.'
+  const inWords = (path: string) => lastPathSegment(path).replaceAll('_', ' ')
   const lacking = powers.filter(({ attribMods }) => attribMods.length === 0).length
   return (
-    <p>
-      Copied from {textOf(extras.referenceSeed?.sourceInternalName).replaceAll('_', ' ')}, the first set of this kind.{' '}
-      {lacking > 0 && `${lacking} of its ${powers.length} powers have no effects yet. `}
-      For another beginning, see the <Link to={pagePath('StarterExamples')}>starter examples</Link>.
-    </p>
+    <div className="tm-row">
+      <p>Copied from {references.length === 1 && `${inWords(first)}, the only set of this kind.`}</p>
+      {references.length > 1 && (
+        <Select
+          aria-label="Stock powerset to copy"
+          className="w-44"
+          value={query.get('reference') ?? first}
+          options={references.map(path => ({ value: path, label: inWords(path) }))}
+          onChange={path => setQuery({ ...Object.fromEntries(query), reference: path })}
+        />
+      )}
+      <p>
+        {lacking > 0 && `${lacking} of its ${powers.length} powers have no effects yet. `}
+        For another beginning, see the <Link to={pagePath('StarterExamples')}>starter examples</Link>.
+      </p>
+    </div>
   )
 }
 
@@ -51,12 +78,15 @@ export function PowersetEditor() {
     mode: answerOf('mode') || 'scratch',
     displayName: answerOf('displayName'),
     internalName: answerOf('internalName'),
+    reference: answerOf('reference'),
   }
-  const { data: seed, error } = useQuery({
+  const { data, error, isPlaceholderData } = useQuery({
     queryKey: ['powersetSeed', answers],
-    queryFn: () => createPowersetSeed(answers),
+    queryFn: () => loadWorkspace(answers),
     staleTime: Infinity,
     gcTime: 0,
+    // The choice of a stock set stays where it is while another one is read.
+    placeholderData: keepPreviousData,
   })
   if (error)
     return (
@@ -68,13 +98,14 @@ export function PowersetEditor() {
         />
       </PageContainer>
     )
-  if (!seed)
+  if (!data)
     return (
       <PageContainer size="wide">
         <LoadingState label="Loading powerset workspace" />
       </PageContainer>
     )
 
+  const { seed, references } = data
   const isTemplate = answers.mode === 'template'
   const theme = answerOf('theme')
   return (
@@ -92,15 +123,17 @@ export function PowersetEditor() {
       </header>
       {isTemplate && (
         <Notice tone="info" className="mb-4">
-          <Origin powerset={seed} />
+          <Origin powers={seed.powers} references={references} />
         </Notice>
       )}
-      <PowersetEditorForm
-        key={JSON.stringify(answers)}
-        initialPowerset={seed}
-        onSaveDraft={tryKeepDraft}
-        onGoOn={({ name }) => void navigate(pagePath(`CreatePowerset?draft=${encodeURIComponent(name)}`))}
-      />
+      {!isPlaceholderData && (
+        <PowersetEditorForm
+          key={JSON.stringify(answers)}
+          initialPowerset={seed}
+          onSaveDraft={tryKeepDraft}
+          onGoOn={({ name }) => void navigate(pagePath(`CreatePowerset?draft=${encodeURIComponent(name)}`))}
+        />
+      )}
     </PageContainer>
   )
 }
