@@ -1,5 +1,5 @@
 import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
-import type { PowerExtras } from '../powersets/powerExtras.ts'
+import type { PowerExtras } from '../powerExtras.ts'
 import { type CreationStart, seedOf } from '../referenceSeed.ts'
 
 /** A single power that characters simply have. */

@@ -2,7 +2,7 @@ import { type InspirationFamilyKey, readFamilyKey } from './inspirationFamilyKey
 import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
 import { getInspirationTier, type InspirationTier } from './inspirationTiers.ts'
 import { fieldsOf, listOf, textOf, toNumberOr } from '../looseValue.ts'
-import type { PowerExtras } from '../powersets/powerExtras.ts'
+import type { PowerExtras } from '../powerExtras.ts'
 import { type CreationStart, seedOf } from '../referenceSeed.ts'
 
 /** What the user chose for an inspiration. All that the game needs beyond it follows from the chosen effects. */

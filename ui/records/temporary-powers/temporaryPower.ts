@@ -1,5 +1,5 @@
 import type { AttribModBlock } from '../attribMod.ts'
-import type { PowerExtras } from '../powersets/powerExtras.ts'
+import type { PowerExtras } from '../powerExtras.ts'
 import { type CreationStart, seedOf } from '../referenceSeed.ts'
 
 export const TEMPORARY_POWERS_CATEGORY = 'Temporary_Powers'

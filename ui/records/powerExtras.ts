@@ -1,4 +1,4 @@
-import type { ReferenceSeed } from '../referenceSeed.ts'
+import type { ReferenceSeed } from './referenceSeed.ts'
 
 /** What a power carries along beside its own fields. */
 export interface PowerExtras {
