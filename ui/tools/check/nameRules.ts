@@ -44,9 +44,12 @@ export function checkRequiredNames(checked: CheckedRecord): CompileCheckIssue[] 
 export function checkDuplicateNames(checked: CheckedRecord): CompileCheckIssue[] {
   const { entityType, id, name, displayName, stored } = checked
   const fields = nameFieldsOf(entityType)
-  if (!name || !hasInternalName(checked)) return []
+  if (!name) return []
   const unique = checkUniqueName(name, stored, id)
-  const twin = displayName && stored.find(other => other.id !== id && isSameText(other.displayName, displayName))
+  const twin =
+    hasInternalName(checked) &&
+    displayName &&
+    stored.find(other => other.id !== id && isSameText(other.displayName, displayName))
   return [
     ...(unique.ok ? [] : [error('Duplicate Names', unique.error, fields.internal)]),
     ...(twin

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { runCompileCheck } from './runCompileCheck.ts'
@@ -10,6 +11,7 @@ beforeEach(() => {
   openTestStorage()
   const store = storageManager.localProvider
   store.create('TemporaryPower', { ...newTemporaryPower('Glove'), id: 'glove', displayName: 'EMP Glove' })
+  store.create('IncarnatePower', { ...newIncarnatePower(), powerPath: 'Incarnate.Judgement.Ion', displayName: 'Boost' })
   store.create('Powerset', {
     ...newPowerset('Fire'),
     id: 'fire',
@@ -61,6 +63,14 @@ test.each<[rule: string, type: string, record: object, issues: string[]]>([
     'IncarnatePower',
     { powerPath: 'Incarnate.Alpha.Boost', displayName: 'Boost' },
     [],
+  ],
+  [
+    'a path that another incarnate power has',
+    'IncarnatePower',
+    { powerPath: 'Incarnate.Judgement.ION', displayName: 'Boost' },
+    [
+      'Duplicate Names / powerPath: The name "Incarnate.Judgement.ION" is already used by another entry. Please choose a unique name.',
+    ],
   ],
   [
     'a powerset whose only power has no animation',

@@ -29,8 +29,11 @@ export function useRecordEditor<T extends EditedKind>(
 
   const takenName = useTakenName(suite, { id, record, stored })
   const structure = inspectExport(kind, record)
-  const ownIssues = useMemo(() => [...takenName, ...(suite.check?.(record) ?? [])], [record, takenName, suite])
-  const editor = useMemo(() => [...validateEditorEntity(kind, record), ...ownIssues], [kind, record, ownIssues])
+  const ownIssues = useMemo(() => suite.check?.(record) ?? [], [record, suite])
+  const editor = useMemo(
+    () => [...validateEditorEntity(kind, record), ...takenName.forSave, ...ownIssues],
+    [kind, record, takenName.forSave, ownIssues],
+  )
 
   const issues = useMemo(() => [...editor, ...structure.issues], [editor, structure])
   const { stepOf } = suite
@@ -68,7 +71,7 @@ export function useRecordEditor<T extends EditedKind>(
     /** What stops a save, where the suite says on which step each of it is mended. */
     faults,
     /** What only the form knows, and no report counts. */
-    ownFaults: splitIssuesBySeverity(ownIssues).errors,
+    ownFaults: [...takenName.forExport, ...splitIssuesBySeverity(ownIssues).errors],
     draft,
     isSaving: save.isPending,
     save: (next?: (stored: EditedRecord<T>) => Promise<void>) => {
@@ -87,7 +90,7 @@ export function useRecordEditor<T extends EditedKind>(
         return toast.error(stop)
       }
       if (warning) toast.warning(warning)
-      const canBeExported = !splitIssuesBySeverity(issues).hasErrors
+      const canBeExported = takenName.forExport.length === 0 && !splitIssuesBySeverity(issues).hasErrors
       if (!isSaving()) save.mutate({ record, stored, files: structure.files, canBeExported, versionNote, next })
     },
   }

@@ -8,6 +8,8 @@ import type { EditedKind, EditorSuite } from './editorSuite.ts'
 
 const NONE: readonly Finding[] = []
 
+type Naming<T extends EditedKind> = Pick<EditorSuite<T>, 'kind' | 'taken'>
+
 /** What a form edits: its record as it is now, and as it was stored. Without an id it is a new one. */
 export interface EditedNames {
   id: string | null
@@ -20,7 +22,7 @@ export interface EditedNames {
  * always had is left alone, so that an old pair can be told apart one by one.
  */
 export function findTakenName<T extends EditedKind>(
-  { kind, taken: say }: Pick<EditorSuite<T>, 'kind' | 'taken'>,
+  { kind, taken: say }: Naming<T>,
   { id, record, stored }: EditedNames,
   records: readonly { id: string }[],
 ): readonly Finding[] {
@@ -35,8 +37,14 @@ export function findTakenName<T extends EditedKind>(
   return message ? [{ severity: 'error', message, field: nameFieldsOf(kind).internal }] : NONE
 }
 
-/** The same while the form is being filled. */
-export function useTakenName<T extends EditedKind>(suite: EditorSuite<T>, names: EditedNames): readonly Finding[] {
+/**
+ * The same while the form is being filled: what stops a save, and what stops an export. An old pair can be saved, but one
+ * of it would replace the other in the server's files.
+ */
+export function useTakenName<T extends EditedKind>(suite: Naming<T>, names: EditedNames) {
   const { data = [] } = useStoredRecords(CONTENT_KINDS[suite.kind].storedAs)
-  return findTakenName(suite, names, data)
+  return {
+    forSave: findTakenName(suite, names, data),
+    forExport: findTakenName(suite, { ...names, stored: {} }, data),
+  }
 }

@@ -14,6 +14,7 @@ import { CompileCheckDialog } from '../check/CompileCheckDialog.tsx'
 import { VersionHistory } from '../history/VersionHistory.tsx'
 import { useEditedRecord } from '../editor/editedRecords.ts'
 import type { EditedKind, EditedRecord } from '../editor/editorSuite.ts'
+import { useTakenName } from '../editor/useTakenName.ts'
 import { DependencyGraph } from '../references/DependencyGraph.tsx'
 import { RecordActions } from './RecordActions.tsx'
 import { RecordNotFound } from './RecordNotFound.tsx'
@@ -70,6 +71,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
   /** What is to be done once the record has been checked. */
   const [next, setNext] = useState<{ start: () => void }>()
   const { isExporting, startExport, startDownload, dialog } = useExportStart(kind, record, suite)
+  const takenName = useTakenName({ kind }, { id: record.id, record, stored: record })
   const exportAfterCheck = (way: ExportWay) => setNext({ start: () => startExport(way) })
 
   return (
@@ -110,6 +112,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
           <ExportPanel
             kind={kind}
             record={record}
+            faults={takenName.forExport}
             isExporting={isExporting}
             onExport={exportAfterCheck}
             onDownload={startDownload && (() => setNext({ start: startDownload }))}
