@@ -31,9 +31,7 @@ async function start() {
   })
 
   makeUserDataFolder(shell.userDataFolder)
-  // A window that is just closing can't be shown, and ends in its own time.
-  const showWindow = () => void shell.showWindow().catch(() => undefined)
-  if (!(await becomeOnlyProgram(shell.userDataFolder, showWindow))) {
+  if (!(await becomeOnlyProgram(shell.userDataFolder, () => shell.showWindow()))) {
     console.log('Tessmark is already open. Its window has been brought to the front.')
     return
   }

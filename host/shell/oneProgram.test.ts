@@ -1,4 +1,4 @@
-import { spawnSync } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { existsSync, mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -8,10 +8,12 @@ import { becomeOnlyProgram, meetingPoint } from './oneProgram.ts'
 const folder = mkdtempSync(join(tmpdir(), 'tessmark-one-'))
 afterAll(() => rmSync(folder, { recursive: true }))
 
+const show = async () => {}
+
 test('the second start gives way and is noticed by the first', async () => {
-  const shown = new Promise<void>(resolve => void becomeOnlyProgram(folder, resolve))
+  const shown = new Promise<void>(resolve => void becomeOnlyProgram(folder, async () => resolve()))
   await expect.poll(() => existsSync(meetingPoint(folder))).toBe(true)
-  expect(await becomeOnlyProgram(folder, () => undefined)).toBe(false)
+  expect(await becomeOnlyProgram(folder, show)).toBe(false)
   await shown
 })
 
@@ -21,7 +23,18 @@ test.skipIf(process.platform === 'win32')('what a killed program left behind is 
     require('net').createServer().listen('${meetingPoint(place)}', () => process.kill(process.pid, 'SIGKILL'))`
   spawnSync(process.execPath, ['-e', script])
   expect(existsSync(meetingPoint(place))).toBe(true)
-  expect(await becomeOnlyProgram(place, () => undefined)).toBe(true)
+  expect(await becomeOnlyProgram(place, show)).toBe(true)
+})
+
+test.skipIf(process.platform === 'win32')('a start while the first window closes waits for its end', async () => {
+  const place = join(folder, 'closing')
+  const script = `import { mkdirSync } from 'node:fs'
+    import { createServer } from 'node:net'
+    mkdirSync('${place}')
+    createServer(() => setTimeout(() => process.exit(), 300)).listen('${meetingPoint(place)}')`
+  spawn(process.execPath, ['--input-type=module', '-e', script])
+  await expect.poll(() => existsSync(meetingPoint(place))).toBe(true)
+  expect(await becomeOnlyProgram(place, show)).toBe(true)
 })
 
 test('a long folder name still gives a socket that the system takes', () => {

@@ -8,6 +8,9 @@ import { nameOfFolder } from './places.ts'
 /** Longer socket paths are cut off by the system. */
 const LONGEST_SOCKET_PATH = 100
 
+/** No program takes longer to close its window. */
+const PATIENCE_MS = 10_000
+
 /** Where the first program listens for later ones: a named pipe on Windows, a socket elsewhere. */
 export function meetingPoint(userDataFolder: string, platform = process.platform): string {
   const name = nameOfFolder(userDataFolder)
@@ -16,20 +19,31 @@ export function meetingPoint(userDataFolder: string, platform = process.platform
   return inside.length <= LONGEST_SOCKET_PATH ? inside : join(tmpdir(), `tessmark-${name}.sock`)
 }
 
-/** Whether a program answers there. It takes the call as the wish to be seen. */
+/**
+ * Whether a program answers there. It takes the call as the wish to be seen. One that is just closing says nothing, and
+ * its end hangs up.
+ */
 const callFirst = (path: string) =>
   new Promise<boolean>(resolve => {
-    const socket = connect(path, () => socket.end())
+    const socket = connect(path)
+    socket.setTimeout(PATIENCE_MS, () => {
+      resolve(true)
+      socket.destroy()
+    })
+    socket.on('data', () => resolve(true))
     socket.on('error', () => resolve(false))
-    socket.on('close', failed => resolve(!failed))
+    socket.on('close', () => resolve(false))
   })
 
-const listen = (path: string, onCall: () => void) =>
+const listen = (path: string, onCall: () => Promise<void>) =>
   new Promise<Server | undefined>((resolve, reject) => {
     const server = createServer(socket => {
       socket.on('error', () => undefined)
-      socket.end()
-      onCall()
+      socket.unref()
+      onCall().then(
+        () => socket.end('shown'),
+        () => undefined,
+      )
     })
     server.once('error', error => (errorCode(error) === 'EADDRINUSE' ? resolve(undefined) : reject(error)))
     server.listen(path, () => resolve(server.unref()))
@@ -53,11 +67,12 @@ async function isLeftBehind(path: string): Promise<boolean> {
 
 /**
  * Makes this the only program of a user-data folder. Answers false when another one is running, which then shows its
- * window: a second browser on the same profile would open one that nobody guards.
+ * window: a second browser on the same profile would open one that nobody guards. `onSecondStart` fails when the window is
+ * closing, and the next program follows once this one has ended.
  */
-export async function becomeOnlyProgram(userDataFolder: string, onSecondStart: () => void): Promise<boolean> {
+export async function becomeOnlyProgram(userDataFolder: string, onSecondStart: () => Promise<void>): Promise<boolean> {
   const path = meetingPoint(userDataFolder)
   if (await listen(path, onSecondStart)) return true
-  if ((await callFirst(path)) || process.platform === 'win32' || !(await isLeftBehind(path))) return false
+  if ((await callFirst(path)) || (process.platform !== 'win32' && !(await isLeftBehind(path)))) return false
   return (await listen(path, onSecondStart)) !== undefined
 }
