@@ -1,9 +1,16 @@
 import { beforeAll, expect, test } from 'vitest'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { listArchetypes, loadArchetypeCatalog } from '../archetypeCatalog.ts'
 import { createPowersetSeed } from './powersetSeed.ts'
 import { loadReferencePowerset, REFERENCE_ARCHETYPE_POWERSETS } from './referencePowersets.ts'
 
-beforeAll(loadArchetypeCatalog)
+beforeAll(async () => {
+  openTestStorage()
+  storageManager.localProvider.create('Powerset', newPowerset('Ember_Blast'))
+  await loadArchetypeCatalog()
+})
 
 const NAMED = { displayName: 'Fire Blast', internalName: 'Fire_Blast' }
 const UNNAMED = { displayName: '', internalName: '' }
@@ -34,6 +41,13 @@ test.each([
     { name: 'Fire_Blast', categoryKey: 'Blaster_RANGED', displayName: 'Fire Blast' },
     [],
     { workflow: 'createFromScratch', sourceInternalName: 'New_Blaster_Primary' },
+  ],
+  [
+    'a name that a stored set has',
+    { archetype: 'Blaster', slot: 'Primary', mode: 'scratch', displayName: 'Ember Blast', internalName: 'ember_blast' },
+    { name: 'ember_blast_Copy1', powersetPath: 'Blaster_RANGED.ember_blast_Copy1', displayName: 'Ember Blast' },
+    [],
+    {},
   ],
   [
     'a class that nobody knows has no template',

@@ -1,4 +1,6 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { followedTexts } from '#ui/records/displayTexts.ts'
+import { freeName } from '#ui/records/nextCopyName.ts'
 import { newPowerset, type Powerset } from '#ui/records/powersets/powerset.ts'
 import { archetypeCategoryFor, madeUpCategory } from './powersetCategory.ts'
 import { loadReferencePowerset } from './referencePowersets.ts'
@@ -32,12 +34,16 @@ export function createEmptyPowerset(archetype: string, slot: string): Powerset {
   }
 }
 
-/** The set that somebody begins with: a copy of a stock set under the new names, or an empty one. */
+/** The set that somebody begins with: a copy of a stock set under the new names, or an empty one. Its name is free. */
 export async function createPowersetSeed(answers: PowersetAnswers): Promise<Powerset> {
   const { archetype, slot, mode, displayName, internalName, reference } = answers
   const template = mode === 'template' ? await loadReferencePowerset(archetype, slot, reference) : null
   const base = template ?? createEmptyPowerset(archetype, slot)
-  const name = internalName || base.name
+  const stored = await storageManager.list('Powerset')
+  const name = freeName(
+    internalName || base.name,
+    stored.map(other => other.name),
+  )
   const powersetPath = `${base.categoryKey}.${name}`
   return {
     ...base,
