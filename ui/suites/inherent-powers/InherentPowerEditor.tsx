@@ -10,6 +10,7 @@ import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import { useTakenName } from '#ui/tools/editor/useTakenName.ts'
 import { startSinglePower } from './singlePowerEditor.tsx'
 import { SINGLE_POWER_FIELDS } from './singlePowerFields.ts'
 
@@ -22,6 +23,9 @@ export function InherentPowerEditor() {
   const [power, setPower] = useState(() => startSinglePower(query))
   const [isAdvanced, setAdvanced] = useState(false)
   const { isExporting, startExport } = useRecordExport(KIND, power)
+  const { forExport } = useTakenName({ kind: KIND }, { id: null, record: power, stored: power })
+  // The internal name follows the display name, which is where another one is typed.
+  const takenName = forExport.map(fault => ({ ...fault, field: 'displayName' }))
   return (
     <PageContainer size="wide" className="grid gap-4">
       <header className="flex flex-wrap items-center gap-4">
@@ -50,7 +54,7 @@ export function InherentPowerEditor() {
               record={power}
               onChange={setPower}
               isExpert={isAdvanced}
-              issues={[]}
+              issues={takenName}
               entityType={KIND}
             />
           </Panel>
@@ -59,7 +63,7 @@ export function InherentPowerEditor() {
           <RecordFiles entityType={KIND} record={power} />
         </TabsContent>
         <TabsContent value="export">
-          <ExportPanel kind={KIND} record={power} isExporting={isExporting} onExport={startExport} />
+          <ExportPanel kind={KIND} record={power} faults={takenName} isExporting={isExporting} onExport={startExport} />
         </TabsContent>
       </Tabs>
     </PageContainer>
