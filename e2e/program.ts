@@ -52,6 +52,8 @@ export const test = base.extend<
   program: async ({ programOfFile }, give, { file }) => give(await programOfFile(file)),
   page: async ({ program }, give) => {
     await program.goTo('/')
+    // On a busy machine a form of the last test may still stand there, and would take the typing of the next.
+    await expect(program.page.getByRole('heading', { name: 'Workbench' })).toBeVisible()
     await give(program.page)
   },
 })
