@@ -2,7 +2,11 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { type InherentMechanic, isStackCounter } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
-import { INHERENT_SET_PATH, type PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import {
+  INHERENT_POWERS_FILE,
+  INHERENT_SET_PATH,
+  type PowerRecord,
+} from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import { TEMPORARY_POWERS_SET } from '#ui/records/temporary-powers/temporaryPower.ts'
 import type { BlockRow } from '../text/blockRows.ts'
 import { escapeDefString, GENERATED_HEADER } from '../text/defText.ts'
@@ -35,9 +39,8 @@ const writePowers = (about: string, filename: string, powers: Powers) =>
   ].join('')
 
 export function buildInherentPowersFragment(mechanic: Mechanic): ExportFile {
-  const filename = 'Inherent_Inherent.powers'
-  const content = writePowers(`Inherent Mechanic: ${labelOf(mechanic)}`, filename, inherentPowers(mechanic))
-  return powersFragment(filename, content, MERGE_INSTRUCTIONS.inherentPowers)
+  const content = writePowers(`Inherent Mechanic: ${labelOf(mechanic)}`, INHERENT_POWERS_FILE, inherentPowers(mechanic))
+  return powersFragment(INHERENT_POWERS_FILE, content, MERGE_INSTRUCTIONS.inherentPowers)
 }
 
 function buildCounterPowersFragment(mechanic: Mechanic): ExportFile {

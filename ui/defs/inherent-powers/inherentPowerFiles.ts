@@ -3,7 +3,7 @@ import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
-import { INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import { INHERENT_POWERS_FILE, INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import { escapeDefString, GENERATED_HEADER } from '../text/defText.ts'
 import { inherentPowerRecord } from './inherentPowerRecord.ts'
 import { INHERENT_HELP_KEY, INHERENT_NAME_KEY, writeInherentSetBlock } from './inherentSet.ts'
@@ -19,14 +19,13 @@ type Power = Loose<InherentPower>
 const nameOf = ({ displayName, name }: Power) => displayName || sanitizeIdentifier(name)
 
 export function serializeInherentPowerFile(power: Power): ExportFile {
-  const filename = 'Inherent_Inherent.powers'
   const content = [
     `// Inherent Power: ${escapeDefString(nameOf(power))}\n`,
-    fragmentHead.powers(filename),
+    fragmentHead.powers(INHERENT_POWERS_FILE),
     `${GENERATED_HEADER}\n`,
     `${serializeInherentPowerBlock(inherentPowerRecord(power))}\n`,
   ]
-  return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.inherentPowers)
+  return powersFragment(INHERENT_POWERS_FILE, content.join(''), MERGE_INSTRUCTIONS.inherentPowers)
 }
 
 export function serializeInherentPowersetsEntry(power: Power): ExportFile {

@@ -1,3 +1,4 @@
+import { classStemOf } from '#ui/defs/archetypes/archetypeNames.ts'
 import { DeploymentRouteCard } from '#ui/export/DeploymentRouteCard.tsx'
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
@@ -30,7 +31,7 @@ const VIEW: ViewSuite<'Archetype'> = {
       <ArchetypeBaseStats archetype={record} />
     </section>
   ),
-  After: ({ record }) => <DeploymentRouteCard fileType="archetype" fileName={`${record.name}.def`} />,
+  After: ({ record }) => <DeploymentRouteCard fileType="archetype" fileName={`${classStemOf(record)}.def`} />,
 }
 
 export const ViewArchetype = () => <RecordView suite={VIEW} />

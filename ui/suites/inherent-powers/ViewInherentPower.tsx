@@ -8,8 +8,8 @@ import {
   type StoredInherentPower,
 } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import { INHERENT_POWERS_FILE } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import { getMechanicTemplate } from '#ui/records/inherent-powers/mechanics/mechanicTemplates.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
 import { type LibraryWords, RecordLibrary } from '#ui/tools/view/RecordLibrary.tsx'
 import { type PageSuite, RecordPage } from '#ui/tools/view/RecordPage.tsx'
 import { ChainDiagram } from './ChainDiagram.tsx'
@@ -32,9 +32,7 @@ const LIBRARY: LibraryWords<'InherentPower'> = {
     isInherentMechanicRecord(record) && <ChainDiagram stages={getTemplateGallery(record.templateId).stages} isSmall />,
 }
 
-const RouteToGame = ({ record }: { record: StoredInherentPower }) => (
-  <DeploymentRouteCard fileType="powerset" fileName={nameOf(record)} />
-)
+const RouteToGame = () => <DeploymentRouteCard fileType="powerset" fileName={INHERENT_POWERS_FILE} />
 
 const MECHANIC_DETAILS: readonly FactRow<InherentMechanicRecord>[] = [
   ['Internal Name', ({ name }) => <code>{name}</code>],

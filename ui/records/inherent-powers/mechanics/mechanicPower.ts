@@ -120,6 +120,9 @@ export const POWER_QUOTED_FIELDS: ReadonlySet<string> = new Set([
 
 export const INHERENT_SET_PATH = 'Inherent.Inherent'
 
+/** The powers of that set, in the server's folders as in an export. */
+export const INHERENT_POWERS_FILE = 'Inherent_Inherent.powers'
+
 export const createPowerRecord = (overrides: Partial<PowerRecord> = {}): PowerRecord => ({
   path: '',
   name: '',
