@@ -7,7 +7,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
-import { DetailCards } from '#ui/reference/details/DetailSection.tsx'
+import { ExampleDetailFields } from '#ui/reference/details/ExampleDetailSection.tsx'
 import { ReferenceExampleDialog } from '#ui/reference/details/ReferenceExampleDialog.tsx'
 import { hasValue } from '#ui/reference/details/shownValues.ts'
 import { starterLabelTone } from '#ui/reference/details/suiteTypes.ts'
@@ -82,7 +82,7 @@ const EntryHead = ({ entry }: { entry: ReferenceEntry }) => (
 const ReferenceSummaryGrid = ({ summary }: { summary: ReferenceSummary }) => {
   const cards = Object.entries(summary).map(([label, value]) => ({ label, value }))
   return cards.some(({ value }) => hasValue(value)) ? (
-    <DetailCards cards={cards} />
+    <ExampleDetailFields cards={cards} />
   ) : (
     <p className="text-muted">No structured summary available; metadata retained for this file.</p>
   )

@@ -6,7 +6,7 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { ReferenceExample } from '../examples/exampleRecord.ts'
 import type { ReferenceEntry } from '../library/referenceIndex.ts'
-import { DetailSection } from './DetailSection.tsx'
+import { ExampleDetailSection } from './ExampleDetailSection.tsx'
 import { type ExampleDetails, gatherDetails } from './exampleDetails.ts'
 import { readExample } from './readExample.ts'
 import { buildSuiteSummary } from './suiteSummary.ts'
@@ -93,7 +93,7 @@ function Facts({ details, example }: FactsProps) {
   const { data, entry, notes, warnings } = details
   return (
     <>
-      <DetailSection
+      <ExampleDetailSection
         title="Identity"
         cards={[
           { label: 'Display Title', value: details.title },
@@ -103,7 +103,7 @@ function Facts({ details, example }: FactsProps) {
           { label: 'Source Path', value: details.sourcePath, isCode: true },
         ]}
       />
-      <DetailSection
+      <ExampleDetailSection
         title="Classification"
         cards={[
           { label: 'Suite Type', value: getSuiteTypeLabel(details.suiteType) },
@@ -118,7 +118,7 @@ function Facts({ details, example }: FactsProps) {
           { label: 'Needs Review', value: Boolean(entry.needsReview) },
         ]}
       />
-      <DetailSection title="Suite Summary" cards={buildSuiteSummary(details, read.parsed)} />
+      <ExampleDetailSection title="Suite Summary" cards={buildSuiteSummary(details, read.parsed)} />
       <section className="grid gap-2">
         <h3 className="font-semibold">Why This Example Is Useful</h3>
         {describeExampleUsefulness(details, read.parsed).map(sentence => (

@@ -1,7 +1,7 @@
 import { Wrench } from 'lucide-react'
 import { Fold } from '#ui/kit/Fold.tsx'
 import type { ReferenceExample } from '../examples/exampleRecord.ts'
-import { DetailCards } from './DetailSection.tsx'
+import { ExampleDetailFields } from './ExampleDetailSection.tsx'
 import type { ExampleDetails } from './exampleDetails.ts'
 import { buildParserDiagnostics, type ParserDiagnostics } from './parserDiagnostics.ts'
 import type { ReadExample } from './readExample.ts'
@@ -49,7 +49,7 @@ export function TechnicalDetails({ details, read, example }: TechnicalDetailsPro
   const diagnostics = buildParserDiagnostics(details, read)
   return (
     <Fold icon={Wrench} label="Technical Details" defaultOpen={false} bodyClass="tm-fold-body grid gap-3">
-      <DetailCards
+      <ExampleDetailFields
         cards={[
           { label: 'Parser Status', value: diagnostics.parserStatus },
           { label: 'Parser Target', value: diagnostics.parserTargetName || 'Not specified', isCode: true },
