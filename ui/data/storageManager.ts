@@ -1,7 +1,7 @@
 import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import { LocalEntityStore, type NewRecord } from './entityStore.ts'
 import { localStore } from './localStore.ts'
-import { storeDiagnostics, type StoreDiagnostics } from './storeDiagnostics.ts'
+import { storageDiagnostics, type StorageDiagnostics } from './storageDiagnostics.ts'
 
 const DATABASE_PATH_KEY = 'sqliteDbPath'
 const DEFAULT_DATABASE_PATH = 'tessmark.db'
@@ -21,7 +21,7 @@ export interface StorageManagerDiagnostics {
   localProviderEnabled: true
   cloudProviderActive: false
   dbPath: string
-  sqlite: StoreDiagnostics
+  sqlite: StorageDiagnostics
 }
 
 /** What every caller outside this folder goes through to reach stored records. */
@@ -74,7 +74,7 @@ export class StorageManager {
       localProviderEnabled: true,
       cloudProviderActive: false,
       dbPath,
-      sqlite: storeDiagnostics(this.localProvider, dbPath),
+      sqlite: storageDiagnostics(this.localProvider, dbPath),
     }
   }
 }

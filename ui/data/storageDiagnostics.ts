@@ -1,7 +1,7 @@
 import type { LocalEntityStore } from './entityStore.ts'
 
 /** What the diagnostics page and package tell about the stores. */
-export interface StoreDiagnostics {
+export interface StorageDiagnostics {
   initialized: false
   backend: 'local-storage-fallback' | 'unknown'
   connectionStatus: 'not-initialized' | 'error'
@@ -32,7 +32,7 @@ const COUNTED_STORES = [
   'incarnate_powers',
 ]
 
-export function storeDiagnostics(store: LocalEntityStore, dbPath: string): StoreDiagnostics {
+export function storageDiagnostics(store: LocalEntityStore, dbPath: string): StorageDiagnostics {
   const fixed = { initialized: false, dbPath, schemaVersion: 'unknown' } as const
   try {
     return {
