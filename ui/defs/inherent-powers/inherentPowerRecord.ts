@@ -5,7 +5,7 @@ import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import {
   INHERENT_SET_PATH,
   normalizeMechanicPower,
-  POWER_FIELDS,
+  POWER_FIELD_ORDER,
   type PowerRecord,
 } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import { otherFields } from '../text/otherLines.ts'
@@ -45,7 +45,7 @@ export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
   const type = powerType(textOf(power.effectType || power.powerType).trim())
   const area = AREAS.get(textOf(power.targetType).trim())
   const others = otherFields(listOf(power.extras?.otherLines))
-  const known = POWER_FIELDS.filter(([key]) => others.has(key))
+  const known = POWER_FIELD_ORDER.filter(([key]) => others.has(key))
   return normalizeMechanicPower({
     showInManage: 'kFalse',
     maxBoosts: 0,

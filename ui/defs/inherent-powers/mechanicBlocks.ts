@@ -2,13 +2,13 @@ import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf } from '#ui/records/looseValue.ts'
 import {
-  ATTRIB_MOD_FIELDS,
+  ATTRIB_MOD_FIELD_ORDER,
   ATTRIB_MOD_QUOTED_FIELDS,
   type MechanicAttribMod,
 } from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
 import {
   INHERENT_SET_PATH,
-  POWER_FIELDS,
+  POWER_FIELD_ORDER,
   POWER_QUOTED_FIELDS,
   type PowerRecord,
 } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
@@ -27,14 +27,14 @@ function formatMappedFieldValue(key: string, value: unknown, quotedKeys: Readonl
   return PADDED_KEYS.has(key) ? quoted.padEnd(30) : quoted
 }
 
-const MOD_KEYS: ReadonlySet<string> = new Set(ATTRIB_MOD_FIELDS.map(([key]) => key))
-const POWER_KEYS: ReadonlySet<string> = new Set(POWER_FIELDS.map(([key]) => key))
+const MOD_KEYS: ReadonlySet<string> = new Set(ATTRIB_MOD_FIELD_ORDER.map(([key]) => key))
+const POWER_KEYS: ReadonlySet<string> = new Set(POWER_FIELD_ORDER.map(([key]) => key))
 
 const MOD_FORM = { keyWidth: 20, tabs: 2 }
 const POWER_FORM = { keyWidth: 20 }
 
 export function serializeAttribModBlock(mod: Loose<MechanicAttribMod>): string {
-  const lines = ATTRIB_MOD_FIELDS.flatMap(([key, field]) =>
+  const lines = ATTRIB_MOD_FIELD_ORDER.flatMap(([key, field]) =>
     (field === 'suppress' ? listOf(mod.suppress) : [mod[field]])
       .map(value => formatMappedFieldValue(key, value, ATTRIB_MOD_QUOTED_FIELDS))
       .filter(text => text !== undefined)
@@ -48,7 +48,7 @@ export function serializeAttribModBlock(mod: Loose<MechanicAttribMod>): string {
 export function serializeInherentPowerBlock(power: Loose<PowerRecord>): string {
   const name = powerNameOf(power)
   const written = { ...power, name, ...inherentMessageKeys(power) }
-  const lines = POWER_FIELDS.map(([key, field]) => {
+  const lines = POWER_FIELD_ORDER.map(([key, field]) => {
     const text = formatMappedFieldValue(key, written[field], POWER_QUOTED_FIELDS)
     return text === undefined ? '' : writeLine(key, text, POWER_FORM)
   })

@@ -2,7 +2,7 @@ import type { AttribModBlock } from '#ui/records/attribMod.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import {
-  ATTRIB_MOD_FIELDS,
+  ATTRIB_MOD_FIELD_ORDER,
   type MechanicAttribMod,
   normalizeMechanicAttribMod,
 } from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
@@ -19,7 +19,7 @@ import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
 import { splitBody } from '../text/splitBody.ts'
 import { readModifiers } from '../text/unknownBlocks.ts'
 
-const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELDS)
+const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELD_ORDER)
 
 /**
  * An effect as inherent powers hold it. A stock message key is left out: with the power's own texts the game's would be
@@ -32,7 +32,7 @@ export function toMechanicMod({ fields, extras: { unknownBlocks } }: AttribModBl
     return field ? [[field, field === 'suppress' ? textOf(value).split(SUPPRESS_JOINT) : value]] : []
   })
   return normalizeMechanicAttribMod({
-    ...Object.fromEntries(ATTRIB_MOD_FIELDS.map(([, field]) => [field, null])),
+    ...Object.fromEntries(ATTRIB_MOD_FIELD_ORDER.map(([, field]) => [field, null])),
     ...Object.fromEntries(known),
     extraFields: Object.fromEntries(lines.filter(([key]) => !MOD_FIELDS.has(key))),
     ...(unknownBlocks && { unknownBlocks }),

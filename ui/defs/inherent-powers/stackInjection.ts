@@ -3,7 +3,10 @@ import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentMechanic, InjectionSpec } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
-import { ATTRIB_MOD_FIELDS, type MechanicAttribMod } from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
+import {
+  ATTRIB_MOD_FIELD_ORDER,
+  type MechanicAttribMod,
+} from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
@@ -57,7 +60,7 @@ export interface StackInjectionSpec {
 }
 
 function attribModFields(mod: Loose<MechanicAttribMod>): Record<string, unknown> {
-  const fields = ATTRIB_MOD_FIELDS.map(([key, field]): [string, unknown] => [
+  const fields = ATTRIB_MOD_FIELD_ORDER.map(([key, field]): [string, unknown] => [
     key,
     field === 'suppress' ? listOf(mod.suppress).join(SUPPRESS_JOINT) : mod[field],
   ])

@@ -38,7 +38,7 @@ export interface MechanicAttribMod {
 }
 
 /** The keys of an `AttribMod` block in the order of the file, with the field that each one holds. */
-export const ATTRIB_MOD_FIELDS: readonly (readonly [key: string, field: keyof MechanicAttribMod])[] = [
+export const ATTRIB_MOD_FIELD_ORDER: readonly (readonly [key: string, field: keyof MechanicAttribMod])[] = [
   ['Name', 'name'],
   ['Table', 'table'],
   ['Aspect', 'aspect'],

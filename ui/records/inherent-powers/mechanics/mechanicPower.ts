@@ -56,7 +56,7 @@ export interface PowerRecord {
 }
 
 /** The keys of a `Power` block in the order of the file, with the field that each one holds. */
-export const POWER_FIELDS: readonly (readonly [key: string, field: keyof PowerRecord])[] = [
+export const POWER_FIELD_ORDER: readonly (readonly [key: string, field: keyof PowerRecord])[] = [
   ['Name', 'name'],
   ['DisplayName', 'displayNameKey'],
   ['BuyRequires', 'buyRequires'],
