@@ -29,7 +29,7 @@ export type Processes = ReturnType<typeof createProcesses>
 
 /** The children that the page may stop, and the events by which it sees any child run. */
 export function createProcesses({ shell }: HostServices) {
-  const active = new Map<string, ActiveProcess>()
+  const activeProcesses = new Map<string, ActiveProcess>()
   let lastStart = 0
 
   const send = <E extends keyof LauncherEvents>(event: E, data: LauncherEvents[E]) => shell.send(event, data)
@@ -56,7 +56,7 @@ export function createProcesses({ shell }: HostServices) {
     const keep = keepLatest(output)
     return {
       started(child) {
-        active.set(named.id, { ...named, process: child, output })
+        activeProcesses.set(named.id, { ...named, process: child, output })
         shown.started(child)
       },
       output(chunk) {
@@ -65,7 +65,7 @@ export function createProcesses({ shell }: HostServices) {
       },
       exited(code) {
         shown.exited(code)
-        setTimeout(() => active.delete(named.id), KEPT_AFTER_END_MS).unref()
+        setTimeout(() => activeProcesses.delete(named.id), KEPT_AFTER_END_MS).unref()
       },
     }
   }
@@ -83,13 +83,13 @@ export function createProcesses({ shell }: HostServices) {
       return String(lastStart)
     },
 
-    list: () => [...active.values()].map(({ id, name, path, output }) => ({ id, name, path, output })),
+    list: () => [...activeProcesses.values()].map(({ id, name, path, output }) => ({ id, name, path, output })),
 
     stop(id: string) {
-      const found = active.get(id)
+      const found = activeProcesses.get(id)
       if (!found) throw new Error('Process not found.')
       found.process.kill()
-      active.delete(id)
+      activeProcesses.delete(id)
     },
   }
 }

@@ -20,7 +20,7 @@ const LIST = { scope: 'server-content-list', denial: 'server-content-list-json' 
 const EXPORT = { scope: 'server-content-export', denial: 'server-content-write-export' }
 
 export function profileHandlers({ security, shell }: HostServices): HandlersOf<ProfileChannels> {
-  function profileFolder(payload: Payload, operation: string): string {
+  function assertProfileFolder(payload: Payload, operation: string): string {
     security.registerTrustedRoots(payload.trustedRoots)
     const folder = readText(payload.folderPath)
     if (!folder) throw new Error('folderPath is required.')
@@ -28,10 +28,10 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
   }
 
   const changedFolder = (payload: Payload, operation: string) =>
-    granted(security.assertPathWritable(profileFolder(payload, operation), operation)).path
+    granted(security.assertPathWritable(assertProfileFolder(payload, operation), operation)).path
 
   const profileFile = (payload: Payload, operation: ProfileOperation) =>
-    resolveProfileJsonPath(security, profileFolder(payload, operation.scope), payload.relPath, operation)
+    resolveProfileJsonPath(security, assertProfileFolder(payload, operation.scope), payload.relPath, operation)
 
   return {
     'server-content:choose-folder': answer(async ({ defaultPath }) => {
@@ -63,7 +63,7 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
     }, 'Change record could not be deleted.'),
 
     'server-content:list-json': answer(async payload => {
-      const folder = profileFolder(payload, LIST.scope)
+      const folder = assertProfileFolder(payload, LIST.scope)
       if (withSlashes(payload.dirPath) !== 'changes') {
         refuse(security, LIST.denial, payload.dirPath, 'Only the changes/ directory may be listed.')
       }

@@ -15,7 +15,7 @@ function readFeed(entry: unknown): UpdateFeed | undefined {
 const isPlaceholder = (text: string) => text === 'TODO' || text.toUpperCase().includes('YOUR')
 
 /** The first entry for GitHub decides, also when it still holds the words of a template. */
-function publishedFeed(publish: unknown): UpdateFeed | undefined {
+function getPublishFeed(publish: unknown): UpdateFeed | undefined {
   const entries: readonly unknown[] = Array.isArray(publish) ? publish : [publish]
   const feed = readFeed(entries.find(entry => readPayload(entry).provider === 'github'))
   return feed && !isPlaceholder(feed.owner) && !isPlaceholder(feed.repo) ? feed : undefined
@@ -24,5 +24,5 @@ function publishedFeed(publish: unknown): UpdateFeed | undefined {
 /** What the program's package description says of its releases; undefined when nobody has filled it in. */
 export function resolveUpdateFeed(description: unknown): UpdateFeed | undefined {
   const { build, tessmark } = readPayload(description)
-  return publishedFeed(readPayload(build).publish) ?? readFeed(readPayload(tessmark).publicRelease)
+  return getPublishFeed(readPayload(build).publish) ?? readFeed(readPayload(tessmark).publicRelease)
 }
