@@ -23,7 +23,7 @@ export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
       <ul className="grid grid-cols-[repeat(auto-fill,minmax(max(15rem,22%),1fr))] gap-4">
         {CREATION_SUITE_CATALOG.map(suite => (
           <li key={suite.key}>
-            <SuiteCard suite={suite} isReady={suite.key in wizards} count={counts[suite.key]} />
+            <SuiteCard suite={suite} wizardReady={suite.key in wizards} count={counts[suite.key]} />
           </li>
         ))}
       </ul>
@@ -36,11 +36,11 @@ const REFERENCE = pagePath('ReferenceLibrary')
 interface SuiteCardProps {
   suite: CreationSuiteEntry
   /** Its questions are there: the suites to start with stand out. */
-  isReady: boolean
+  wizardReady: boolean
   count: number
 }
 
-const SuiteCard = ({ suite, isReady, count }: SuiteCardProps) => {
+const SuiteCard = ({ suite, wizardReady, count }: SuiteCardProps) => {
   const { name, description, Icon, status, wizardPath, viewPath, importType, suitePath } = suite
   return (
     <Panel padding="sm" className="flex h-full flex-col gap-3">
@@ -49,14 +49,14 @@ const SuiteCard = ({ suite, isReady, count }: SuiteCardProps) => {
         <div className="grid gap-1">
           <h2 className="text-lg font-semibold">{name}</h2>
           <p className="tm-row">
-            {isReady && <StatusPill variant="info">Wizard Ready</StatusPill>}
+            {wizardReady && <StatusPill variant="info">Wizard Ready</StatusPill>}
             <StatusPill variant={status === 'stable' ? 'success' : 'warning'}>{status}</StatusPill>
           </p>
         </div>
       </header>
       <p className="grow text-muted">{description}</p>
       <div className="flex flex-wrap gap-2">
-        <ButtonLink to={wizardPath} variant={isReady ? 'primary' : 'default'} className="basis-full">
+        <ButtonLink to={wizardPath} variant={wizardReady ? 'primary' : 'default'} className="basis-full">
           Create New
         </ButtonLink>
         {viewPath && (
