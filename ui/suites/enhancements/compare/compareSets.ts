@@ -10,17 +10,38 @@ export interface FieldComparison {
   type: FieldType
   reference: unknown
   current: unknown
-  changed: boolean
 }
 
-const BOOST_SET_FIELDS: readonly (readonly [type: FieldType, fields: readonly string[]])[] = [
+const valueAt = (record: unknown, path: string) =>
+  path.split('.').reduce<unknown>((value, key) => fieldsOf(value)[key], record)
+
+const READ: Readonly<Record<FieldType, (value: unknown) => unknown>> = {
+  // A stock set has no category of ours, and a copy of it an empty one until the user picks.
+  scalar: value => value ?? '',
+  array: value => (Array.isArray(value) ? value.map(String).toSorted() : []),
+  complex: value => value,
+}
+
+/** Finds the fields in which two records differ. */
+const compareFields =
+  (...fields: readonly (readonly [type: FieldType, names: readonly string[]])[]) =>
+  (reference: object, current: object): FieldComparison[] =>
+    fields.flatMap(([type, names]) =>
+      names.flatMap(field => {
+        const [before, now] = [reference, current].map(record => READ[type](valueAt(record, field)))
+        // A number is no text: 1 and "1" differ.
+        return JSON.stringify(before) === JSON.stringify(now) ? [] : { field, type, reference: before, current: now }
+      }),
+    )
+
+const compareBoostSetFields = compareFields(
   ['scalar', ['Name', 'DisplayName', 'GroupName', 'MinLevel', 'MaxLevel', 'AllowedPowerCategories']],
   ['complex', ['RecipeLinkage', 'SchemaSupport', 'ArchetypeSpecialization', 'HamiSpecialization']],
   ['array', ['ConversionGroups']],
   ['complex', ['BoostLists', 'Bonuses']],
-]
+)
 
-const ENHANCEMENT_FIELDS: readonly (readonly [type: FieldType, fields: readonly string[]])[] = [
+const compareEnhancementFields = compareFields(
   [
     'scalar',
     [
@@ -43,51 +64,31 @@ const ENHANCEMENT_FIELDS: readonly (readonly [type: FieldType, fields: readonly 
   ],
   ['complex', ['ProcSupport', 'RecipeLinkage', 'SchemaSupport', 'ArchetypeSupport', 'HamiSupport', 'AttribMods']],
   ['complex', ['extras.unknownTopLevelFields']],
-]
-
-const valueAt = (record: unknown, path: string) =>
-  path.split('.').reduce<unknown>((value, key) => fieldsOf(value)[key], record)
-
-const sorted = (value: unknown) => (Array.isArray(value) ? value.map(String).toSorted() : [])
-
-function compareFields(fields: typeof BOOST_SET_FIELDS, reference: object, current: object): FieldComparison[] {
-  return fields.flatMap(([type, names]) =>
-    names.map(field => {
-      const read = (record: object) => (type === 'array' ? sorted(valueAt(record, field)) : valueAt(record, field))
-      const [before, now] = [read(reference), read(current)]
-      // A number is no text: 1 and "1" differ.
-      return { field, type, reference: before, current: now, changed: JSON.stringify(before) !== JSON.stringify(now) }
-    }),
-  )
-}
-
-const onlyChanged = (fields: readonly FieldComparison[]) => fields.filter(({ changed }) => changed)
+)
 
 export interface ModifiedEnhancement {
   name: string
   changes: FieldComparison[]
 }
 
-export interface SetComparison {
-  changes: FieldComparison[]
-  added: string[]
-  removed: string[]
-  modified: ModifiedEnhancement[]
-}
-
-/** What a set has in other ways than the stock set that it was copied from. Enhancements are told apart by name. */
-export function compareEnhancementSets(reference: ReferenceSet, current: AnalyzedSet): SetComparison {
-  const stock = new Map(reference.enhancements.toReversed().map(one => [one.Name, one]))
-  const own = new Set(current.enhancements.map(({ Name }) => Name))
-  const modified = current.enhancements.flatMap(enhancement => {
+/** What has come, gone and changed. Enhancements are told apart by name; of two stock ones the first counts. */
+function compareEnhancementLists(reference: ReferenceSet['enhancements'], current: AnalyzedSet['enhancements']) {
+  const stock = new Map(reference.toReversed().map(one => [one.Name, one]))
+  const own = new Set(current.map(({ Name }) => Name))
+  const modified = current.flatMap((enhancement): ModifiedEnhancement[] => {
     const model = stock.get(enhancement.Name)
-    const changes = model ? onlyChanged(compareFields(ENHANCEMENT_FIELDS, model, enhancement)) : []
+    const changes = model ? compareEnhancementFields(model, enhancement) : []
     return changes.length > 0 ? [{ name: enhancement.Name, changes }] : []
   })
   return {
-    changes: onlyChanged(compareFields(BOOST_SET_FIELDS, reference.boostSet, current.boostSet)),
-    added: [...own].filter(name => !stock.has(name)),
-    removed: reference.enhancements.map(({ Name }) => Name).filter(name => !own.has(name)),
+    added: current.map(({ Name }) => Name).filter(name => !stock.has(name)),
+    removed: reference.map(({ Name }) => Name).filter(name => !own.has(name)),
     modified,
   }
 }
+
+/** What a set has in other ways than the stock set that it was copied from. */
+export const compareEnhancementSets = (reference: ReferenceSet, current: AnalyzedSet) => ({
+  changes: compareBoostSetFields(reference.boostSet, current.boostSet),
+  ...compareEnhancementLists(reference.enhancements, current.enhancements),
+})
