@@ -13,7 +13,7 @@ export interface CanonicalSources {
   listFileNames?: () => Promise<readonly string[]>
 }
 
-async function readFromHost(fileName: string): Promise<string | undefined> {
+async function readCanonicalViaBridge(fileName: string): Promise<string | undefined> {
   const answer = await hostBridge()?.serverContent.readCanonicalFile({ fileName })
   return answer?.ok ? answer.text : undefined
 }
@@ -25,7 +25,7 @@ export async function readCanonicalText(fileName: string, { readFileText }: Cano
   if (readFileText) return readFileText(name)
 
   const text =
-    (await readFromHost(name)) ??
+    (await readCanonicalViaBridge(name)) ??
     (import.meta.env.DEV ? await loadPageText(`${CANONICAL_POWERS_SOURCE_DIR}/${name}`) : undefined)
   if (typeof text === 'string') return text
   throw new Error(
