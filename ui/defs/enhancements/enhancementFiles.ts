@@ -77,8 +77,8 @@ function messagesFile(setName: string, entries: readonly MessageEntry[]): Enhanc
 
 /** The files of a set, with the display fields and keys that they come from. Throws when one of them cannot be exported. */
 export function buildEnhancementExportFiles({ boostSet, enhancements }: AnalyzedSet, recipeIndex: RecipeIndex) {
-  const stringFields = listStringFields(boostSet, enhancements)
-  const messageEntries = collectMessageEntries(stringFields)
+  const stringAnalysis = listStringFields(boostSet, enhancements)
+  const messageEntries = collectMessageEntries(stringAnalysis)
   const files: EnhancementExportFile[] = [
     {
       ...makeFragment(
@@ -95,7 +95,7 @@ export function buildEnhancementExportFiles({ boostSet, enhancements }: Analyzed
   ]
   const fault = files.map(findBraceFault).find(Boolean)
   if (fault) throw new Error(fault)
-  return { files, stringFields, messageEntries }
+  return { files, stringAnalysis, messageEntries }
 }
 
 export type EnhancementExportList = ReturnType<typeof buildEnhancementExportFiles>

@@ -100,7 +100,7 @@ export const unknownPowerKeys = ({ extras }: Pick<EnhancementDraft, 'extras'>): 
 export const unknownModKeys = ({ extras }: Pick<EnhancementAttribMod, 'extras'>): string[] =>
   Object.keys(extras.unknownFields).filter(key => !KNOWN_MOD_KEYS.has(key))
 
-function writeMod(mod: EnhancementAttribMod): string {
+function serializeEnhancementAttribMod(mod: EnhancementAttribMod): string {
   const fields = fieldsOf(mod)
   const known = MOD_ROWS.map(([key, missing = '', isQuoted]) => {
     const text = textOf(fields[key] ?? missing)
@@ -118,7 +118,7 @@ export const serializeEnhancementPower = (enhancement: EnhancementDraft): string
     '\t// Additional Power Factors\n',
     writeRows(FACTOR_ROWS, enhancement, POWER),
     writeSortedFields(enhancement.extras.unknownTopLevelFields, POWER),
-    ...enhancement.AttribMods.map(writeMod),
+    ...enhancement.AttribMods.map(serializeEnhancementAttribMod),
     '}\n',
   ].join('')
 

@@ -33,6 +33,8 @@ export interface ReferenceClone extends EnhancementSetContent {
 export const variantLetter = (index: number): string =>
   index < 26 ? String.fromCodePoint(65 + index) : String(index + 1)
 
+const nextCustomSetName = (base: string, taken: readonly string[]): string => firstFree(`${base}_Custom`, '_', taken)
+
 /** Every display field begins with the stock text. */
 const inheritedFields = (type: StringEntityType, record: { [Field in StringFieldName]?: string }): StringFields =>
   Object.fromEntries(
@@ -64,7 +66,7 @@ function copyEnhancement(stock: EnhancementPowerRecord, names: Renamings, rename
 /** Copies a stock set under a free name, its enhancements renamed to match. Its category is for the user to pick. */
 export function cloneBoostSetWithRenaming(reference: ReferenceSet, takenNames: readonly string[]): ReferenceClone {
   const { boostSet, enhancements } = reference
-  const setName = firstFree(`${boostSet.Name}_Custom`, '_', takenNames)
+  const setName = nextCustomSetName(boostSet.Name, takenNames)
   const taken = new Set<string>()
   const renamings = enhancements.map((stock, index) => ({
     original: stock.Name,

@@ -3,7 +3,7 @@ import { createDefaultBoostSet } from './boostSetDraft.ts'
 import { findCategoryByIncludePath, getArchetypeSpecialization } from './boostSetCategories.ts'
 import { cloneBoostSetWithRenaming } from './cloneBoostSet.ts'
 import { addEnhancement } from './addEnhancement.ts'
-import { changeEnhancement, removeEnhancement } from './editEnhancementSet.ts'
+import { changeEnhancement, removeEnhancementAt } from './editEnhancementSet.ts'
 import { renameBoostSet, renameEnhancement } from './renameEnhancementSet.ts'
 import { newEnhancementPower } from './enhancementPower.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
@@ -88,10 +88,10 @@ test('only what belonged to a removed enhancement leaves the set with it', () =>
   const named = renameEnhancement(renameEnhancement(imported, 1, 'Rust_A', new Set()), 1, 'Rust_C', new Set())
   expect(namesOf(named).listed).toEqual(paths('Crafted_Mako_A', 'Rust_A', 'Rust_C'))
 
-  const left = removeEnhancement(named, 0)
+  const left = removeEnhancementAt(named, 0)
   expect(namesOf(left)).toEqual({ names: ['Rust_C'], listed: paths('Crafted_Mako_A', 'Rust_C') })
   expect(left.boostSet.Bonuses).toEqual([{ MinBoosts: 2, MaxBoosts: 2, AutoPowers: [] }])
-  expect(removeEnhancement(left, 7)).toEqual(left)
+  expect(removeEnhancementAt(left, 7)).toEqual(left)
 })
 
 test('an enhancement that an imported set lists already is not listed twice', () => {

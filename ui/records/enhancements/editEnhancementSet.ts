@@ -40,7 +40,7 @@ export function changeStrings(
 /** The last name of an enhancement that was not empty. */
 export const settledName = ({ FullName, Name }: EnhancementDraft): string => Name || nameInBoostPath(FullName)
 
-export function removeEnhancement(
+export function removeEnhancementAt(
   { boostSet, enhancements }: EnhancementSetContent,
   index: number,
 ): EnhancementSetContent {

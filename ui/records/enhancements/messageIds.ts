@@ -36,11 +36,11 @@ export function generateMessageId(place: StringFieldPlace, reservedIds: Readonly
 /** Every key that stands anywhere in the given records: none of them may be made a second time. */
 export function collectReservedMessageIds(...records: readonly unknown[]): Set<string> {
   const found = new Set<string>()
-  const gather = (value: unknown) => {
+  const gatherPStrings = (value: unknown) => {
     if (typeof value === 'string') {
       if (isPString(value)) found.add(value.trim())
-    } else if (typeof value === 'object' && value !== null) Object.values(value).forEach(gather)
+    } else if (typeof value === 'object' && value !== null) Object.values(value).forEach(gatherPStrings)
   }
-  gather(records)
+  gatherPStrings(records)
   return found
 }

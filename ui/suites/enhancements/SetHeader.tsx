@@ -21,8 +21,8 @@ interface SetHeaderProps {
 
 /** What stands of the set, and what can be done with it as a whole. */
 export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
-  const { id, isDirty, draft } = editor
-  const stored = saved.savedSets.find(set => set.id === id)
+  const { savedRecordId, isDirty, draft } = editor
+  const stored = saved.savedSets.find(set => set.id === savedRecordId)
   const navigate = useNavigate()
   return (
     <header className="tm-row items-start gap-x-6">

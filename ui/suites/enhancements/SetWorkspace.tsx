@@ -41,7 +41,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
   const navigate = useNavigate()
   const top = useRef<HTMLDivElement>(null)
   const [tab, setTab] = useState('editor')
-  const [inspected, setInspected] = useState<SchemaInspectionReport<BoostSetRecord>>()
+  const [referenceInspection, setReferenceInspection] = useState<SchemaInspectionReport<BoostSetRecord>>()
   /** Whoever has just asked for a stock set sees that one, and not the own. */
   const [isInspecting, setInspecting] = useState(false)
   const stock = useStockSets()
@@ -53,7 +53,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
 
   const takeClone = (clone: ReferenceClone) => {
     const comeBack = editor.handleCloneFromReference(clone)
-    if (editor.id) moveTo(null)
+    if (editor.savedRecordId) moveTo(null)
     setTab('editor')
     top.current?.scrollIntoView()
     // The button that was pressed is gone, and the copy wants a name of its own.
@@ -64,7 +64,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
       comeBack &&
       (() => {
         comeBack()
-        if (editor.id) moveTo(editor.id)
+        if (editor.savedRecordId) moveTo(editor.savedRecordId)
       })
     )
   }
@@ -112,9 +112,9 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
           <ReferenceSetBrowser
             stock={stock}
             ownNames={[editor.content.boostSet.Name, ...saved.savedSets.map(({ Name }) => Name)]}
-            onClone={takeClone}
-            onInspect={report => {
-              setInspected(report)
+            onCloneSet={takeClone}
+            onInspectSet={report => {
+              setReferenceInspection(report)
               setInspecting(true)
               setTab('schema')
             }}
@@ -125,7 +125,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
         </TabsContent>
         <TabsContent value="comparison">
           {editor.clone ? (
-            <ComparisonView reference={editor.clone.referenceOriginal} current={editor.set} />
+            <ComparisonView referenceData={editor.clone.referenceOriginal} currentData={editor.set} />
           ) : (
             <EmptyState
               title="Comparison View"
@@ -137,7 +137,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
           <ExportPreviewPanel editor={editor} stock={stock} setExport={setExport} />
         </TabsContent>
         <TabsContent value="schema">
-          <SchemaInspector editor={editor} inspected={inspected} startsAtInspected={isInspecting} />
+          <SchemaInspector editor={editor} referenceInspection={referenceInspection} startsAtInspected={isInspecting} />
         </TabsContent>
       </Tabs>
     </div>

@@ -5,7 +5,7 @@ import type { EnhancementSetEditorState } from './useSetEditor.ts'
 export function setBadges({
   set,
   validation,
-  preview,
+  exportPreview,
   clone,
   isDirty,
 }: EnhancementSetEditorState): (Badge | false | null | undefined)[] {
@@ -32,7 +32,7 @@ export function setBadges({
     },
     archetype.isArchetypeSet && { text: `AT family: ${archetype.archetypeFamily}`, hue: INDIGO },
     hami.isHamiSpecialized && { text: `Hami-O: ${hami.families.join(', ') || 'detected'}`, hue: EMERALD },
-    preview.list?.messageEntries.some(({ status }) => status === 'generated') && {
+    exportPreview.list?.messageEntries.some(({ status }) => status === 'generated') && {
       text: 'generated strings',
       variant: 'info',
     },

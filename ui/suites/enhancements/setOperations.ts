@@ -1,7 +1,7 @@
 import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
-import { changeEnhancement, changeStrings, removeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
+import { changeEnhancement, changeStrings, removeEnhancementAt } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { renameBoostSet, renameEnhancement } from '#ui/records/enhancements/renameEnhancementSet.ts'
 import { setStringFieldInput, setStringFieldMode } from '#ui/records/enhancements/editStringField.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
@@ -41,7 +41,7 @@ export function setOperations(
     renameEnhancement: (index: number, name: string) =>
       edit((content, reservedIds) => renameEnhancement(content, index, name, reservedIds)),
     addEnhancement: () => edit(addEnhancement),
-    removeEnhancement: (index: number) => edit(content => removeEnhancement(content, index)),
+    removeEnhancementAt: (index: number) => edit(content => removeEnhancementAt(content, index)),
     /** Goes back to what the set was. */
     restore: (content: EnhancementSetContent) => update(now => ({ ...now, content })),
     typeText: (index: number, field: StringFieldName, text: string) =>

@@ -9,11 +9,11 @@ import type { EnhancementSetEditorState } from './useSetEditor.ts'
 
 /** Why the set can't have its name: a second one of that name would take the first one's place in the game's files. */
 function findNameFault(
-  { content, id }: EnhancementSetEditorState,
+  { content, savedRecordId }: EnhancementSetEditorState,
   savedSets: readonly EntityRecord<'EnhancementSet'>[] = [],
 ) {
   const others = savedSets.map(other => ({ id: other.id, name: other.Name }))
-  const free = checkUniqueName(content.boostSet.Name, others, id ?? '')
+  const free = checkUniqueName(content.boostSet.Name, others, savedRecordId ?? '')
   return free.ok ? undefined : free.error
 }
 
@@ -23,12 +23,12 @@ export function useSavedSets(editor: EnhancementSetEditorState, onMoved: (id: st
 
   const save = useMutation({
     mutationFn: async () => {
-      const { content, id } = editor
+      const { content, savedRecordId } = editor
       const fault = findNameFault(editor, (await refetch()).data)
       if (fault) throw new Error(fault)
       const record = toStoredSet(content, new Date().toISOString())
       const note = { entityName: record.DisplayName }
-      const stored = await saveNamedRecord('EnhancementSet', record, id, note)
+      const stored = await saveNamedRecord('EnhancementSet', record, savedRecordId, note)
       return { id: stored.id, content }
     },
     onSuccess: ({ id, content }) => {

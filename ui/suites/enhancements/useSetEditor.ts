@@ -62,7 +62,7 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
     () => (isUntouched ? NOTHING_TO_VALIDATE : buildEnhancementSetValidation(set, stock, stock.recipeIndex)),
     [isUntouched, set, stock],
   )
-  const preview = useMemo(() => previewExport(set, stock), [set, stock])
+  const exportPreview = useMemo(() => previewExport(set, stock), [set, stock])
 
   useUnsavedWarning(isDirty)
   const record = useMemo(() => (isDirty ? toStoredSet(content, '') : null), [isDirty, content])
@@ -73,11 +73,11 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
   return {
     set,
     content,
-    id: stored.id,
+    savedRecordId: stored.id,
     isDirty,
     clone,
     validation,
-    preview,
+    exportPreview,
     draft,
     operations,
     /** Goes on with what an earlier visit has left. */

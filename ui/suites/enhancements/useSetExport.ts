@@ -11,26 +11,29 @@ import type { StockSets } from './useStockSets.ts'
 
 export type ExportMode = 'fragment' | 'merge'
 
+/** How many display texts a set brings, shares with the stock set and holds itself. */
+type ExportStringSummary = Readonly<Record<'generated' | 'inherited' | 'literal', number>>
+
 /** How the last export or merge simulation went. */
 export interface EnhancementExportAttempt {
   mode: ExportMode
-  at: Date
+  timestamp: Date
   success: boolean
   fileCount?: number
   report?: MergeReport
-  strings?: Readonly<Record<'generated' | 'inherited' | 'literal', number>>
+  stringSummary?: ExportStringSummary
   error?: string
 }
 
-const countStrings = ({ stringFields, messageEntries }: EnhancementExportList) => ({
+const countStrings = ({ stringAnalysis, messageEntries }: EnhancementExportList): ExportStringSummary => ({
   generated: messageEntries.filter(({ status }) => status === 'generated').length,
-  inherited: stringFields.filter(({ mode }) => mode === 'inherited_reference').length,
-  literal: stringFields.filter(({ mode }) => mode === 'literal').length,
+  inherited: stringAnalysis.filter(({ mode }) => mode === 'inherited_reference').length,
+  literal: stringAnalysis.filter(({ mode }) => mode === 'literal').length,
 })
 
 async function exportSet({ set }: EnhancementSetEditorState, { recipeIndex }: StockSets, mode: ExportMode) {
   const list = buildEnhancementExportFiles(set, recipeIndex)
-  const common = { list, mode, fileCount: list.files.length, strings: countStrings(list) }
+  const common = { list, mode, fileCount: list.files.length, stringSummary: countStrings(list) }
   if (mode === 'merge') {
     const report = await mergeAside({ boostSet: set.boostSet, exported: list.files }, { dryRun: false })
     return { ...common, report, success: report.success }
@@ -70,14 +73,14 @@ export function useSetExport(editor: EnhancementSetEditorState, stock: StockSets
   const run = useMutation({
     mutationFn: (mode: ExportMode) => exportSet(editor, stock, mode),
     onSuccess: exported => {
-      setLastExportResult({ ...exported, at: new Date() })
+      setLastExportResult({ ...exported, timestamp: new Date() })
       tell(exported)
       if (!exported.success) return
       const generated = exported.list.messageEntries.filter(({ status }) => status === 'generated')
       for (const { id } of generated) exportedIds.add(id)
     },
     onError: (error, mode) => {
-      setLastExportResult({ mode, at: new Date(), success: false, error: error.message })
+      setLastExportResult({ mode, timestamp: new Date(), success: false, error: error.message })
       toast.error(`Export error: ${error.message}`)
     },
   })

@@ -20,12 +20,12 @@ interface ReferenceSetBrowserProps {
   /** The names of the user's own sets: no copy takes one of them. */
   ownNames: readonly string[]
   /** Answers how to come back to unsaved work that the copy has taken the place of. */
-  onClone: (clone: ReferenceClone) => (() => void) | undefined
-  onInspect: (report: SchemaInspectionReport<BoostSetRecord>) => void
+  onCloneSet: (clone: ReferenceClone) => (() => void) | undefined
+  onInspectSet: (report: SchemaInspectionReport<BoostSetRecord>) => void
 }
 
 /** The game's own sets: to look at, and to begin with a copy of one. */
-export function ReferenceSetBrowser({ stock, ownNames, onClone, onInspect }: ReferenceSetBrowserProps) {
+export function ReferenceSetBrowser({ stock, ownNames, onCloneSet, onInspectSet }: ReferenceSetBrowserProps) {
   const { index, isListed, error, retry } = stock
   const [filter, setFilter] = useState(NO_FILTER)
   const [open, setOpen] = useState<string>()
@@ -37,7 +37,7 @@ export function ReferenceSetBrowser({ stock, ownNames, onClone, onInspect }: Ref
       return cloneBoostSetWithRenaming({ boostSet, enhancements }, [...stock.setNames, ...ownNames])
     },
     onSuccess: copy => {
-      const comeBack = onClone(copy)
+      const comeBack = onCloneSet(copy)
       const { original, renamed } = copy.renameLog.boostSet
       toast.success(
         `Cloned "${original}" as "${renamed}" - ${copy.enhancements.length} enhancement(s) loaded with safe renaming`,
@@ -52,7 +52,7 @@ export function ReferenceSetBrowser({ stock, ownNames, onClone, onInspect }: Ref
   })
   const inspect = (boostSet: BoostSetRecord) =>
     void inspectReferenceSet(boostSet).then(
-      ({ report }) => onInspect(report),
+      ({ report }) => onInspectSet(report),
       () => toast.error(`Failed to inspect schema for ${boostSet.Name}`),
     )
 

@@ -10,13 +10,13 @@ import { ChangedValues } from './ChangedValues.tsx'
 import { compareEnhancementSets, type FieldComparison, type ModifiedEnhancement } from './compareSets.ts'
 
 interface ComparisonViewProps {
-  reference: ReferenceSet
-  current: AnalyzedSet
+  referenceData: ReferenceSet
+  currentData: AnalyzedSet
 }
 
 /** How the set differs from the stock set that it is a copy of. */
-export function ComparisonView({ reference, current }: ComparisonViewProps) {
-  const { changes, added, removed, modified } = compareEnhancementSets(reference, current)
+export function ComparisonView({ referenceData, currentData }: ComparisonViewProps) {
+  const { changes, added, removed, modified } = compareEnhancementSets(referenceData, currentData)
   const isSame = added.length + removed.length + modified.length === 0
   return (
     <div className="grid gap-3">
@@ -132,7 +132,12 @@ function Modified({ name, changes }: ModifiedEnhancement) {
       <p className="text-muted">{changes.length} field(s) changed</p>
       {(named.length > 0 || fields.includes('ArchetypeSupport')) && (
         <div className="tm-row">
-          <Badges of={[{ text: 'proc/linkage/schema changes detected' }, mode !== '' && { text: `recipe ${mode}` }]} />
+          <Badges
+            of={[
+              { text: 'proc/linkage/schema changes detected' },
+              mode !== '' && { text: `recipe ${mode}`, variant: mode === 'merge_ready' ? 'success' : 'default' },
+            ]}
+          />
         </div>
       )}
       {named.length > 0 && <p className="text-muted">{named.join(', ')}</p>}

@@ -6,12 +6,14 @@ import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
 import { type Badge, Badges } from '../Badges.tsx'
 import { JsonTreeNode } from './JsonTreeNode.tsx'
 
-export const LEVEL_BADGES: Readonly<Record<SchemaSupportLevel, Badge>> = {
+const LEVEL_BADGES: Readonly<Record<SchemaSupportLevel, Badge>> = {
   unsupported_blocking: { text: 'unsupported blocking', variant: 'error' },
   supported_read_only: { text: 'supported read-only', variant: 'info' },
   unsupported_preserved: { text: 'unsupported preserved', variant: 'warning' },
   supported_editable: { text: 'supported editable', variant: 'success' },
 }
+
+export const SupportLevelBadge = ({ level }: { level: SchemaSupportLevel }) => <Badges of={[LEVEL_BADGES[level]]} />
 
 /** One enhancement as it was read, and why it stands as it does. */
 export function SchemaEntry({
@@ -41,7 +43,8 @@ export function SchemaEntry({
         </TabsContent>
         <TabsContent value="reasons" className="grid gap-2 text-sm">
           <div className="tm-row">
-            <Badges of={[LEVEL_BADGES[schema.level], { text: classifications.join(', ') || 'none' }]} />
+            <SupportLevelBadge level={schema.level} />
+            <Badges of={[{ text: classifications.join(', ') || 'none' }]} />
           </div>
           {reasons.length === 0 && <p>No read-only, preserved, or blocking reasons for this entry.</p>}
           {merge && (

@@ -7,24 +7,25 @@ import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCate
 import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { type Badge, Badges, EMERALD, INDIGO } from '../Badges.tsx'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
-import { LEVEL_BADGES, SchemaEntry } from './SchemaEntry.tsx'
+import { SchemaEntry, SupportLevelBadge } from './SchemaEntry.tsx'
 
 interface SchemaInspectorProps {
   editor: EnhancementSetEditorState
   /** The stock set that was last looked at. */
-  inspected: SchemaInspectionReport | undefined
+  referenceInspection: SchemaInspectionReport | undefined
   startsAtInspected: boolean
 }
 
 /** How far each enhancement is understood, and why. Nothing here changes anything. */
-export function SchemaInspector({ editor: { set, validation }, inspected, startsAtInspected }: SchemaInspectorProps) {
+export function SchemaInspector({ editor, referenceInspection, startsAtInspected }: SchemaInspectorProps) {
+  const { set, validation } = editor
   const [isReference, setReference] = useState(startsAtInspected)
   const [selected, setSelected] = useState(0)
-  const current = useMemo(
+  const currentInspection = useMemo(
     () => inspectSchema(set.boostSet, set.enhancements, validation.issues),
     [set, validation.issues],
   )
-  const report = isReference ? inspected : current
+  const report = isReference ? referenceInspection : currentInspection
   const entry = report?.enhancementReports[selected]
   const source = (label: string, isOn: boolean) => (
     <button type="button" aria-pressed={isOn} onClick={() => setReference(label === 'Reference Set')}>
@@ -77,7 +78,7 @@ export function SchemaInspector({ editor: { set, validation }, inspected, starts
                   >
                     {name}
                     <span>
-                      <Badges of={[LEVEL_BADGES[schema.level]]} />
+                      <SupportLevelBadge level={schema.level} />
                     </span>
                   </button>
                 </li>

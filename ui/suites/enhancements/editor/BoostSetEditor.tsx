@@ -19,7 +19,7 @@ interface BoostSetEditorProps {
 /** The set in four parts, with its files beside them. */
 export function BoostSetEditor({ editor, nameFault, onBrowse }: BoostSetEditorProps) {
   const [part, setPart] = useState('metadata')
-  const { validation, preview } = editor
+  const { validation, exportPreview } = editor
   const [first] = validation.errors
   return (
     <div className="tm-beside-files">
@@ -52,11 +52,11 @@ export function BoostSetEditor({ editor, nameFault, onBrowse }: BoostSetEditorPr
           </TabsContent>
         </Tabs>
       </Panel>
-      {preview.list ? (
-        <FilesPreview files={preview.list.files} />
+      {exportPreview.list ? (
+        <FilesPreview files={exportPreview.list.files} />
       ) : (
         <Notice tone="error" title="There are no files yet.">
-          {preview.error}
+          {exportPreview.error}
         </Notice>
       )}
     </div>

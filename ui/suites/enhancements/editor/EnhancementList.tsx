@@ -21,7 +21,7 @@ export function EnhancementList({ editor }: { editor: EnhancementSetEditorState 
     setAdded(set.enhancements.length)
   }
   const remove = (index: number, name: string) => {
-    operations.removeEnhancement(index)
+    operations.removeEnhancementAt(index)
     if (index <= open) setOpen(index === open ? -1 : open - 1)
     toast(`${name} is removed.`, { action: { label: 'Undo', onClick: () => operations.restore(content) } })
   }

@@ -23,7 +23,7 @@ const withoutCategory = (issues: EnhancementSetEditorState['validation']['issues
 export function MetadataPanel({ editor, nameFault, onBrowse }: MetadataPanelProps) {
   const { content, operations, validation } = editor
   const { boostSet } = content
-  const isUntouched = !editor.isDirty && !editor.id
+  const isUntouched = !editor.isDirty && !editor.savedRecordId
   const nameError = validation.errors.find(({ field }) => field === 'Name')?.message ?? nameFault
   const text = { entity: boostSet, index: SET_ITSELF, operations }
   return (

@@ -52,11 +52,11 @@ interface AnalysisTablesProps {
 const nameOf = ({ Name }: AnalyzedEnhancement, index: number) => Name || `Enhancement_${index + 1}`
 
 /** Where the texts come from, and how the procs, recipes and schemas of the set stand. */
-export const AnalysisTables = ({ enhancements, list: { stringFields, messageEntries } }: AnalysisTablesProps) => (
+export const AnalysisTables = ({ enhancements, list: { stringAnalysis, messageEntries } }: AnalysisTablesProps) => (
   <div className="grid gap-2">
     <Analysis
       title="String Analysis"
-      rows={stringFields.map(({ scope, field, value, mode, generatedId, invalidFormat, requiresMsOutput }) => ({
+      rows={stringAnalysis.map(({ scope, field, value, mode, generatedId, invalidFormat, requiresMsOutput }) => ({
         title: `${scope}.${field}`,
         lines: [value || '(empty)'],
         badges: [

@@ -38,12 +38,12 @@ const PASSED: Readonly<Record<ExportMode, string>> = {
 
 /** All that an export would write, before it does. */
 export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPanelProps) {
-  const { set, preview, validation } = editor
+  const { set, exportPreview, validation } = editor
   const { issues, errors, warnings } = validation
   const [mode, setMode] = useState<ExportMode>('fragment')
-  if (!preview.list) return <Notice tone="error" title={`Export preview failed: ${preview.error}`} />
+  if (!exportPreview.list) return <Notice tone="error" title={`Export preview failed: ${exportPreview.error}`} />
 
-  const { files } = preview.list
+  const { files } = exportPreview.list
   return (
     <div className="grid gap-3">
       {setExport.lastExportResult && <LastAttempt {...setExport.lastExportResult} />}
@@ -104,7 +104,7 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
         )}
         {mode === 'merge' && set.boostSet.Name !== '' && <MergePreview boostSet={set.boostSet} files={files} />}
         <ExportFilesList files={files} />
-        <AnalysisTables enhancements={set.enhancements} list={preview.list} />
+        <AnalysisTables enhancements={set.enhancements} list={exportPreview.list} />
         <ValidationIssues issues={issues} />
       </Panel>
     </div>

@@ -2,16 +2,18 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import type { EnhancementExportAttempt } from '../useSetExport.ts'
 
 /** How the last export or simulation went. */
-export function LastAttempt({ mode, at, success, fileCount, report, strings, error }: EnhancementExportAttempt) {
+export function LastAttempt(attempt: EnhancementExportAttempt) {
+  const { mode, timestamp, success, fileCount, report, stringSummary, error } = attempt
   const summary = report?.summary
   const lines = [
     mode === 'merge' &&
       'Dry-run simulation only — no canonical files were modified. Run the Merge Tool against real game data to apply these operations.',
-    at.toLocaleString(),
+    timestamp.toLocaleString(),
     summary &&
       `New: ${summary.new} | Updated: ${summary.updated} | Skipped: ${summary.skipped} | Conflicts: ${summary.conflicts} | Errors: ${summary.errors}`,
     mode === 'fragment' && success && `Exported ${fileCount} file(s)`,
-    strings && `Strings: ${strings.generated} generated, ${strings.inherited} inherited, ${strings.literal} literal`,
+    stringSummary &&
+      `Strings: ${stringSummary.generated} generated, ${stringSummary.inherited} inherited, ${stringSummary.literal} literal`,
     error && `Error: ${error}`,
   ]
   const what = mode === 'merge' ? 'Merge Simulation' : 'Fragment Export'
