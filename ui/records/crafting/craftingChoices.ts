@@ -18,7 +18,7 @@ export const RECIPE_FAMILY_OPTIONS = [
   { value: 'table_reward', label: 'Table Reward (manual review required)' },
 ]
 
-export const RECIPE_TYPES: readonly string[] = ['Drop', 'Workshop', 'Memorized']
+export const RECIPE_TYPE_OPTIONS: readonly string[] = ['Drop', 'Workshop', 'Memorized']
 
 export const RECIPE_WORKSHOP_OPTIONS = [
   { value: 'Worktable_Invention', label: 'Invention Worktable' },

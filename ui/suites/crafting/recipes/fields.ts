@@ -4,7 +4,7 @@ import type { SelectOption } from '#ui/kit/form/Select.tsx'
 import {
   RECIPE_FAMILY_OPTIONS,
   RECIPE_RARITY_OPTIONS,
-  RECIPE_TYPES,
+  RECIPE_TYPE_OPTIONS,
   RECIPE_WORKSHOP_OPTIONS,
 } from '#ui/records/crafting/craftingChoices.ts'
 import type { RecipeRecord } from '#ui/records/crafting/recipe.ts'
@@ -65,7 +65,7 @@ export const makeRecipeFields = (salvage: readonly SelectOption<string>[]): Form
     placeholder: 'Select a family',
     isNote: true,
   },
-  { label: 'Type', field: 'Type', control: 'choice', options: RECIPE_TYPES },
+  { label: 'Type', field: 'Type', control: 'choice', options: RECIPE_TYPE_OPTIONS },
   { label: 'Workshop', field: 'Workshop', control: 'choice', options: RECIPE_WORKSHOP_OPTIONS },
   outputRow('EnhancementReward', 'Boosts.Crafted_SetName.Crafted_SetName'),
   outputRow('RecipeReward', 'RecipeRewardName'),

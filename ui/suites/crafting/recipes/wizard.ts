@@ -1,7 +1,11 @@
 import type { RecipeReferenceLibrary } from '#ui/defs/crafting/recipeLibrary.ts'
 import { internalNameRule } from '#ui/kit/wizard/nameRules.ts'
 import type { WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
-import { RECIPE_FAMILY_OPTIONS, RECIPE_TYPES, RECIPE_WORKSHOP_OPTIONS } from '#ui/records/crafting/craftingChoices.ts'
+import {
+  RECIPE_FAMILY_OPTIONS,
+  RECIPE_TYPE_OPTIONS,
+  RECIPE_WORKSHOP_OPTIONS,
+} from '#ui/records/crafting/craftingChoices.ts'
 import { recipeFamilyOf } from '#ui/records/crafting/recipe.ts'
 import { loadRecipeReferenceLibrary } from '#ui/reference/crafting/recipeReferenceLibrary.ts'
 import { trimmed } from '../trimmedAnswer.ts'
@@ -52,7 +56,7 @@ export async function loadRecipeWizard(): Promise<WizardConfig> {
         type: 'dropdown',
         label: 'What recipe type should it use?',
         placeholder: 'Select a type',
-        options: RECIPE_TYPES,
+        options: RECIPE_TYPE_OPTIONS,
       },
       {
         key: 'workshop',
