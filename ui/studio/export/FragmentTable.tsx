@@ -1,8 +1,8 @@
-import { formatExportSize, type summarizeExportFiles } from './exportSummary.ts'
+import { formatExportSize, type OverrideExportSummary } from './exportSummary.ts'
 
 const CELL = 'px-3 py-2 text-left align-top'
 
-export const FragmentTable = ({ rows }: Pick<ReturnType<typeof summarizeExportFiles>, 'rows'>) => (
+export const FragmentTable = ({ rows }: Pick<OverrideExportSummary, 'rows'>) => (
   <div className="overflow-x-auto rounded-xl border border-line">
     <table className="w-full text-sm">
       <thead className="text-muted">

@@ -17,6 +17,8 @@ export function summarizeExportFiles({ fragments, skipped }: Pick<OverrideExport
   }
 }
 
+export type OverrideExportSummary = ReturnType<typeof summarizeExportFiles>
+
 const KB = 1024
 
 /** Other than for files on the disk, megabytes have one decimal too. */
