@@ -2,7 +2,7 @@ import { Check, Copy } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { toast } from 'sonner'
 import { Button } from './Button.tsx'
-import { copyText } from './copyText.ts'
+import { copyToClipboard } from './copyToClipboard.ts'
 
 interface CopyButtonProps {
   text: string
@@ -23,7 +23,7 @@ export function CopyButton({ text, label = 'Copy', says, className }: CopyButton
   }, [copied])
 
   const copy = () =>
-    copyText(text).then(
+    copyToClipboard(text).then(
       () => {
         setCopied(count => count + 1)
         if (says) toast.success(says.copied)

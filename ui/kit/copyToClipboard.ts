@@ -1,5 +1,5 @@
 /** The one door to the clipboard. Throws, in words for the user, when the text did not get there. */
-export async function copyText(text: string): Promise<void> {
+export async function copyToClipboard(text: string): Promise<void> {
   try {
     await navigator.clipboard.writeText(text)
   } catch (cause) {

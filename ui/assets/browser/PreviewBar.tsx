@@ -1,7 +1,7 @@
 import { Copy, FolderInput, FolderSearch, RotateCw } from 'lucide-react'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
-import { copyText } from '#ui/kit/copyText.ts'
+import { copyToClipboard } from '#ui/kit/copyToClipboard.ts'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { reportFailure } from '#ui/kit/reportFailure.ts'
 import { revealInFolder } from '../disk/assetViewerBridge.ts'
@@ -24,7 +24,7 @@ const reveal = reportFailure('Reveal failed', async ({ sourcePath }: AssetEntry)
 })
 
 const copyPath = reportFailure('Copy failed', async ({ sourcePath }: AssetEntry) => {
-  await copyText(sourcePath)
+  await copyToClipboard(sourcePath)
   toast.success('Asset path copied.')
 })
 

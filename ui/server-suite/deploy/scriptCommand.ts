@@ -1,5 +1,5 @@
 import { toast } from 'sonner'
-import { copyText } from '#ui/kit/copyText.ts'
+import { copyToClipboard } from '#ui/kit/copyToClipboard.ts'
 
 /** How a check ended: with a report, or in a plain browser with the command that does the same. */
 export interface CheckOutcome<Report> {
@@ -14,7 +14,7 @@ export function buildScriptCommand(script: string, ouroRoot: string, { before = 
 }
 
 export async function offerCommand(fallbackCommand: string, copied: string): Promise<CheckOutcome<never>> {
-  await copyText(fallbackCommand).then(
+  await copyToClipboard(fallbackCommand).then(
     () => toast.info(copied),
     () => toast.info(fallbackCommand),
   )

@@ -1,5 +1,5 @@
 import { toast } from 'sonner'
-import { copyText } from '#ui/kit/copyText.ts'
+import { copyToClipboard } from '#ui/kit/copyToClipboard.ts'
 import { launcherApi } from './launcherApi.ts'
 import { tellResult } from './tellResult.ts'
 
@@ -14,7 +14,7 @@ export interface OpenWords {
 export async function openPath(path: string, trustedRoots: readonly string[], words: OpenWords): Promise<void> {
   const launcher = launcherApi()
   if (launcher) return tellResult(await launcher.openPath({ path, trustedRoots }), words.opened, words.failed)
-  await copyText(path).then(
+  await copyToClipboard(path).then(
     () => toast.info(words.copied),
     () => undefined,
   )

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import { canSaveFile, saveFile } from '#ui/data/saveFile.ts'
-import { copyText } from '#ui/kit/copyText.ts'
+import { copyToClipboard } from '#ui/kit/copyToClipboard.ts'
 
 const CONFIG_FILE = {
   suggestedName: 'tm-config.bat',
@@ -20,7 +20,7 @@ export function useConfigFileActions(buildConfig: () => string, allFilled: boole
   const copy = useMutation({
     mutationFn: async () => {
       const config = buildConfig()
-      await copyText(config).catch(() => {
+      await copyToClipboard(config).catch(() => {
         throw new Error('Could not copy to clipboard.')
       })
       toast.success('Configuration copied. Paste it into tm-config.bat in your binning folder.')

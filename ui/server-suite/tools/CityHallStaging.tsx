@@ -1,7 +1,7 @@
 import { ClipboardCopy, Eye, FolderInput } from 'lucide-react'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
-import { copyText } from '#ui/kit/copyText.ts'
+import { copyToClipboard } from '#ui/kit/copyToClipboard.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
@@ -36,7 +36,7 @@ export function CityHallStaging({ creationsRoot, contentToDeploy }: CityHallStag
       source: creationsRoot || 'C:\\CustomCreations',
       destination: contentToDeploy || 'C:\\ContentToDeploy',
     }
-    return copyText(buildStagingScript(selectedFiles, roots, mode)).then(
+    return copyToClipboard(buildStagingScript(selectedFiles, roots, mode)).then(
       () => toast.success('PowerShell staging script copied.'),
       () => toast.error('Could not copy script.'),
     )

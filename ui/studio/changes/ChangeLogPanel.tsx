@@ -2,7 +2,7 @@ import { Copy } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
-import { copyText } from '#ui/kit/copyText.ts'
+import { copyToClipboard } from '#ui/kit/copyToClipboard.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { buildClipboardPatchNotes } from '../export/patchNotes.ts'
@@ -51,7 +51,7 @@ export function ChangeLogPanel({ changes, storage, profileName, onRefresh, onEdi
       return
     }
     await run('copy', 'Could not copy to the clipboard.', async () => {
-      await copyText(buildClipboardPatchNotes(selected, profileName))
+      await copyToClipboard(buildClipboardPatchNotes(selected, profileName))
       toast.success(
         `Patch notes for ${selected.length} change${selected.length === 1 ? '' : 's'} copied to the clipboard.`,
       )
