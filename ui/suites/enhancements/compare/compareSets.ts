@@ -71,11 +71,26 @@ export interface ModifiedEnhancement {
   changes: FieldComparison[]
 }
 
-/** What has come, gone and changed. Enhancements are told apart by name; of two stock ones the first counts. */
-function compareEnhancementLists(reference: ReferenceSet['enhancements'], current: AnalyzedSet['enhancements']) {
+/** The names of what has come and gone, and what has changed. */
+interface EnhancementListComparison {
+  added: string[]
+  removed: string[]
+  modified: ModifiedEnhancement[]
+}
+
+export interface SetComparison extends EnhancementListComparison {
+  /** Of the set itself. */
+  changes: FieldComparison[]
+}
+
+/** Enhancements are told apart by name; of two stock ones the first counts. */
+function compareEnhancementLists(
+  reference: ReferenceSet['enhancements'],
+  current: AnalyzedSet['enhancements'],
+): EnhancementListComparison {
   const stock = new Map(reference.toReversed().map(one => [one.Name, one]))
   const own = new Set(current.map(({ Name }) => Name))
-  const modified = current.flatMap((enhancement): ModifiedEnhancement[] => {
+  const modified = current.flatMap(enhancement => {
     const model = stock.get(enhancement.Name)
     const changes = model ? compareEnhancementFields(model, enhancement) : []
     return changes.length > 0 ? [{ name: enhancement.Name, changes }] : []
@@ -88,7 +103,7 @@ function compareEnhancementLists(reference: ReferenceSet['enhancements'], curren
 }
 
 /** What a set has in other ways than the stock set that it was copied from. */
-export const compareEnhancementSets = (reference: ReferenceSet, current: AnalyzedSet) => ({
+export const compareEnhancementSets = (reference: ReferenceSet, current: AnalyzedSet): SetComparison => ({
   changes: compareBoostSetFields(reference.boostSet, current.boostSet),
   ...compareEnhancementLists(reference.enhancements, current.enhancements),
 })
