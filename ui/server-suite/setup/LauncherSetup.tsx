@@ -14,18 +14,18 @@ import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { LAUNCHER_PATH_FIELDS } from './launcherPathFields.ts'
 import { buildPipelineConfigBat } from './pipelineConfig.ts'
 import { useConfigFileActions } from './useConfigFileActions.ts'
-import { useDefaultMergeTool } from './useDefaultMergeTool.ts'
+import { useDefaultMergeToolPath } from './useDefaultMergeToolPath.ts'
 
 /** Where the folders of the server are named, once. */
 export function LauncherSetup() {
   const { paths, updatePaths, allFilled } = useLauncherPaths()
-  const defaultMergeTool = useDefaultMergeTool()
+  const defaultMergeToolPath = useDefaultMergeToolPath()
   const smartScan = useSmartScan(findings => {
     updatePaths(launcherPathsIn(findings))
     storeFoundTools(findings)
   })
   const { savingConfig, saveConfigToDisk, copyConfigToClipboard } = useConfigFileActions(
-    () => buildPipelineConfigBat({ ...paths, mergeTool: paths.mergeTool || defaultMergeTool }),
+    () => buildPipelineConfigBat({ ...paths, mergeTool: paths.mergeTool || defaultMergeToolPath }),
     allFilled,
   )
 

@@ -2,9 +2,9 @@ import { useQuery } from '@tanstack/react-query'
 import { launcherApi } from '../folders/launcherApi.ts'
 
 /** The merge tool that lies beside the program; empty until it is known, and where there is none. */
-export function useDefaultMergeTool(): string {
+export function useDefaultMergeToolPath(): string {
   const { data = '' } = useQuery({
-    queryKey: ['defaultMergeTool'],
+    queryKey: ['defaultMergeToolPath'],
     queryFn: async () => {
       const answer = await launcherApi()?.getDefaultMergeToolPath()
       return answer?.ok ? answer.path : ''
