@@ -10,16 +10,16 @@ interface ImageCropDialogProps {
   crop: Crop
   onChange: (view: CropView) => void
   /** Takes the cut-out as a data URL. */
-  onApply: (image: string) => void
+  onCropComplete: (image: string) => void
   onClose: () => void
 }
 
 /** Cuts a chosen picture to the size in which it is kept. */
-export function ImageCropDialog({ crop, onChange, onApply, onClose }: ImageCropDialogProps) {
+export function ImageCropDialog({ crop, onChange, onCropComplete, onClose }: ImageCropDialogProps) {
   const { target, zoom, offset } = crop
   const preview = useRef<HTMLCanvasElement>(null)
   const apply = () => {
-    if (preview.current) onApply(cutOut(preview.current, crop))
+    if (preview.current) onCropComplete(cutOut(preview.current, crop))
   }
 
   return (

@@ -48,7 +48,7 @@ export function ProfilePictures({ user }: { user: LocalUserProfile }) {
         <ImageCropDialog
           crop={{ ...chosen, ...view }}
           onChange={setView}
-          onApply={image => void apply(chosen.target.field, image)}
+          onCropComplete={image => void apply(chosen.target.field, image)}
           onClose={() => setChosen(undefined)}
         />
       )}

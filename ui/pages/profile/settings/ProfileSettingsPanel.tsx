@@ -8,7 +8,7 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
-import { getStoredTheme, isThemeId, THEME_CHANGE_EVENT, THEME_OPTIONS } from '#ui/kit/look/themes.ts'
+import { isThemeId, THEME_CHANGE_EVENT, THEME_OPTIONS } from '#ui/kit/look/themes.ts'
 import { useTutorial } from '#ui/kit/tutorial.tsx'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
@@ -19,7 +19,8 @@ import {
   NOTIFICATION_SWITCHES,
   PROFILE_ROWS,
   type ProfileEdits,
-  readNotifications,
+  type ProfilePreferences,
+  readPreferences,
   savePreferences,
   withEdits,
 } from './profileSettings.ts'
@@ -31,13 +32,13 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   const { updateCurrentUser } = useAuth()
   /** Only what was typed since the last save: the rest follows the stored profile. */
   const [edits, setEdits] = useState<ProfileEdits>({})
-  const [theme, setTheme] = useState(getStoredTheme)
-  const [notifications, setNotifications] = useState(readNotifications)
+  const [preferences, setPreferences] = useState(readPreferences)
   const [isSaved, setSaved] = useState(false)
+  const prefer = (changes: Partial<ProfilePreferences>) => setPreferences(now => ({ ...now, ...changes }))
   const form = { record: { ...user, ...edits }, onChange: setEdits, isExpert: true, issues: [], entityType: 'User' }
 
   useAnnouncement(THEME_CHANGE_EVENT, detail => {
-    if (isThemeId(detail.theme)) setTheme(detail.theme)
+    if (isThemeId(detail.theme)) prefer({ preferredTheme: detail.theme })
   })
   useEffect(() => {
     if (!isSaved) return
@@ -47,7 +48,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
 
   const saveProfileSettings = reportFailure('Settings not saved', () => {
     updateCurrentUser(stored => withEdits(stored, edits))
-    savePreferences(theme, notifications)
+    savePreferences(preferences)
     setEdits({})
     setSaved(true)
   })
@@ -61,20 +62,21 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
 
       <SettingsCard icon={Palette} title="Theme Preferences">
         <Field label="Preferred Theme" note={`Choose how ${APP_NAME} looks to you`}>
-          <Select className="max-w-md" value={theme} options={THEME_OPTIONS} onChange={setTheme} />
+          <Select
+            className="max-w-md"
+            value={preferences.preferredTheme}
+            options={THEME_OPTIONS}
+            onChange={preferredTheme => prefer({ preferredTheme })}
+          />
         </Field>
       </SettingsCard>
 
       <TutorialCard />
 
       <SettingsCard icon={Bell} title="Notification Preferences">
-        {NOTIFICATION_SWITCHES.map(({ key, title, text }) => (
-          <SettingsRow key={key} title={title} text={text}>
-            <Switch
-              aria-label={title}
-              checked={notifications[key]}
-              onChange={isOn => setNotifications({ ...notifications, [key]: isOn })}
-            />
+        {NOTIFICATION_SWITCHES.map(({ field, title, text }) => (
+          <SettingsRow key={field} title={title} text={text}>
+            <Switch aria-label={title} checked={preferences[field]} onChange={isOn => prefer({ [field]: isOn })} />
           </SettingsRow>
         ))}
       </SettingsCard>

@@ -1,7 +1,7 @@
 import { type LocalUserProfile, USER_ROLES } from '#ui/data/localProfile.ts'
 import { localStore } from '#ui/data/localStore.ts'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
-import { announceTheme, THEME_KEY, type ThemeId } from '#ui/kit/look/themes.ts'
+import { announceTheme, getStoredTheme, THEME_KEY, type ThemeId } from '#ui/kit/look/themes.ts'
 
 /** Fields of the profile that were typed or chosen and are not stored yet. */
 export type ProfileEdits = Partial<LocalUserProfile>
@@ -51,28 +51,41 @@ export const withEdits = (stored: LocalUserProfile, edits: ProfileEdits): LocalU
   updated_date: new Date().toISOString(),
 })
 
-/** By the key under which each is stored. */
+/** What is stored beside the profile, each under a key of its own. */
+export interface ProfilePreferences {
+  preferredTheme: ThemeId
+  enableNotifications: boolean
+  emailNotifications: boolean
+  activityTracking: boolean
+}
+
 export const NOTIFICATION_SWITCHES = [
   {
-    key: 'enable-notifications',
+    field: 'enableNotifications',
     title: 'Enable Notifications',
     text: 'Receive alerts about changes to shared content',
   },
-  { key: 'email-notifications', title: 'Email Notifications', text: 'Get email updates for important events' },
-  { key: 'activity-tracking', title: 'Activity Tracking', text: 'Allow activity logging for audit trails' },
+  { field: 'emailNotifications', title: 'Email Notifications', text: 'Get email updates for important events' },
+  { field: 'activityTracking', title: 'Activity Tracking', text: 'Allow activity logging for audit trails' },
 ] as const
 
-export type Notifications = Readonly<Record<(typeof NOTIFICATION_SWITCHES)[number]['key'], boolean>>
-
-export const readNotifications = (): Notifications => ({
-  'enable-notifications': localStore.read('enable-notifications') !== 'false',
-  'email-notifications': localStore.read('email-notifications') === 'true',
-  'activity-tracking': localStore.read('activity-tracking') !== 'false',
+export const readPreferences = (): ProfilePreferences => ({
+  preferredTheme: getStoredTheme(),
+  enableNotifications: localStore.read('enable-notifications') !== 'false',
+  emailNotifications: localStore.read('email-notifications') === 'true',
+  activityTracking: localStore.read('activity-tracking') !== 'false',
 })
 
-/** Stores what is no part of the profile, and has the whole window wear the theme. */
-export function savePreferences(theme: ThemeId, notifications: Notifications): void {
-  const switches = Object.entries(notifications).map(([key, isOn]) => [key, String(isOn)] as const)
-  localStore.writeAll(new Map([[THEME_KEY, theme], ...switches]))
-  announceTheme(theme)
+/** Stores them, and has the whole window wear the theme. */
+export function savePreferences(preferences: ProfilePreferences): void {
+  const { preferredTheme, enableNotifications, emailNotifications, activityTracking } = preferences
+  localStore.writeAll(
+    new Map([
+      [THEME_KEY, preferredTheme],
+      ['enable-notifications', String(enableNotifications)],
+      ['email-notifications', String(emailNotifications)],
+      ['activity-tracking', String(activityTracking)],
+    ]),
+  )
+  announceTheme(preferredTheme)
 }
