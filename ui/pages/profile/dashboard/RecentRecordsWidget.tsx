@@ -5,9 +5,8 @@ import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import type { DashboardWidget } from '#ui/records/dashboardLayout.ts'
-import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
-import { type Listed, recentRecords } from './recentRecords.ts'
+import { type Listed, recentRecords, wordOf } from './recentRecords.ts'
 
 interface RecentList {
   list: keyof MyContent
@@ -92,7 +91,7 @@ export function RecentRecordsWidget({ recent, records, widget }: RecentRecordsWi
         <li key={record.id} className="flex items-center gap-1">
           <Link to={pagePath(`${viewPage}?id=${record.id}`)} className="tm-widget-row">
             <strong>{nameOf(record)}</strong>
-            <small>{textOf(fieldsOf(record)[subLine])}</small>
+            <small>{wordOf(record, subLine)}</small>
           </Link>
           <ButtonLink
             to={pagePath(`${editPage}?id=${record.id}`)}

@@ -93,3 +93,10 @@ test.each([
       .join(''),
   ).toBe(ids)
 })
+
+test('a filter finds powers by how they are activated, also those that were read from a file', () => {
+  const powers = [{ effectType: 'Click' }, { effectType: 'kClick' }, { effectType: '', powerType: 'kClick' }, {}]
+  const stored = powers.map((power, index) => ({ ...power, id: String(index), updated_date: '2026-01-01' }))
+  const found = recentRecords(stored, { config: { filters: { effectType: 'Click' } } })
+  expect(found.map(({ id }) => id)).toEqual(['0', '1', '2'])
+})
