@@ -50,7 +50,7 @@ export const DashboardOverview = ({ user, content, onViewContent }: DashboardOve
 )
 
 function Dashboard({ content }: { content: MyContent }) {
-  const { layouts, current, select, create, save, remove } = useDashboardLayouts()
+  const { layouts, current, select, create, saveDashboardLayout, remove } = useDashboardLayouts()
   const [dialog, setDialog] = useState<'create' | 'customize'>()
   const close = () => setDialog(undefined)
 
@@ -74,13 +74,13 @@ function Dashboard({ content }: { content: MyContent }) {
       <WidgetGrid
         widgets={current?.widgets ?? FALLBACK_DASHBOARD_WIDGETS}
         content={content}
-        onChange={widgets => void save({ widgets })}
+        onChange={widgets => void saveDashboardLayout({ widgets })}
       />
       {dialog === 'create' && (
         <CreateLayoutDialog suggestedName={suggestLayoutName(layouts)} onCreate={create} onClose={close} />
       )}
       {dialog === 'customize' && (
-        <CustomizeDashboardDialog layout={current} onSave={patch => void save(patch)} onClose={close} />
+        <CustomizeDashboardDialog layout={current} onSave={patch => void saveDashboardLayout(patch)} onClose={close} />
       )}
     </section>
   )

@@ -40,7 +40,7 @@ export function useDashboardLayouts() {
         contentService.createDashboardLayout(newDashboardLayout(layouts, name)),
       ),
     /** A change made while there is no layout makes the first one. */
-    save: (patch: Partial<DashboardLayout>) =>
+    saveDashboardLayout: (patch: Partial<DashboardLayout>) =>
       storing('The layout was not saved.', async () => {
         if (!current) return contentService.createDashboardLayout({ ...newDashboardLayout(layouts), ...patch })
         showAtOnce(current, patch)
