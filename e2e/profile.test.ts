@@ -49,8 +49,10 @@ test('a picture is stored at once, and what was typed meanwhile stays', async ({
   await expect(page.getByLabel('Display Name')).toHaveValue('Ann Smith')
 
   await page.getByRole('textbox', { name: 'Email' }).fill('  ')
+  // The note stands there for a moment only, which a busy machine may need for the click.
+  const told = page.getByText('Settings saved successfully').waitFor()
   await page.getByRole('button', { name: 'Save Settings' }).click()
-  await expect(page.getByText('Settings saved successfully')).toBeVisible()
+  await told
   await expect(page.getByRole('heading', { name: 'Ann Smith' })).toBeVisible()
   await expect(page.getByRole('textbox', { name: 'Email' })).toHaveValue(/@/)
 
