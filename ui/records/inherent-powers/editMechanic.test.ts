@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import {
   isChainCustomized,
-  rebuildChain,
+  regenerateChain,
   selectTemplate,
   setDisplayName,
   setGate,
@@ -41,7 +41,7 @@ test('work on the chain by hand stays until the chain has to be built anew', () 
   expect(isChainCustomized(strengthened)).toBe(true)
   expect(isChainCustomized(updatePower(strengthened, 0, power => ({ ...power, rechargeTime: 0 })))).toBe(false)
   expect(isChainCustomized({ ...strengthened, description: 'Grows.' })).toBe(true)
-  expect(rebuildChain(strengthened)).toEqual(meter)
+  expect(regenerateChain(strengthened)).toEqual(meter)
   expect(setParameter(strengthened, 'buffScale', 0.03).powers[0]?.rechargeTime).toBe(0)
 })
 

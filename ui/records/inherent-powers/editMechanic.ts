@@ -23,7 +23,7 @@ export function isChainCustomized(mechanic: InherentMechanic): boolean {
 }
 
 /** Builds the chain anew. One that can't be built stays as it was. */
-export const rebuildChain = (mechanic: InherentMechanic): InherentMechanic => buildFromTemplate(mechanic) ?? mechanic
+export const regenerateChain = (mechanic: InherentMechanic): InherentMechanic => buildFromTemplate(mechanic) ?? mechanic
 
 const { chainTemplate, templateId, parameters, powers, injection, engineNote } = createInherentMechanic()
 const NO_CHAIN = { chainTemplate, templateId, parameters, powers, injection, engineNote }
@@ -31,29 +31,29 @@ const NO_CHAIN = { chainTemplate, templateId, parameters, powers, injection, eng
 /** Other receivers have another gate, and a template that isn't for them has to go. */
 export function setScope(mechanic: InherentMechanic, scope: MechanicScope): InherentMechanic {
   const isKept = getMechanicTemplate(mechanic.templateId)?.scopes.includes(scope)
-  return rebuildChain({ ...mechanic, ...(!isKept && NO_CHAIN), scope, classGate: '', powerGate: '' })
+  return regenerateChain({ ...mechanic, ...(!isKept && NO_CHAIN), scope, classGate: '', powerGate: '' })
 }
 
 export const setGate = (
   mechanic: InherentMechanic,
   gate: Partial<Pick<InherentMechanic, 'classGate' | 'powerGate'>>,
-): InherentMechanic => rebuildChain({ ...mechanic, ...gate })
+): InherentMechanic => regenerateChain({ ...mechanic, ...gate })
 
 export const selectTemplate = (mechanic: InherentMechanic, id: string): InherentMechanic =>
   getMechanicTemplate(id)
-    ? rebuildChain({ ...mechanic, templateId: id, parameters: resolveTemplateParameters(id) })
+    ? regenerateChain({ ...mechanic, templateId: id, parameters: resolveTemplateParameters(id) })
     : mechanic
 
 export const setParameter = (mechanic: InherentMechanic, key: string, value: MechanicParameter): InherentMechanic =>
-  rebuildChain({ ...mechanic, parameters: { ...mechanic.parameters, [key]: value } })
+  regenerateChain({ ...mechanic, parameters: { ...mechanic.parameters, [key]: value } })
 
 /** The powers are named after the mechanic. From now on its name no longer follows the one that players see. */
 export const setName = (mechanic: InherentMechanic, typed: string): InherentMechanic =>
-  rebuildChain({ ...mechanic, name: toInternalName(typed), nameFollows: false })
+  regenerateChain({ ...mechanic, name: toInternalName(typed), nameFollows: false })
 
 export function setDisplayName(mechanic: InherentMechanic, displayName: string): InherentMechanic {
   const now = { ...mechanic, displayName }
-  return mechanic.nameFollows ? rebuildChain({ ...now, name: toInternalName(displayName) }) : now
+  return mechanic.nameFollows ? regenerateChain({ ...now, name: toInternalName(displayName) }) : now
 }
 
 /** The powers had the mechanic's icon, and get the new one; a power with an icon of its own keeps it. */

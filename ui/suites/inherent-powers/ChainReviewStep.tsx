@@ -2,16 +2,16 @@ import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
-import { isChainCustomized, rebuildChain, updatePower } from '#ui/records/inherent-powers/editMechanic.ts'
+import { isChainCustomized, regenerateChain, updatePower } from '#ui/records/inherent-powers/editMechanic.ts'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { ChainPowerCard } from './ChainPowerCard.tsx'
 import { describeChainPower } from './chainRoles.ts'
 import { MechanicDiagram } from './MechanicDiagram.tsx'
-import { useMechanicForm } from './useMechanicForm.ts'
+import { useMechanicStudio } from './useMechanicStudio.ts'
 
 /** The powers that the template has made. Each can be changed by hand. */
 export function ChainReviewStep(form: OwnRowProps<InherentMechanicRecord>) {
-  const { mechanic, change, changeChain } = useMechanicForm(form)
+  const { mechanic, change, changeChain } = useMechanicStudio(form)
   const [open, setOpen] = useState<number>()
   const { powers, injection } = mechanic
   if (powers.length === 0) return <p className="col-span-full text-muted">Choose a template first.</p>
@@ -33,7 +33,7 @@ export function ChainReviewStep(form: OwnRowProps<InherentMechanicRecord>) {
           <Button
             size="small"
             className="justify-self-start"
-            onClick={() => change(rebuildChain, 'Chain regenerated from template defaults.')}
+            onClick={() => change(regenerateChain, 'Chain regenerated from template defaults.')}
           >
             Regenerate from template
           </Button>

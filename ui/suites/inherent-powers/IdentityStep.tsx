@@ -7,7 +7,7 @@ import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { isChainCustomized, setDisplayName, setIcon, setName } from '#ui/records/inherent-powers/editMechanic.ts'
 import type { InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
-import { useMechanicForm } from './useMechanicForm.ts'
+import { useMechanicStudio } from './useMechanicStudio.ts'
 import { useTypedText } from './useTypedText.ts'
 
 function InternalNameField({ record: mechanic, onChange, issues }: OwnRowProps<InherentMechanic>) {
@@ -73,7 +73,7 @@ const IDENTITY_FIELDS: FormRows<InherentMechanic> = [
 
 /** What the mechanic is called, and how it looks to players. */
 export function IdentityStep(form: OwnRowProps<InherentMechanicRecord>) {
-  const { mechanic, change } = useMechanicForm(form)
+  const { mechanic, change } = useMechanicStudio(form)
   return (
     <div className="tm-inner">
       <RecordForm rows={IDENTITY_FIELDS} {...form} record={mechanic} onChange={change} entityType="InherentMechanic" />

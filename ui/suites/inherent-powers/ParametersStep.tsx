@@ -11,11 +11,11 @@ import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inheren
 import type { TemplateParameter } from '#ui/records/inherent-powers/mechanics/mechanicParameters.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { getTemplateParameterGroups } from './parameterGroups.ts'
-import { useMechanicForm } from './useMechanicForm.ts'
+import { useMechanicStudio } from './useMechanicStudio.ts'
 
 /** The numbers of the template. */
 export function ParametersStep(form: OwnRowProps<InherentMechanicRecord>) {
-  const { mechanic, change } = useMechanicForm(form)
+  const { mechanic, change } = useMechanicStudio(form)
   const groups = getTemplateParameterGroups(mechanic.templateId)
   if (groups.length === 0) return <p className="col-span-full text-muted">Choose a template first.</p>
   return groups.map(({ title, parameters }) => (
@@ -35,7 +35,7 @@ export function ParametersStep(form: OwnRowProps<InherentMechanicRecord>) {
   ))
 }
 
-const describeDefault = (value: MechanicParameter): string => {
+const describeParamDefault = (value: MechanicParameter): string => {
   if (Array.isArray(value)) return value.length === 0 ? 'canonical built-in set' : `${value.length} mods`
   return textOf(value) || '(empty)'
 }
@@ -68,7 +68,7 @@ function TemplateParameterField({ parameter, value, onChange }: ParameterFieldPr
           </>
         }
       >
-        <output className="tm-shown">default: {describeDefault(usual)}</output>
+        <output className="tm-shown">default: {describeParamDefault(usual)}</output>
       </Field>
     )
 
@@ -86,7 +86,7 @@ function TemplateParameterField({ parameter, value, onChange }: ParameterFieldPr
       }
       note={
         <>
-          canonical default: {describeDefault(usual)}
+          canonical default: {describeParamDefault(usual)}
           {(help || range) && <br />}
           {help + range}
         </>

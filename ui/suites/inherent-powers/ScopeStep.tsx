@@ -12,11 +12,11 @@ import { ChoiceCards } from './ChoiceCards.tsx'
 import { classDisplayName, listClassGates } from './classGates.ts'
 import { MECHANIC_SCOPES } from './mechanicScopes.ts'
 import { PowerGatePicker } from './PowerGatePicker.tsx'
-import { useMechanicForm } from './useMechanicForm.ts'
+import { useMechanicStudio } from './useMechanicStudio.ts'
 
 /** Who receives the mechanic. */
 export function ScopeStep(form: OwnRowProps<InherentMechanicRecord>) {
-  const { mechanic, change } = useMechanicForm(form)
+  const { mechanic, change } = useMechanicStudio(form)
   const { scope, classGate, powerGate } = mechanic
   const gates: Readonly<Record<MechanicScope, ReactNode>> = {
     archetype: (

@@ -7,7 +7,7 @@ import { ChainDiagram } from './ChainDiagram.tsx'
 import { ChoiceCards } from './ChoiceCards.tsx'
 import { scopeLabelOf } from './mechanicScopes.ts'
 import { listTemplatesWithGallery, type TemplateGalleryInfo } from './templateGallery.ts'
-import { useMechanicForm } from './useMechanicForm.ts'
+import { useMechanicStudio } from './useMechanicStudio.ts'
 
 const COMPLEXITY_TONES: Readonly<Record<TemplateGalleryInfo['complexity'], StatusTone>> = {
   Beginner: 'success',
@@ -19,7 +19,7 @@ type Template = ReturnType<typeof listTemplatesWithGallery>[number]
 
 /** Which of the game's own mechanics this one is shaped after. */
 export function TemplateStep(form: OwnRowProps<InherentMechanicRecord>) {
-  const { mechanic, change } = useMechanicForm(form)
+  const { mechanic, change } = useMechanicStudio(form)
   const scope = mechanic.scope || 'archetype'
   const fits = ({ scopes }: Template) => scopes.includes(scope)
   const templates = listTemplatesWithGallery()

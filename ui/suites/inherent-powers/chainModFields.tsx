@@ -15,7 +15,7 @@ import {
 } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { BOOL_TOKEN } from './chainPowerFields.ts'
-import { expression } from './ExpressionField.tsx'
+import { expression } from './RequiresExpressionInput.tsx'
 import { useTypedText } from './useTypedText.ts'
 
 /** An effect in a few words: "kNull mag 1 ×1 0.75s". */

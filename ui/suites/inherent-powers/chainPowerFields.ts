@@ -3,7 +3,7 @@ import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRow, FormRows } from '#ui/kit/form/fieldRows.ts'
 import { MECHANIC_POWER_TYPES } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
 import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
-import { expression } from './ExpressionField.tsx'
+import { expression } from './RequiresExpressionInput.tsx'
 
 const BOOL_TOKEN_VALUES = ['(omit)', 'kTrue', 'kFalse', 'True', 'False']
 

@@ -1,5 +1,5 @@
 import { toInternalName } from '#ui/records/identifier.ts'
-import { rebuildChain } from '#ui/records/inherent-powers/editMechanic.ts'
+import { regenerateChain } from '#ui/records/inherent-powers/editMechanic.ts'
 import { createInherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import {
   type InherentMechanicRecord,
@@ -13,7 +13,7 @@ import {
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { ChainReviewStep } from './ChainReviewStep.tsx'
 import { IdentityStep } from './IdentityStep.tsx'
-import { MechanicFiles } from './MechanicFiles.tsx'
+import { ReviewExportStep } from './ReviewExportStep.tsx'
 import { MechanicSummary } from './MechanicSummary.tsx'
 import { ParametersStep } from './ParametersStep.tsx'
 import { ScopeStep } from './ScopeStep.tsx'
@@ -35,7 +35,7 @@ export function startMechanic(query: URLSearchParams): InherentMechanicRecord {
     nameFollows: !asked('internalName'),
     parameters: { ...resolveTemplateParameters(templateId), ...parseTuning(asked('tuning')) },
   })
-  return toInherentMechanicRecord(rebuildChain(mechanic))
+  return toInherentMechanicRecord(regenerateChain(mechanic))
 }
 
 const CHAIN_REVIEW = 4
@@ -116,7 +116,7 @@ export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
     {
       title: 'Review & Export',
       blurb: 'Validate, preview, save',
-      rows: [{ component: MechanicFiles }],
+      rows: [{ component: ReviewExportStep }],
     },
   ],
 }

@@ -24,7 +24,7 @@ const REQUIRES_GRAMMAR_TOKENS: readonly { token: string; label?: string; help: s
   { token: 'accesslevel char> 0 >=', label: 'accesslevel…', help: 'Universal grant gate (Sprint/Rest style).' },
 ]
 
-interface ExpressionFieldProps {
+interface RequiresExpressionInputProps {
   label: string
   value: string
   onChange: (expression: string) => void
@@ -33,7 +33,7 @@ interface ExpressionFieldProps {
 }
 
 /** An expression of the game, checked while it is typed. Its words can be put in by a click. */
-function ExpressionField({ label, value, onChange, placeholder, help }: ExpressionFieldProps) {
+function RequiresExpressionInput({ label, value, onChange, placeholder, help }: RequiresExpressionInputProps) {
   const { errors, warnings } = splitIssuesBySeverity(value.trim() ? validateDefExpression(value, label) : [])
   const say = (issues: typeof errors) => issues.map(({ message }) => message).join(' ')
   return (
@@ -66,10 +66,10 @@ type ExpressionOf<R> = { [F in keyof R]-?: NonNullable<R[F]> extends string ? F 
 /** A form row for a field that holds an expression. */
 export const expression = <R extends object>(
   field: ExpressionOf<R>,
-  words: Pick<ExpressionFieldProps, 'label' | 'placeholder' | 'help'>,
+  words: Pick<RequiresExpressionInputProps, 'label' | 'placeholder' | 'help'>,
 ): OwnRow<R> => ({
   component: ({ record, onChange }) => (
-    <ExpressionField
+    <RequiresExpressionInput
       {...words}
       value={textOf(fieldsOf(record)[field])}
       onChange={text => onChange(now => ({ ...now, [field]: text }))}

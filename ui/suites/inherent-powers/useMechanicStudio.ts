@@ -10,7 +10,7 @@ import {
 const REPLACED = 'The power chain was regenerated from the template; manual chain edits were replaced.'
 
 /** The mechanic inside a form's record. A change that replaces work on its chain says so, and can be taken back. */
-export function useMechanicForm({
+export function useMechanicStudio({
   record,
   onChange,
 }: Pick<OwnRowProps<InherentMechanicRecord>, 'record' | 'onChange'>) {

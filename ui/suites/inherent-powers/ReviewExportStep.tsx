@@ -4,7 +4,7 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 
 /** Where each file of the mechanic goes. Their texts stand beside the form. */
-export function MechanicFiles({ record }: OwnRowProps<InherentMechanicRecord>) {
+export function ReviewExportStep({ record }: OwnRowProps<InherentMechanicRecord>) {
   const { files } = inspectExport('InherentMechanic', record)
   return (
     <section aria-label="Export files" className="col-span-full grid gap-3">
