@@ -40,6 +40,9 @@ export const newAttribMod = (fields: DefFields): AttribModBlock => ({
   extras: { unknownFields: {} },
 })
 
+/** What a form adds to the effects of a power. */
+export const createDefaultAttribMod = (): AttribModBlock => newAttribMod({ ...NEW_ATTRIB_MOD_FIELDS })
+
 export const copyAttribMod = ({ blockType, fields, extras }: AttribModBlock): AttribModBlock => ({
   blockType,
   fields: { ...fields },

@@ -18,14 +18,14 @@ interface KeyValueFieldsEditorProps<Value> {
   valuePlaceholder?: string
 }
 
-type Line = readonly [key: string, value: string]
+type Row = readonly [key: string, value: string]
 
 const writeValue = (value: unknown) =>
   typeof value === 'object' && value !== null ? JSON.stringify(value) : textOf(value)
 
-const linesOf = (fields: Fields): readonly Line[] => {
-  const lines = Object.entries(fields).map(([key, value]) => [key, writeValue(value)] as const)
-  return lines.length > 0 ? lines : [['', '']]
+const objectToKeyValueRows = (fields: Fields): readonly Row[] => {
+  const rows = Object.entries(fields).map(([key, value]) => [key, writeValue(value)] as const)
+  return rows.length > 0 ? rows : [['', '']]
 }
 
 /** Whatever lines a definition has: each a key and a value. What is typed stays as it is while its meaning is stored. */
@@ -41,40 +41,40 @@ export function KeyValueFieldsEditor<Value>(props: KeyValueFieldsEditorProps<Val
   } = props
   const headingId = useId()
   const meaning = JSON.stringify(value)
-  const [{ lines, of }, setLines] = useState({ lines: linesOf(value), of: meaning })
+  const [{ rows, of }, setRows] = useState({ rows: objectToKeyValueRows(value), of: meaning })
   // Another record has come, or the same one has changed elsewhere.
-  if (of !== meaning) setLines({ lines: linesOf(value), of: meaning })
+  if (of !== meaning) setRows({ rows: objectToKeyValueRows(value), of: meaning })
 
-  const change = (next: readonly Line[]) => {
+  const change = (next: readonly Row[]) => {
     const fields = Object.fromEntries(next.filter(([key]) => key !== '').map(([key, typed]) => [key, read(typed)]))
-    setLines({ lines: next.length > 0 ? next : [['', '']], of: JSON.stringify(fields) })
+    setRows({ rows: next.length > 0 ? next : [['', '']], of: JSON.stringify(fields) })
     onChange(fields)
   }
   return (
     <section aria-labelledby={headingId} className="tm-list">
       <header>
         <h3 id={headingId}>{label}</h3>
-        <Button size="small" onClick={() => change([...lines, ['', '']])}>
+        <Button size="small" onClick={() => change([...rows, ['', '']])}>
           <Plus aria-hidden />
           Add Field
         </Button>
       </header>
       <ul className="grid gap-2">
-        {lines.map(([key, text], index) => (
+        {rows.map(([key, text], index) => (
           <li key={index} className="flex gap-2">
             <Input
               aria-label={`Name of field ${index + 1}`}
               placeholder={keyPlaceholder}
               value={key}
-              onChange={typed => change(lines.with(index, [typed, text]))}
+              onChange={typed => change(rows.with(index, [typed, text]))}
             />
             <Input
               aria-label={`Value of ${key || `field ${index + 1}`}`}
               placeholder={valuePlaceholder}
               value={text}
-              onChange={typed => change(lines.with(index, [key, typed]))}
+              onChange={typed => change(rows.with(index, [key, typed]))}
             />
-            <IconButton label="Remove field" onClick={() => change(lines.toSpliced(index, 1))}>
+            <IconButton label="Remove field" onClick={() => change(rows.toSpliced(index, 1))}>
               <Trash2 aria-hidden />
             </IconButton>
           </li>

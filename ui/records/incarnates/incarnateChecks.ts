@@ -78,7 +78,7 @@ const advise = ({ fields, attribMods }: IncarnatePower): Issues => [
 ]
 
 /** Everything that the form of an incarnate power says of it, each with the field where it is mended. */
-export const checkIncarnatePower = (power: IncarnatePower): Issues => [
+export const compileCheckIncarnatePower = (power: IncarnatePower): Issues => [
   ...checkNames(power),
   ...checkNumbers(power.fields),
   ...power.attribMods.flatMap(checkAttribMod),

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { copyNames } from '../copyNames.ts'
-import { checkIncarnatePower } from './incarnateChecks.ts'
+import { compileCheckIncarnatePower } from './incarnateChecks.ts'
 import {
   applyIncarnateTemplate,
-  blankIncarnatePower,
+  startBlankIncarnatePower,
   buildIncarnateDraft,
   withFollowingPath,
 } from './incarnateDraft.ts'
@@ -42,7 +42,11 @@ test('a preset fills what nobody has said yet, and leaves the rest', () => {
   const empty = applyIncarnateTemplate({ ...newIncarnatePower(), tier: 0 }, preset('aoe_attack'))
   expect(empty).toMatchObject({ slotKey: 'Judgement', tier: 2, displayName: 'Void Radial Judgement' })
   expect(withFollowingPath({ ...empty, displayName: 'Ion' }).powerPath).toBe('Incarnate.Judgement.Ion')
-  expect(blankIncarnatePower(named)).toMatchObject({ powerPath: 'Incarnate.Lore.NewPower', displayName: '', tier: 1 })
+  expect(startBlankIncarnatePower(named)).toMatchObject({
+    powerPath: 'Incarnate.Lore.NewPower',
+    displayName: '',
+    tier: 1,
+  })
 })
 
 test('what is laid over a power is its own from then on', () => {
@@ -103,7 +107,7 @@ test.each<[change: Partial<IncarnatePower>, said: string[]]>([
   [{ attribMods: [] }, ['warning attribMods']],
   [{ fields: { IconName: 'a', DisplayHelp: 'See https://example' } }, ['warning fields.DisplayHelp']],
 ])('of a power with %j the form says %j', (change, said) => {
-  const issues = checkIncarnatePower({ ...SOUND, ...change })
+  const issues = compileCheckIncarnatePower({ ...SOUND, ...change })
   expect(issues.map(({ severity, field }) => `${severity} ${field}`)).toEqual(expect.arrayContaining(said))
   expect(issues.filter(({ severity }) => severity === 'error')).toHaveLength(
     said.filter(line => line.startsWith('error')).length,

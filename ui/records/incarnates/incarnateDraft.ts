@@ -47,5 +47,5 @@ export function applyIncarnateTemplate(power: IncarnatePower, preset: IncarnateP
 }
 
 /** The power from its beginning again, in the slot that it is in. */
-export const blankIncarnatePower = ({ slotKey }: IncarnatePower): IncarnatePower =>
+export const startBlankIncarnatePower = ({ slotKey }: IncarnatePower): IncarnatePower =>
   withFollowingPath({ ...newIncarnatePower(), slotKey, pathFollows: true })

@@ -49,7 +49,7 @@ export function withoutAliases(fields: IncarnateFields): IncarnateFields {
 }
 
 /** What a text means that was typed as the value of a field: a yes or no, a number, a list or record, or itself. */
-export function readFieldValue(text: string): unknown {
+export function coerceFieldValue(text: string): unknown {
   const typed = text.trim()
   if (typed === '') return ''
   if (typed === 'true' || typed === 'false') return typed === 'true'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { changeAttribMod, completeAttribMod } from './changeAttribMod.ts'
-import { readFieldValue } from './incarnateFields.ts'
+import { coerceFieldValue } from './incarnateFields.ts'
 import { DEFAULT_INCARNATE_POWER, normalizeIncarnatePower } from './incarnatePower.ts'
 import { normalizeIncarnateSlot } from './incarnateSlot.ts'
 
@@ -104,5 +104,5 @@ test.each([
   ['{kMode}', '{kMode}'],
   [' a ', ' a '],
 ])('the typed value %j means %j', (text, value) => {
-  expect(readFieldValue(text)).toEqual(value)
+  expect(coerceFieldValue(text)).toEqual(value)
 })

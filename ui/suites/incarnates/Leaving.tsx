@@ -11,7 +11,7 @@ import type { LeavingProps } from '#ui/tools/editor/editorSuite.ts'
 import { CompileCheck } from './CompileCheck.tsx'
 
 /** Into a folder named after the path, so that the tiers of one power, which share a name, don't share a folder. */
-const exportPower = (power: IncarnatePower) =>
+const runIncarnateExport = (power: IncarnatePower) =>
   exportCreationFiles(inspectExport('IncarnatePower', power).files, {
     entityLabel: 'Incarnate power',
     defaultSection: EXPORT_FOLDERS.incarnates,
@@ -21,7 +21,7 @@ const exportPower = (power: IncarnatePower) =>
 /** What is still wrong with a power, and the ways in which it becomes files: stored first, or as the form has it now. */
 export function Leaving({ id, record, issues, setSection, isSaving, save }: LeavingProps<IncarnatePower>) {
   const exporting = useMutation({
-    mutationFn: exportPower,
+    mutationFn: runIncarnateExport,
     onSuccess: result => tellExport(result, inUsualWords({ done: 'Exported' })),
   })
   const { files } = inspectExport('IncarnatePower', record)
@@ -48,7 +48,7 @@ export function Leaving({ id, record, issues, setSection, isSaving, save }: Leav
             disabled={isBusy || hasErrors}
             onClick={() =>
               save(async stored =>
-                tellExport(await exportPower(stored), inUsualWords({ done: 'Saved and exported' }), {
+                tellExport(await runIncarnateExport(stored), inUsualWords({ done: 'Saved and exported' }), {
                   failed: 'Saved, but export failed',
                 }),
               )

@@ -2,7 +2,7 @@ import { FilePlus2 } from 'lucide-react'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
-import { applyIncarnateTemplate, blankIncarnatePower } from '#ui/records/incarnates/incarnateDraft.ts'
+import { applyIncarnateTemplate, startBlankIncarnatePower } from '#ui/records/incarnates/incarnateDraft.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { INCARNATE_POWER_PRESETS } from '#ui/records/incarnates/incarnatePowerPresets.ts'
 
@@ -47,7 +47,7 @@ export function PowerStarts({ record, onChange }: OwnRowProps<IncarnatePower>) {
         size="small"
         className="mt-3 justify-self-start"
         onClick={() =>
-          begin(now => ({ ...now, ...blankIncarnatePower(now) }), `Started a blank ${slotKey} power draft.`)
+          begin(now => ({ ...now, ...startBlankIncarnatePower(now) }), `Started a blank ${slotKey} power draft.`)
         }
       >
         <FilePlus2 aria-hidden />

@@ -1,6 +1,6 @@
 import { storedIncarnatePower } from '#ui/data/incarnateStore.ts'
 import type { FactRow } from '#ui/kit/FactList.tsx'
-import { checkIncarnatePower } from '#ui/records/incarnates/incarnateChecks.ts'
+import { compileCheckIncarnatePower } from '#ui/records/incarnates/incarnateChecks.ts'
 import { buildIncarnateDraft } from '#ui/records/incarnates/incarnateDraft.ts'
 import {
   type IncarnatePower,
@@ -111,7 +111,7 @@ export const INCARNATE_EDITOR: EditorSuite<'IncarnatePower'> = {
   sections: SECTIONS,
   unnamed: 'Display name is required.',
   taken: path => `Power path "${path}" already exists.`,
-  check: checkIncarnatePower,
+  check: compileCheckIncarnatePower,
   review: REVIEW,
   Leaving,
   whenStored: storedIncarnatePower,

@@ -1,6 +1,6 @@
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { KeyValueFieldsEditor } from '#ui/kit/form/KeyValueFieldsEditor.tsx'
-import { type IncarnateFields, readFieldValue } from '#ui/records/incarnates/incarnateFields.ts'
+import { type IncarnateFields, coerceFieldValue } from '#ui/records/incarnates/incarnateFields.ts'
 
 /** A form row for a field that holds whatever lines a definition has. */
 export const fieldMap = <Field extends string>(field: Field, label: string, key = 'Field', value = 'Value') =>
@@ -11,7 +11,7 @@ export const fieldMap = <Field extends string>(field: Field, label: string, key 
         keyPlaceholder={key}
         valuePlaceholder={value}
         value={record[field]}
-        read={readFieldValue}
+        read={coerceFieldValue}
         onChange={fields => onChange(now => ({ ...now, [field]: fields }))}
         note="Values auto-coerce booleans and numbers. JSON objects/arrays are accepted."
       />

@@ -215,4 +215,4 @@ export const EXPERT_FIELDS: Rows = [
 ]
 
 /** On which step each of the power's own lines is edited: behavior, area, visuals. */
-export const FIELD_STEPS: readonly (readonly FieldRow[])[] = [BASIC, AREA, VISUALS]
+export const INCARNATE_FIELD_GROUPS: readonly (readonly FieldRow[])[] = [BASIC, AREA, VISUALS]

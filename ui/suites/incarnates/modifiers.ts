@@ -1,12 +1,12 @@
 import type { FormRow, ListRows } from '#ui/kit/form/fieldRows.ts'
-import { copyAttribMod, NEW_ATTRIB_MOD_FIELDS, newAttribMod } from '#ui/records/attribMod.ts'
+import { copyAttribMod, createDefaultAttribMod } from '#ui/records/attribMod.ts'
 import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
 import { completeAttribMod } from '#ui/records/incarnates/changeAttribMod.ts'
 import type { IncarnateAttribMod, IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { ModifierFields } from './ModifierFields.tsx'
 
-function describe(modifier: IncarnateAttribMod) {
+function attribModSummary(modifier: IncarnateAttribMod) {
   const { Name, Attrib, Type } = completeAttribMod(modifier)
   return `${textOf(Name) || 'Unnamed'} · ${textOf(Attrib) || 'UnknownAttrib'} · ${textOf(Type) || 'UnknownType'}`
 }
@@ -18,8 +18,8 @@ export const MODIFIER_LIST: ListRows<IncarnatePower, 'attribMods', IncarnateAttr
   itemLabel: 'Blank AttribMod',
   note: 'No AttribMod blocks yet. Add a blank or templated block to start.',
   rows: [{ component: ModifierFields }],
-  title: describe,
-  create: () => newAttribMod({ ...NEW_ATTRIB_MOD_FIELDS }),
+  title: attribModSummary,
+  create: createDefaultAttribMod,
   starts: ATTRIB_MOD_TEMPLATES.map(({ label, description, block }) => ({
     label,
     title: description,

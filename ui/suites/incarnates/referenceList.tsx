@@ -12,19 +12,19 @@ interface ReferenceListEditorProps {
   placeholder?: string
 }
 
-const rowsOf = (value: readonly string[]) => (value.length > 0 ? value : [''])
+const referenceRows = (value: readonly string[]) => (value.length > 0 ? value : [''])
 
 /** Names of files, each in a box of its own. Empty boxes wait for a name and are not stored. */
 export function ReferenceListEditor(props: ReferenceListEditorProps) {
   const { label, value, onChange, placeholder = 'Reference path' } = props
   const headingId = useId()
   const meaning = JSON.stringify(value)
-  const [{ rows, of }, setRows] = useState({ rows: rowsOf(value), of: meaning })
-  if (of !== meaning) setRows({ rows: rowsOf(value), of: meaning })
+  const [{ rows, of }, setRows] = useState({ rows: referenceRows(value), of: meaning })
+  if (of !== meaning) setRows({ rows: referenceRows(value), of: meaning })
 
   const change = (next: readonly string[]) => {
     const references = next.map(row => row.trim()).filter(Boolean)
-    setRows({ rows: rowsOf(next), of: JSON.stringify(references) })
+    setRows({ rows: referenceRows(next), of: JSON.stringify(references) })
     onChange(references)
   }
   return (

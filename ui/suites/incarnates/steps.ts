@@ -1,5 +1,5 @@
 import type { Finding } from '#ui/records/finding.ts'
-import { FIELD_STEPS } from './fields.tsx'
+import { INCARNATE_FIELD_GROUPS } from './fields.tsx'
 
 export const INCARNATE_STEPS = [
   'Slot & Identity',
@@ -20,6 +20,6 @@ export function stepOfFinding({ field = '' }: Finding): number {
   if (['slotKey', 'tier', 'displayName', 'powerPath'].includes(field)) return IDENTITY
   if (field.startsWith('attribMods')) return MODIFIERS
   const key = field.startsWith('fields.') && field.slice('fields.'.length)
-  const group = FIELD_STEPS.findIndex(rows => rows.some(row => 'field' in row && row.field === key))
+  const group = INCARNATE_FIELD_GROUPS.findIndex(rows => rows.some(row => 'field' in row && row.field === key))
   return group < 0 ? REVIEW : FIRST_FIELDS + group
 }

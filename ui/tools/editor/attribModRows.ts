@@ -1,5 +1,10 @@
 import type { FormRow, FormRows, ListRows } from '#ui/kit/form/fieldRows.ts'
-import { type AttribModBlock, copyAttribMod, NEW_ATTRIB_MOD_FIELDS, newAttribMod } from '#ui/records/attribMod.ts'
+import {
+  type AttribModBlock,
+  copyAttribMod,
+  createDefaultAttribMod,
+  NEW_ATTRIB_MOD_FIELDS,
+} from '#ui/records/attribMod.ts'
 import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
 import type { DefFields } from '#ui/records/defValue.ts'
 import {
@@ -153,7 +158,7 @@ export const ATTRIB_MOD_LIST: ListRows<Modified, 'attribMods', AttribModBlock, F
   rows: [{ inner: 'fields', rows: MOD_FIELDS }],
   title: ({ fields }) => textOf(fields.Attrib).replace(/^k/, ''),
   summary: describe,
-  create: () => newAttribMod({ ...NEW_ATTRIB_MOD_FIELDS }),
+  create: createDefaultAttribMod,
   starts: ATTRIB_MOD_TEMPLATES.map(({ label, description, block }) => ({
     label,
     title: description,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { applyIncarnateTemplate } from '#ui/records/incarnates/incarnateDraft.ts'
-import { checkIncarnatePower } from '#ui/records/incarnates/incarnateChecks.ts'
+import { compileCheckIncarnatePower } from '#ui/records/incarnates/incarnateChecks.ts'
 import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { INCARNATE_POWER_PRESETS } from '#ui/records/incarnates/incarnatePowerPresets.ts'
 import { buildDeployabilityReport } from '../../report/buildDeployabilityReport.ts'
@@ -11,7 +11,7 @@ test.each(INCARNATE_POWER_PRESETS.map(preset => [preset.label, preset] as const)
   '%s becomes a power that can be exported as it is',
   (_, preset) => {
     const power = applyIncarnateTemplate(newIncarnatePower(), preset)
-    const found = [...checkIncarnatePower(power), ...validateExportStructure('IncarnatePower', power).issues]
+    const found = [...compileCheckIncarnatePower(power), ...validateExportStructure('IncarnatePower', power).issues]
     expect(found.filter(({ severity }) => severity === 'error')).toEqual([])
     const { generatedFiles, missingCompanionFiles } = buildDeployabilityReport('IncarnatePower', power)
     expect(missingCompanionFiles).toEqual([])
