@@ -34,9 +34,7 @@ export const STEPS = {
   },
 
   async 'the launcher starts the program, which makes its data folder'({ run, installed, data }) {
-    const started = startOf(OLD)
-    await run(join(installed, 'Tessmark.exe'))
-    await started
+    await Promise.all([startOf(OLD), run(join(installed, 'Tessmark.exe'))])
     equal(existsSync(data), true)
     writeFileSync(join(data, 'records.json'), 'mine')
   },
@@ -56,18 +54,17 @@ export const STEPS = {
     await until('the new version is being laid down', () => existsSync(join(installed, `app-${NEW}`)))
     setup.kill('SIGKILL')
     equal(readFileSync(join(installed, 'current.txt'), 'utf8'), `app-${OLD}`)
-    const started = startOf(OLD)
-    await run(join(installed, 'Tessmark.exe'))
-    await started
+    await Promise.all([startOf(OLD), run(join(installed, 'Tessmark.exe'))])
   },
 
   async 'an update installs itself, and the new version starts when the old one is gone'({ update, installed }) {
-    const started = startOf(NEW)
-    deepEqual(
-      (await update()).map(({ ok }) => ok),
-      [true, true, true],
+    const updating = update().then(answers =>
+      deepEqual(
+        answers.map(({ ok }) => ok),
+        [true, true, true],
+      ),
     )
-    await started
+    await Promise.all([updating, startOf(NEW)])
     equal(readFileSync(join(installed, 'current.txt'), 'utf8'), `app-${NEW}`)
     equal(existsSync(join(installed, `app-${OLD}/node.exe`)), true)
     equal(existsSync(join(installed, 'Tessmark Merge Tool/dist/tools/merge/pipeline-cli.js')), true)

@@ -1,5 +1,5 @@
 import { spawn, spawnSync } from 'node:child_process'
-import { existsSync, openSync, readFileSync, readdirSync } from 'node:fs'
+import { closeSync, existsSync, openSync, readFileSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 
@@ -17,7 +17,9 @@ export async function withWine(folder, work) {
   /** Starts a Windows program. What it prints goes into a file. */
   const start = (program, ...args) => {
     const into = openSync(output, 'w')
-    return spawn('wine', [program, ...args], { env, cwd: folder, stdio: ['ignore', into, into] })
+    const child = spawn('wine', [program, ...args], { env, cwd: folder, stdio: ['ignore', into, into] })
+    closeSync(into)
+    return child
   }
   const run = (program, ...args) =>
     new Promise(resolve =>
