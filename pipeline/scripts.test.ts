@@ -3,7 +3,7 @@ import { cpSync, existsSync, mkdtempSync, readdirSync, rmSync, writeFileSync } f
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { build } from 'vite'
-import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { parseLastJsonObject } from '#host/launcher/lastJsonObject.ts'
 import { createTestServer } from './testServer.ts'
 
@@ -24,6 +24,11 @@ function start(script: string, ...args: string[]) {
   let output = ''
   for (const stream of [child.stdout, child.stderr]) stream?.on('data', text => (output += text))
   const ended = new Promise<number | null>(resolve => child.once('close', resolve))
+  // One that is still at work would write into a server that is being removed.
+  onTestFinished(async () => {
+    child.kill('SIGKILL')
+    await ended
+  })
   return { child, ended, output: () => output, report: () => ended.then(() => parseLastJsonObject(output)) }
 }
 

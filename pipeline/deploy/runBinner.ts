@@ -20,7 +20,7 @@ async function follow(log: string, writer: Promise<unknown>): Promise<void> {
   const note = () => {
     hasEnded = true
   }
-  writer.then(note, note)
+  const end = writer.then(note, note)
   const file = await open(log)
   try {
     for (let shown = 0, isLast = false; !isLast;) {
@@ -33,7 +33,7 @@ async function follow(log: string, writer: Promise<unknown>): Promise<void> {
       const { buffer, bytesRead } = await file.read(Buffer.alloc(size - shown), 0, size - shown, shown)
       if (bytesRead > 0) await print(buffer.subarray(0, bytesRead))
       shown += bytesRead
-      if (!isLast) await wait(LOOK_AGAIN_MS)
+      if (!isLast) await Promise.race([wait(LOOK_AGAIN_MS), end])
     }
   } finally {
     await file.close()
@@ -61,8 +61,13 @@ export async function runBinner(workspace: Workspace, line: string, log: string)
     child.once('error', cause => reject(new Error(`${program} can't be started.`, { cause })))
     child.once('exit', resolve)
   })
-  if (child.pid) await holdFor(workspace, child.pid)
-  await follow(log, ended)
-  const code = await ended
+  let code: number | null
+  try {
+    if (child.pid) await holdFor(workspace, child.pid)
+    await follow(log, ended)
+  } finally {
+    // Whatever has failed: nobody may take its files back while it still writes them.
+    code = await ended
+  }
   if (code !== 0) throw new Error(code === null ? 'The binner was stopped.' : `The binner ended with code ${code}.`)
 }
