@@ -56,7 +56,6 @@ test('a picture is stored at once, and what was typed meanwhile stays', async ({
   await expect(page.getByRole('heading', { name: 'Ann Smith' })).toBeVisible()
   await expect(page.getByRole('textbox', { name: 'Email' })).toHaveValue(/@/)
 
-  // The last of this file: nothing can be stored after it.
   await page.evaluate(() => {
     Storage.prototype.setItem = () => {
       throw new DOMException('Made up', 'QuotaExceededError')
@@ -66,4 +65,6 @@ test('a picture is stored at once, and what was typed meanwhile stays', async ({
   await page.getByRole('button', { name: 'Save Settings' }).click()
   await expect(page.getByText('Settings not saved: Storage is full.')).toBeVisible()
   await expect(page.getByLabel('Bio')).toHaveValue('Too much')
+  // The store works again for whoever comes next.
+  await page.reload()
 })

@@ -77,6 +77,15 @@ function environment(folder: string, path: string): NodeJS.ProcessEnv {
   }
 }
 
+/** A test that fails or runs out of time leaves no program behind. */
+function startHost(env: NodeJS.ProcessEnv) {
+  const child = spawn(process.execPath, [hostScript()], { env, stdio: ['ignore', 'pipe', 'pipe'] })
+  const endToo = () => child.kill('SIGKILL')
+  process.once('exit', endToo)
+  child.once('exit', () => process.off('exit', endToo))
+  return child
+}
+
 function collectOutput(child: ChildProcess) {
   let text = ''
   const add = (piece: Buffer) => {
@@ -111,9 +120,8 @@ async function attach(portFile: string): Promise<Page> {
 
 /** Asks the program to end at its first word, when its browser is only starting. Answers its exit code. */
 export async function startAndEnd(folder: string) {
-  const env = environment(folder, makeDesktopStandIns(folder).path)
-  const child = spawn(process.execPath, [hostScript()], { env, stdio: ['ignore', 'pipe', 'inherit'] })
-  process.once('exit', () => child.kill('SIGKILL'))
+  const child = startHost(environment(folder, makeDesktopStandIns(folder).path))
+  child.stderr.pipe(process.stderr)
   child.stdout.once('data', () => child.kill('SIGTERM'))
   return ended(child)
 }
@@ -124,9 +132,7 @@ export async function startProgram(folder: string) {
   const env = environment(folder, desktop.path)
   const portFile = join(folder, 'user-data', 'browser', 'DevToolsActivePort')
   rmSync(portFile, { force: true })
-  const child = spawn(process.execPath, [hostScript()], { env, stdio: ['ignore', 'pipe', 'pipe'] })
-  // A test that fails or runs out of time leaves no program behind.
-  process.once('exit', () => child.kill('SIGKILL'))
+  const child = startHost(env)
   const log = collectOutput(child)
   const page = await attach(portFile)
 
@@ -154,7 +160,7 @@ export async function startProgram(folder: string) {
 
     /** A second start on the same folder. Answers what it printed. */
     async startAgain(): Promise<string> {
-      const second = spawn(process.execPath, [hostScript()], { env, stdio: ['ignore', 'pipe', 'pipe'] })
+      const second = startHost(env)
       const output = collectOutput(second)
       await ended(second)
       return output()

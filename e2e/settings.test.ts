@@ -23,16 +23,25 @@ const store = (page: Page, name: string, records: readonly object[]) =>
     JSON.stringify(records),
   ] as const)
 
+/** Takes a file in. After an import the page starts anew: it waits for `untilReloaded`, however late the test looks at it. */
 async function importFile(page: Page, file: string) {
-  await page.evaluate(() => Reflect.set(globalThis, 'isFromBefore', true))
+  await page.evaluate(() => {
+    const start = globalThis.setTimeout
+    Reflect.set(globalThis, 'setTimeout', (work: () => void, ...rest: [number?]) => {
+      if (!String(work).includes('location.reload')) return start(work, ...rest)
+      Reflect.set(globalThis, 'reloadPage', work)
+      return 0
+    })
+  })
   const chooser = page.waitForEvent('filechooser')
   await page.getByRole('button', { name: 'Import Project JSON' }).click()
   await (await chooser).setFiles(file)
 }
 
-/** After an import the page starts anew, a moment later. */
 async function untilReloaded({ page, pastSplash }: Program) {
-  await page.waitForFunction(() => !Reflect.has(globalThis, 'isFromBefore'))
+  const reloaded = page.waitForEvent('load')
+  await page.evaluate(() => Reflect.get(globalThis, 'reloadPage')())
+  await reloaded
   await pastSplash()
 }
 

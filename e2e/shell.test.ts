@@ -1,8 +1,9 @@
 import { createSocket } from 'node:dgram'
 import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import type { Page } from '@playwright/test'
 import { COMMUNITY_INVITE_LINK } from '#bridge/links.ts'
-import { expect, makeFolder, startAndEnd, startProgram, test } from './program.ts'
+import { expect, makeFolder, type Program, startAndEnd, startProgram, test } from './program.ts'
 
 const FOREIGN_ADDRESS = 'https://elsewhere.example/page'
 
@@ -18,9 +19,32 @@ test('a foreign link is refused and logged', async ({ page, program }) => {
   expect(program.desktop.opened()).not.toContain(FOREIGN_ADDRESS)
 })
 
+/** Begins to look before the page is left, and answers how to wait until that is dealt with. */
+type Look = (started: { page: Page; program: Program }) => () => Promise<unknown>
+
+const isLogged = (text: string): Look => {
+  return ({ program }) => {
+    const before = program.log().length
+    return () => expect.poll(() => program.log().slice(before)).toContain(text)
+  }
+}
+const isRefused: Look = ({ page }) => {
+  const refused = page.waitForEvent('requestfailed')
+  return () => refused
+}
+/** The page then comes back with its splash. */
+const isShownForMoment: Look = ({ page }) => {
+  const shown = page.waitForEvent('framenavigated', frame => frame.url().startsWith('blob:'))
+  return () => shown
+}
+
 test.describe('the page stays where it is', () => {
-  const ways: [what: string, leave: (address: string) => void, logged?: string][] = [
-    ['a navigation away', address => location.assign(address), 'Denied will-navigate: URL host is not allowed.'],
+  const ways: [what: string, leave: (address: string) => void, look: Look][] = [
+    [
+      'a navigation away',
+      address => location.assign(address),
+      isLogged('Denied will-navigate: URL host is not allowed.'),
+    ],
     [
       'a mail address',
       () => {
@@ -28,7 +52,7 @@ test.describe('the page stays where it is', () => {
         document.body.append(link)
         link.click()
       },
-      'Denied will-navigate: URL scheme is not allowed.',
+      isLogged('Denied will-navigate: URL scheme is not allowed.'),
     ],
     [
       'a form for a new window',
@@ -37,22 +61,22 @@ test.describe('the page stays where it is', () => {
         document.body.append(form)
         form.submit()
       },
-      'Denied window-open: URL host is not allowed.',
+      isLogged('Denied window-open: URL host is not allowed.'),
     ],
-    ['another path of its own', () => location.assign('/assets/')],
+    ['another path of its own', () => location.assign('/assets/'), isRefused],
     [
       'a document of its own making',
       () => location.assign(URL.createObjectURL(new Blob(['<p>gone'], { type: 'text/html' }))),
+      isShownForMoment,
     ],
   ]
-  for (const [what, leave, logged] of ways) {
+  for (const [what, leave, look] of ways) {
     test(what, async ({ page, program }) => {
       const opened: string[] = []
       page.context().on('page', other => opened.push(other.url()))
-      const before = program.log().length
+      const untilDealtWith = look({ page, program })
       await page.evaluate(leave, FOREIGN_ADDRESS)
-      if (logged) await expect.poll(() => program.log().slice(before)).toContain(logged)
-      // Where the page was replaced for a moment, it comes back with its splash.
+      await untilDealtWith()
       await expect(page.getByRole('banner')).toBeVisible()
       expect(page.url()).toMatch(/^https:\/\/tessmark\.localhost\/(#|$)/)
       expect(opened, 'windows that were there for a moment').toEqual([])
