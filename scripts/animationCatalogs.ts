@@ -5,6 +5,7 @@ import { PFX_BIT_FIELDS, PFX_FX_FIELDS } from '#ui/records/animations/animationF
 import { textsOf } from '#ui/records/looseValue.ts'
 import type { AnimationCatalog, FxPathIndex, PfxTemplate } from '#ui/reference/animations/animationCatalog.ts'
 import { REFERENCE_ROOT } from '#ui/reference/library/referenceIndex.ts'
+import { jsonLines } from './jsonLines.ts'
 import { listTree, type TreeFile } from './library/listTree.ts'
 
 const ROOT = resolve(import.meta.dirname, '..')
@@ -62,9 +63,9 @@ export async function makeData(folder?: string): Promise<string> {
   const { vocabulary, fxPaths, templates } = await buildCatalog(folder)
   if (templates.length === 0) throw new Error(`${folder} holds no .pfx file.`)
   await mkdir(ANIMATIONS_FOLDER, { recursive: true })
-  const write = (name: string, text: string) => writeFile(join(ANIMATIONS_FOLDER, `${name}.json`), `${text}\n`)
-  await write('bitVocabulary', JSON.stringify(vocabulary, null, 2))
-  await write('fxPaths', JSON.stringify(fxPaths, null, 2))
-  await write('pfxTemplates', `[\n${templates.map(template => JSON.stringify(template)).join(',\n')}\n]`)
+  const write = (name: string, text: string) => writeFile(join(ANIMATIONS_FOLDER, `${name}.json`), text)
+  await write('bitVocabulary', `${JSON.stringify(vocabulary, null, 2)}\n`)
+  await write('fxPaths', `${JSON.stringify(fxPaths, null, 2)}\n`)
+  await write('pfxTemplates', jsonLines(templates))
   return `${templates.length} templates, and the effects of ${Object.keys(fxPaths).length} folders.`
 }

@@ -8,6 +8,7 @@ import {
   LEVEL_CURVE_MAX_TABLES,
 } from '#ui/records/archetypes/stockClass.ts'
 import { type Definitions, readDefinitions, replaceDefinitions } from './definitionFiles.ts'
+import { jsonLines } from './jsonLines.ts'
 
 const DATA = resolve(import.meta.dirname, '../src/reference-data')
 
@@ -62,6 +63,6 @@ export async function makeData(folder = CLASSES_FOLDER): Promise<string> {
   if (catalog.length === 0) throw new Error(`${folder} holds no class file of a player class (PC_*.def, V_PC_*.def).`)
 
   if (resolve(folder) !== CLASSES_FOLDER) await replaceDefinitions(CLASSES_FOLDER, CLASS_FILES, definitions)
-  await writeFile(CATALOG_FILE, `[\n${catalog.map(entry => JSON.stringify(entry)).join(',\n')}\n]\n`)
+  await writeFile(CATALOG_FILE, jsonLines(catalog))
   return `${catalog.length} classes: ${catalog.map(({ displayName }) => displayName).join(', ')}.`
 }

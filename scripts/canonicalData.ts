@@ -4,6 +4,7 @@ import { zipSync } from 'fflate'
 import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
 import { type Definitions, readDefinitions, replaceDefinitions } from './definitionFiles.ts'
+import { jsonLines } from './jsonLines.ts'
 
 const ROOT = resolve(import.meta.dirname, '..')
 
@@ -55,9 +56,6 @@ async function takeCompanions(folder: string): Promise<void> {
   }
 }
 
-const writePaths = (paths: readonly CanonicalPowerPath[]) =>
-  writeFile(PATHS_FILE, `[\n${paths.map(path => `  ${JSON.stringify(path)}`).join(',\n')}\n]\n`)
-
 /**
  * Makes the pack and the list of power paths from the definitions in the tree. The definitions of another folder take
  * their place first, so that the three never disagree.
@@ -72,6 +70,6 @@ export async function makeData(folder = DEFINITIONS_FOLDER): Promise<string> {
     await replaceDefinitions(DEFINITIONS_FOLDER, POWER_FILES, definitions)
   }
   await writeFile(PACK_FILE, makePack(definitions))
-  await writePaths(paths)
+  await writeFile(PATHS_FILE, jsonLines(paths))
   return `${paths.length} powers in ${definitions.size} files.`
 }

@@ -1,6 +1,7 @@
 import { mkdir, writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
 import { REFERENCE_ROOT, type ReferenceEntry, type ReferenceIndexStats } from '#ui/reference/library/referenceIndex.ts'
+import { jsonLines } from './jsonLines.ts'
 import { chooseExamples } from './library/chooseExamples.ts'
 import { describeFile } from './library/describeFile.ts'
 import { listTree } from './library/listTree.ts'
@@ -48,8 +49,6 @@ export async function buildLibrary(folder = join(ROOT, REFERENCE_ROOT)) {
   return { header, entries, starterExamples }
 }
 
-const lines = (list: readonly object[]) => `[\n${list.map(item => JSON.stringify(item)).join(',\n')}\n]\n`
-
 /** Makes the reference library from the tree, or from the data folder of a game server. */
 export async function makeData(folder?: string): Promise<string> {
   const { header, entries, starterExamples } = await buildLibrary(folder)
@@ -57,7 +56,7 @@ export async function makeData(folder?: string): Promise<string> {
   const { schemaVersion, ...rest } = header
   const dated = { schemaVersion, generatedAt: new Date().toISOString(), ...rest }
   await writeFile(join(LIBRARY_FOLDER, 'header.json'), `${JSON.stringify(dated, null, 2)}\n`)
-  await writeFile(join(LIBRARY_FOLDER, 'entries.json'), lines(entries))
-  await writeFile(join(LIBRARY_FOLDER, 'starterExamples.json'), lines(starterExamples))
+  await writeFile(join(LIBRARY_FOLDER, 'entries.json'), jsonLines(entries))
+  await writeFile(join(LIBRARY_FOLDER, 'starterExamples.json'), jsonLines(starterExamples))
   return `${entries.length} files, ${starterExamples.length} of them examples.`
 }

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto'
 import { standInNoteOf } from '#ui/defs/text/standInNote.ts'
+import { counted } from '#ui/kit/counted.ts'
 import { humanizeInternalName, isDisplayTextKey } from '#ui/records/messageKeys.ts'
 import { humanizeFileName } from '#ui/reference/details/shownValues.ts'
 import type { ReferenceEntry, WorkflowType } from '#ui/reference/library/referenceIndex.ts'
@@ -16,12 +17,10 @@ function idOf({ path, name }: TreeFile): string {
   return `${stem}-${createHash('sha256').update(path).digest('hex').slice(0, 12)}`
 }
 
-const plural = (count: number, word: string) => `${count} ${word}${count === 1 ? '' : 's'}`
-
 function countsOf({ powerCount, powersCount, setCount }: Summary): string {
-  if (Number(setCount) > 1) return plural(Number(setCount), 'powerset')
+  if (Number(setCount) > 1) return counted(Number(setCount), 'powerset')
   const powers = Number(powerCount ?? powersCount ?? 0)
-  return powers > 0 ? plural(powers, 'power') : ''
+  return powers > 0 ? counted(powers, 'power') : ''
 }
 
 type Audience = ReturnType<typeof audienceOf>
