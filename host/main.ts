@@ -1,5 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
+import { messageOf } from './answer.ts'
 import { createWindow } from './appWindow.ts'
 import { decideFlavor } from './flavor.ts'
 import { createHostSecurity } from './hostSecurity.ts'
@@ -51,7 +52,7 @@ async function start() {
 }
 
 start().catch(async (error: unknown) => {
-  const reason = error instanceof Error ? error.message : String(error)
+  const reason = messageOf(error, 'Tessmark could not start.')
   console.error(reason)
   process.exitCode = 1
   // Nobody sees what a program without a console prints.

@@ -2,6 +2,7 @@ import type { HandlersOf } from '#bridge/call.ts'
 import type { SupportChannels } from '#bridge/supportChannels.ts'
 import { type Payload, answer, readPayload, readText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
+import { openWithSystem } from '../launcher/openWithSystem.ts'
 import { pickPath } from '../pickPath.ts'
 import type { HostServices } from '../services.ts'
 import { findInbox, getDefaultInboxPath, openInbox } from './callInbox.ts'
@@ -44,8 +45,7 @@ export function issueHandlers(services: HostServices): HandlersOf<SupportChannel
     'support:open-inbox-folder': answer(async payload => {
       const inbox = openInbox(services, findInbox(services, payload), 'support-open')
       await ensureInboxStructure(inbox)
-      const failure = await shell.openPath(inbox)
-      if (failure) throw new Error(failure)
+      await openWithSystem(services, inbox)
     }, 'Unable to open inbox folder.'),
 
     'support:post-issue': answer(

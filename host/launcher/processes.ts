@@ -6,6 +6,7 @@ import { keepLatest } from './latestOutput.ts'
 import { paceOutput } from './pacedOutput.ts'
 
 const KEPT_AFTER_END_MS = 5000
+
 interface ActiveProcess extends ActiveProcessSummary {
   process: ChildProcess
   output: ProcessChunk[]

@@ -5,6 +5,7 @@ import { FailureWithFields, type Payload, answer, messageOf, readText } from '..
 import { type HostSecurity, granted } from '../hostSecurity.ts'
 import { realPathOf } from '../realPath.ts'
 import type { HostServices } from '../services.ts'
+import { timeStamp } from '../timeStamp.ts'
 
 interface Progress {
   copied: string[]
@@ -15,7 +16,7 @@ interface Progress {
 async function moveAside(path: string): Promise<string> {
   const there = await lstat(path).catch(() => undefined)
   if (!there) return ''
-  const aside = `${path} (replaced ${new Date().toISOString().replaceAll(/[:.]/g, '-')})`
+  const aside = `${path} (replaced ${timeStamp()})`
   await rename(path, aside)
   return aside
 }

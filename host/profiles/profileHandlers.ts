@@ -11,7 +11,7 @@ import {
   writeExportTree,
   writeJsonFile,
 } from './profileFolder.ts'
-import { type ProfileOperation, refuse, resolveProfileJsonPath, withSlashes } from './profilePaths.ts'
+import { refuse, resolveProfileJsonPath, withSlashes } from './profilePaths.ts'
 
 const READ = { scope: 'server-content-read', denial: 'server-content-read-json' }
 const WRITE = { scope: 'server-content-write', denial: 'server-content-write-json' }
@@ -20,18 +20,18 @@ const LIST = { scope: 'server-content-list', denial: 'server-content-list-json' 
 const EXPORT = { scope: 'server-content-export', denial: 'server-content-write-export' }
 
 export function profileHandlers({ security, shell }: HostServices): HandlersOf<ProfileChannels> {
-  function assertProfileFolder(payload: Payload, operation: string): string {
+  function sentFolder(payload: Payload): string {
     security.registerTrustedRoots(payload.trustedRoots)
     const folder = readText(payload.folderPath)
     if (!folder) throw new Error('folderPath is required.')
-    return granted(security.assertPathAllowed(folder, operation)).path
+    return folder
   }
 
-  const changedFolder = (payload: Payload, operation: string) =>
-    granted(security.assertPathWritable(assertProfileFolder(payload, operation), operation)).path
+  const assertProfileFolder = (payload: Payload, operation: string) =>
+    granted(security.assertPathAllowed(sentFolder(payload), operation)).path
 
-  const profileFile = (payload: Payload, operation: ProfileOperation) =>
-    resolveProfileJsonPath(security, assertProfileFolder(payload, operation.scope), payload.relPath, operation)
+  const changedFolder = (payload: Payload, operation: string) =>
+    granted(security.assertPathWritable(sentFolder(payload), operation)).path
 
   return {
     'server-content:choose-folder': answer(async ({ defaultPath }) => {
@@ -44,14 +44,14 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
       return { folderPath }
     }, 'Unable to open the folder picker.'),
 
-    'server-content:read-json': answer(
-      async payload => ({ data: await readJsonFile(profileFile(payload, READ)) }),
-      'Profile file could not be read.',
-    ),
+    'server-content:read-json': answer(async payload => {
+      const folder = assertProfileFolder(payload, READ.scope)
+      return { data: await readJsonFile(resolveProfileJsonPath(security, folder, payload.relPath, READ)) }
+    }, 'Profile file could not be read.'),
 
     'server-content:write-json': answer(async payload => {
-      changedFolder(payload, WRITE.scope)
-      await writeJsonFile(profileFile(payload, WRITE), payload.data)
+      const folder = changedFolder(payload, WRITE.scope)
+      await writeJsonFile(resolveProfileJsonPath(security, folder, payload.relPath, WRITE), payload.data)
     }, 'Profile file could not be written.'),
 
     'server-content:delete-file': answer(async payload => {

@@ -12,7 +12,7 @@ function isProfileFile(relativePath: string): boolean {
   return relativePath === 'profile.json' || (changeName !== undefined && isBareFileName(changeName))
 }
 
-export interface ProfileOperation {
+interface ProfileOperation {
   /** Under this name the folder is held against the approved roots. */
   scope: string
   /** Under this name a refused relative path is logged. */

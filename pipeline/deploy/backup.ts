@@ -33,9 +33,6 @@ export interface Backup {
 
 const JOURNAL = 'deploy.json'
 
-/** Times as they can stand in a file's name. */
-export const timeStamp = () => new Date().toISOString().replaceAll(/[:.]/g, '-')
-
 export const saveJournal = ({ folder, journal }: Backup) =>
   writeFileWhole(join(folder, JOURNAL), JSON.stringify(journal, null, 1))
 

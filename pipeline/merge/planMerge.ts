@@ -1,6 +1,7 @@
 import { isMergedInto, isStringTable, mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { readSavedText } from '#ui/export/write/savedText.ts'
+import { inWords } from '../inWords.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { isGamesOwn } from './targetOf.ts'
 
@@ -119,7 +120,7 @@ export function planMerge(
       conflicts.push(...merged.conflicts)
       if (merged.content !== present.get(place)) files.set(place, merged.content)
     } catch (error) {
-      conflicts.push(`${source}: ${error instanceof Error ? error.message : String(error)}`)
+      conflicts.push(`${source}: ${inWords(error)}`)
     }
   }
   return { files, conflicts, deployed }
