@@ -23,7 +23,7 @@ const store = (page: Page, name: string, records: readonly object[]) =>
     JSON.stringify(records),
   ] as const)
 
-/** Takes a file in. After an import the page starts anew: it waits for `untilReloaded`, however late the test looks at it. */
+/** Takes a file in. The page would start anew a moment after an import; it waits for `untilReloaded` instead. */
 async function importFile(page: Page, file: string) {
   await page.evaluate(() => {
     const start = globalThis.setTimeout

@@ -120,7 +120,7 @@ function putInPlace({ made, place }) {
   rmSync(old, { recursive: true, force: true })
 }
 
-/** Builds the page and the host when their sources have changed since the last time. */
+/** Builds everything when its sources have changed since the last time. */
 export async function buildWhenStale() {
   // Whoever may only read the folder can still start what has been built in it.
   if (isFresh(currentStamp())) return

@@ -1,4 +1,4 @@
-; The installer of Tessmark for Windows. `package.mjs` names VERSION, NUMBERS, STAGE,
+; The installer of Tessmark for Windows. `makePackage.mjs` names VERSION, NUMBERS, STAGE,
 ; MERGE_TOOL, LAUNCHER, ICONS and OUT.
 ; Each version has a folder of its own, and `current.txt` names the one that the launcher starts.
 ; Switches: /S installs without a window, /UPDATE touches neither the Start menu nor Windows' list of programs.

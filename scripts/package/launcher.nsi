@@ -1,4 +1,4 @@
-; Tessmark.exe: starts the version that `current.txt` names, without a console. `package.mjs` names VERSION, NUMBERS,
+; Tessmark.exe: starts the version that `current.txt` names, without a console. `makePackage.mjs` names VERSION, NUMBERS,
 ; ICONS and OUT. With /after=<process id> it first waits for that process to end.
 Target amd64-unicode
 Unicode true

@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test'
 
-/** Takes the picture of the README afresh: `npx playwright test -c scripts/pictures/screenshots.config.ts` */
+/** Takes the pictures of the README afresh: `npx playwright test -c scripts/pictures/screenshots.config.ts` */
 export default defineConfig({
   testDir: '.',
   testMatch: 'screenshots.ts',
