@@ -37,7 +37,7 @@ test.each([
   ['inherent power', (text: string) => buildInherentPowerExports(parseInherentPowerDef(text) ?? {})],
   ['inspiration', (text: string) => buildInspirationExports(parseInspirationDef(text) ?? {})],
 ])('what an imported %s has no field for goes back into its file', (_, writeAgain) => {
-  const lines = ['CastThroughStun kTrue', 'Cancelable True', 'ActivatePeriod 2', 'Groups "a b"']
+  const lines = ['CastThroughStun kTrue', 'Cancelable True', 'ActivatePeriod 2', 'Groups "a b"', 'EffectArea kMap']
   const effect = 'AttribMod\n\t{\n\t\tScale 4\n\t}'
   const [first] = writeAgain(power('A.B.C', ...lines, 'ModesDisallowed kNoNukes', effect))
   const [{ content } = { content: '' }] = writeAgain(first?.content ?? '')
@@ -50,6 +50,10 @@ test.each([
 test.each([
   ['a power of a powerset', (text: string) => serializePowerBlock('A', 'B', parsePowersFile(text)[0] ?? {})],
   ['an incarnate power', (text: string) => serializeIncarnatePowersFile(parseIncarnatePowerDef(text) ?? {}).content],
+  [
+    'an inherent power',
+    (text: string) => buildInherentPowerExports(parseInherentPowerDef(text) ?? {})[0]?.content ?? '',
+  ],
 ])('a block that is no modifier stays in %s', (_, writeAgain) => {
   const block = 'Var Foo\n\t{\n\t\tAttribMod\n\t\t{\n\t\t\tIndex 0\n\t\t}\n\t}'
   const text = power('A.B.C', 'AttribMod', '{', 'Scale 1', '}', block, 'Range 5').replaceAll('\n', '\r\n')
@@ -93,6 +97,11 @@ test.each([
     'a message key is not shown as a name',
     power('Inherent.Inherent.Quick_Recovery', 'DisplayName "P506517197"', 'ShortHelp "P2688940594"'),
     { displayName: 'Quick Recovery', description: '' },
+  ],
+  [
+    'its own help is read, and no limit of targets is made up',
+    power('A.B.C', 'DisplayHelp "Heals all."', 'EffectArea kSphere'),
+    { description: 'Heals all.', targetType: 'AoE', maxTargets: 0 },
   ],
   [
     'a stock message of a modifier is left to the game',

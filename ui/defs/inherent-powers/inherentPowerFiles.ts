@@ -10,7 +10,7 @@ import { INHERENT_HELP_KEY, INHERENT_NAME_KEY, writeInherentSetBlock } from './i
 import { serializeInherentPowerBlock } from './mechanicBlocks.ts'
 import { collectInherentMessages, inherentMessageKeys } from './mechanicMessages.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
-import { serializeMessageStore } from '../messages/messageStore.ts'
+import { serializeMessageStore, withKnownKeys } from '../messages/messageStore.ts'
 import { powersetPowerEntry, writePowerCategoryBlock } from '../text/stockBlocks.ts'
 import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 
@@ -25,7 +25,8 @@ export function serializeInherentPowerFile(power: Power): ExportFile {
     `${GENERATED_HEADER}\n`,
     `${serializeInherentPowerBlock(inherentPowerRecord(power))}\n`,
   ]
-  return powersFragment(INHERENT_POWERS_FILE, content.join(''), MERGE_INSTRUCTIONS.inherentPowers)
+  const file = powersFragment(INHERENT_POWERS_FILE, content.join(''), MERGE_INSTRUCTIONS.inherentPowers)
+  return withKnownKeys(file, power.extras?.otherLines)
 }
 
 export function serializeInherentPowersetsEntry(power: Power): ExportFile {

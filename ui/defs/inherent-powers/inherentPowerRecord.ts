@@ -8,7 +8,7 @@ import {
   POWER_FIELD_ORDER,
   type PowerRecord,
 } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
-import { otherFields } from '../text/otherLines.ts'
+import { otherBlocks, otherFields } from '../text/otherLines.ts'
 import { unquote } from '../text/scanLines.ts'
 import { mapTargetType } from '../text/targetType.ts'
 
@@ -43,13 +43,15 @@ export const USUAL_INHERENT_LINES: ReadonlyMap<string, string> = new Map([
 export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
   const name = sanitizeIdentifier(power.name)
   const type = powerType(textOf(power.effectType || power.powerType).trim())
-  const area = AREAS.get(textOf(power.targetType).trim())
-  const others = otherFields(listOf(power.extras?.otherLines))
+  const otherLines = listOf(power.extras?.otherLines)
+  const others = otherFields(otherLines)
+  const area = AREAS.get(textOf(power.targetType).trim()) ?? others.get('EffectArea')
   const known = POWER_FIELD_ORDER.filter(([key]) => others.has(key))
   return normalizeMechanicPower({
     showInManage: 'kFalse',
     maxBoosts: 0,
-    ...Object.fromEntries(known.map(([key, field]) => [field, unquote(others.get(key) ?? '')])),
+    // Two lines name the visual effect. The first one counts.
+    ...Object.fromEntries(known.toReversed().map(([key, field]) => [field, unquote(others.get(key) ?? '')])),
     path: `${INHERENT_SET_PATH}.${name}`,
     name,
     buyRequires: power.buyRequires || null,
@@ -64,7 +66,7 @@ export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
     activatePeriod: toNumberOr(power.activatePeriod, type === 'kAuto' ? 100 : 0),
     effectArea: area ?? 'kCharacter',
     radius: area ? toNumberOr(power.radius, 0) : 0,
-    maxTargetsHit: area ? toNumberOr(power.maxTargets, null) : null,
+    maxTargetsHit: (area && toNumberOr(power.maxTargets, 0)) || null,
     iconName: power.icon || null,
     attribMods: power.attribMods,
     extraFields: {
@@ -72,5 +74,6 @@ export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
       StrengthsDisallowed: power.strengthsDisallowed,
       ModesDisallowed: power.modesDisallowed,
     },
+    unknownBlocks: otherBlocks(otherLines),
   })
 }

@@ -57,6 +57,7 @@ export function serializeInherentPowerBlock(power: Loose<PowerRecord>): string {
     ...lines,
     writeSortedFields(power.extraFields, POWER_FORM, key => POWER_KEYS.has(key)),
     ...listOf(power.attribMods).map(mod => `\n${serializeAttribModBlock(mod)}`),
+    writeBlocks(power.unknownBlocks),
     '}\n',
   ].join('')
 }

@@ -26,7 +26,8 @@ export function collectInherentMessages(
   const messages = new Map<string, string>()
   const add = (key: string | null | undefined, text: string) => {
     const trimmed = textOf(key).trim()
-    if (trimmed && !messages.has(trimmed)) messages.set(trimmed, text || nameText)
+    // A text that stands in the file itself has blanks.
+    if (trimmed && !/\s/.test(trimmed) && !messages.has(trimmed)) messages.set(trimmed, text || nameText)
   }
   for (const power of powers) {
     const keys = inherentMessageKeys(power)

@@ -16,7 +16,7 @@ import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { collectPStringKeys } from '../messages/messageStore.ts'
 import { unusualLines } from '../text/otherLines.ts'
 import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
-import { splitBody } from '../text/splitBody.ts'
+import { isAttribMod, splitBody } from '../text/splitBody.ts'
 import { readModifiers } from '../text/unknownBlocks.ts'
 
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELD_ORDER)
@@ -47,6 +47,9 @@ const TARGET_TYPES: ReadonlyMap<string, string> = new Map([
   ['kLocation', 'Location'],
 ])
 
+/** All other areas have no target type that stands for them. */
+const KNOWN_AREAS = ['', 'kCharacter', 'kSphere', 'kCone']
+
 /** What the power does. */
 const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) => ({
   powerType: read('Type'),
@@ -58,7 +61,8 @@ const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) =>
   rechargeTime: number('RechargeTime') ?? 0,
   enduranceCost: number('EnduranceCost') ?? 0,
   radius: number('Radius') ?? 0,
-  maxTargets: number('MaxTargetsHit') ?? 1,
+  // Without a line it hits all that there are.
+  maxTargets: number('MaxTargetsHit') ?? 0,
   activatePeriod: number('ActivatePeriod') ?? 0,
   buyRequires: read('BuyRequires'),
   activateRequires: read('ActivateRequires'),
@@ -67,7 +71,7 @@ const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) =>
 })
 
 /** The power's own texts come under keys of its own; a stock key beside them would be given its texts too. */
-const hasStockKey = (line: string) => collectPStringKeys(line).size > 0
+const hasOwnText = (line: string) => /^DisplayTarget(?:Short)?Help\s/i.test(line) && collectPStringKeys(line).size > 0
 
 /** Reads the power of that name, or the first one. */
 export function parseInherentPowerDef(text: string, name?: string | null): InherentPower | undefined {
@@ -76,13 +80,14 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
   if (!block) return undefined
 
   // The modifiers have keys of the same names.
-  const fields = blockFields(splitBody(block.body).lines)
+  const { lines, blocks } = splitBody(block.body)
+  const fields = blockFields(lines)
   const { text: read, number } = fields
   const ownName = lastPathSegment(block.name)
   const power: InherentPower = {
     name: ownName,
     displayName: nameForPlayers(read('DisplayName'), ownName, block.name),
-    description: helpForPlayers(read('Description'), read('ShortHelp')),
+    description: helpForPlayers(read('Description'), read('ShortHelp'), read('DisplayHelp')),
     icon: read('Icon', 'IconName'),
     level: number('Level', 'Available') ?? 1,
     effectType: read('EffectType', 'PowerType'),
@@ -95,9 +100,16 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
     ...readWorkings(fields),
     attribMods: readModifiers(block.body).map(toMechanicMod),
   }
-  const otherLines = unusualLines(
-    fields.others('Name', 'DisplayShortHelp', 'DisplayHelp'),
-    USUAL_INHERENT_LINES,
-  ).filter(line => !hasStockKey(line))
-  return otherLines.length > 0 ? { ...power, extras: { otherLines } } : power
+  const shortHelp = helpForPlayers(read('DisplayShortHelp'))
+  const area = read('EffectArea')
+  const otherLines = [
+    ...unusualLines(fields.others('Name'), USUAL_INHERENT_LINES).filter(line => !hasOwnText(line)),
+    ...(KNOWN_AREAS.includes(area) ? [] : [`EffectArea ${area}`]),
+    ...blocks.filter(part => !isAttribMod(part)),
+  ]
+  return {
+    ...power,
+    ...(shortHelp && { displayShortHelp: shortHelp }),
+    ...(otherLines.length > 0 && { extras: { otherLines } }),
+  }
 }

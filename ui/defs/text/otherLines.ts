@@ -1,4 +1,4 @@
-import { type LineForm, writeLine } from './blockRows.ts'
+import { type LineForm, writeBlocks, writeLine } from './blockRows.ts'
 import { keyAndValue } from './keyAndValue.ts'
 
 const isBlock = (line: string) => line.includes('{')
@@ -6,6 +6,9 @@ const isBlock = (line: string) => line.includes('{')
 /** The lines with their values, those of blocks left out. */
 export const otherFields = (lines: readonly string[]): ReadonlyMap<string, string> =>
   new Map(lines.filter(line => !isBlock(line)).map(keyAndValue))
+
+/** The blocks among the lines. */
+export const otherBlocks = (lines: readonly string[]): string[] => lines.filter(isBlock)
 
 /** The lines that say something else than a power of its kind always says. */
 export const unusualLines = (lines: readonly string[], usual: ReadonlyMap<string, string>): string[] =>
@@ -21,5 +24,5 @@ export function writeOtherLines(lines: readonly string[], ownKeys: ReadonlySet<s
     .map(keyAndValue)
     .filter(([key]) => !ownKeys.has(key))
     .map(([key, value]) => writeLine(key, value, form))
-  return [...single, ...lines.filter(isBlock).map(block => `\n${block}\n`)].join('')
+  return [...single, writeBlocks(otherBlocks(lines))].join('')
 }

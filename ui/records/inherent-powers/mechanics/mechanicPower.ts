@@ -53,6 +53,8 @@ export interface PowerRecord {
   maxBoosts: number | null
   attribMods: MechanicAttribMod[]
   extraFields: Record<string, unknown>
+  /** Blocks that are no effects, as they stand in the file that it came from. */
+  unknownBlocks?: string[]
 }
 
 /** The keys of a `Power` block in the order of the file, with the field that each one holds. */
