@@ -8,6 +8,7 @@ import { deriveEnhancementAnalyses } from './deriveAnalyses.ts'
 import { buildEnhancementExportFiles } from './enhancementFiles.ts'
 import { serializeEnhancementPower } from './enhancementPowerText.ts'
 import { createDefaultProc } from './procSupport.ts'
+import { serializeBoostSet } from './boostSetText.ts'
 import { parseBoostSets } from './readBoostSets.ts'
 import { parseEnhancementPower } from './readEnhancementPower.ts'
 import { buildRecipeIndex, EMPTY_RECIPE_INDEX } from './recipeIndex.ts'
@@ -128,6 +129,13 @@ P_ENH_Rust_Rust_A_Name "Rust\\\\\\"Moss\\""
 `)
   expect(parseBoostSets(setFile ?? '')).toMatchObject([{ DisplayName: 'The "red" rust', IncludePath: HEALING }])
   expect(parseEnhancementPower(power ?? '')).toMatchObject({ DisplayHelp: 'Says "no"' })
+})
+
+test('a set is written with the lines that no field of it holds', () => {
+  const sets = parseBoostSets('BoostSet\n{\nCategory kOther\nBonuses\n{\nMinBoosts 2\nRequires isPVPMap?\n}\n}')
+  const [set] = sets
+  expect(set?.Bonuses[0]?.otherLines).toEqual(['Requires isPVPMap?'])
+  expect(parseBoostSets(serializeBoostSet({ ...createDefaultBoostSet(), ...set }))).toEqual(sets)
 })
 
 test('an attuned enhancement says what its kind says', () => {

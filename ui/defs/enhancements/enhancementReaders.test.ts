@@ -25,6 +25,7 @@ test('boost sets with their lists and bonuses', () => {
 		MaxBoosts 6
 		AutoPowers Set_Bonus.A
 		AutoPowers Set_Bonus.B
+		Requires isPVPMap? "a  b"
 	}
 	Bonuses
 	{
@@ -46,9 +47,15 @@ BoostSet Never
       MinLevel: 10,
       MaxLevel: Number.NaN,
       IncludePath: 'Rust.def',
+      otherLines: ['Category kOther'],
       BoostLists: [{ Boosts: ['Boosts.A.A', 'Boosts.B.B,'] }],
       Bonuses: [
-        { MinBoosts: 2, MaxBoosts: 6, AutoPowers: ['Set_Bonus.A', 'Set_Bonus.B'] },
+        {
+          MinBoosts: 2,
+          MaxBoosts: 6,
+          AutoPowers: ['Set_Bonus.A', 'Set_Bonus.B'],
+          otherLines: ['Requires isPVPMap? "a  b"'],
+        },
         { MinBoosts: 3, MaxBoosts: 0, AutoPowers: [] },
       ],
     },
@@ -71,6 +78,8 @@ const POWER = `Power Boosts.Attuned_Rust_A.Attuned_Rust_A
 		Magnitude 2.5
 		Chance 0
 		Odd 1
+		Suppress A 1
+		Suppress B 2
 	}
 	AttribMod
 	{
@@ -96,7 +105,14 @@ test('the first enhancement power of a file', () => {
   expect(Object.entries(power?.extras.unknownTopLevelFields ?? {})).toEqual([['__proto__', 'x y']])
   const defaults = { Table: '', Aspect: 'kStr', Attrib: '', Target: 'kSelf', Type: 'kMagnitude', Duration: 10.25 }
   expect(power?.AttribMods).toEqual([
-    { ...defaults, Name: 'Rust', Scale: 0.5, Magnitude: 2, Chance: 0, extras: { unknownFields: { Odd: '1' } } },
+    {
+      ...defaults,
+      Name: 'Rust',
+      Scale: 0.5,
+      Magnitude: 2,
+      Chance: 0,
+      extras: { unknownFields: { Odd: '1', Suppress: 'A 1 | B 2' } },
+    },
     { ...defaults, Name: '', Scale: 1, Magnitude: 1, extras: { unknownFields: {} } },
   ])
 })

@@ -1,6 +1,11 @@
 import { type BoostSetBonus, type BoostSetRecord, newBoostSet } from '#ui/records/enhancements/boostSet.ts'
 import { isHeader, scanLines, splitLine, unquote } from '../text/scanLines.ts'
 
+/** Keeps a line that the record does not know. A word alone opens a block of its own. */
+const keepOther = (record: { otherLines?: string[] }, line: string) => {
+  if (/\s/.test(line)) record.otherLines = [...(record.otherLines ?? []), line]
+}
+
 const toInteger = (text = '') => Number.parseInt(text, 10)
 
 function readSetLine(set: BoostSetRecord, line: string): void {
@@ -10,12 +15,14 @@ function readSetLine(set: BoostSetRecord, line: string): void {
   else if (key === 'MinLevel' || key === 'MaxLevel') set[key] = toInteger(text)
   else if (key === 'ConversionGroups') set[key] = text.split(',').map(group => group.trim())
   else if (key === 'include') set.IncludePath = text
+  else keepOther(set, line)
 }
 
 function readBonusLine(bonus: BoostSetBonus, line: string): void {
   const { key, words } = splitLine(line)
   if (key === 'MinBoosts' || key === 'MaxBoosts') bonus[key] = toInteger(words[0])
-  else if (key === 'AutoPowers' && words[0]) bonus.AutoPowers.push(words[0])
+  else if (key !== 'AutoPowers') keepOther(bonus, line)
+  else if (words[0]) bonus.AutoPowers.push(words[0])
 }
 
 function readBoostLine(boosts: string[], line: string): void {

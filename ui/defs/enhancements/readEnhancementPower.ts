@@ -5,6 +5,7 @@ import {
   newEnhancementPower,
 } from '#ui/records/enhancements/enhancementPower.ts'
 import { scanLines, splitLine } from '../text/scanLines.ts'
+import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
 
 const POWER_TEXTS = ['Name', 'DisplayName', 'Type', 'DisplayShortHelp', 'DisplayHelp', 'IconName'] as const
 const POWER_INTEGERS = ['MinSlotLevel', 'BoostLicenseLevel', 'MaxBoostLevel'] as const
@@ -35,6 +36,10 @@ const known = <Key extends string>(keys: readonly Key[], key: string): Key | und
 const keepUnknown = (fields: Record<string, string>, key: string, value: string) =>
   Object.defineProperty(fields, key, { value, writable: true, enumerable: true, configurable: true })
 
+/** What a modifier suppresses takes a line for each. */
+const joinSuppressed = ({ Suppress }: Readonly<Record<string, string>>, key: string, value: string) =>
+  key === 'Suppress' && Suppress ? Suppress + SUPPRESS_JOINT + value : value
+
 function readPowerLine(power: EnhancementPowerRecord, key: string, value: string): void {
   const text = known(POWER_TEXTS, key)
   const integer = known(POWER_INTEGERS, key)
@@ -52,7 +57,7 @@ function readModLine(mod: EnhancementMod, key: string, value: string): void {
   if (text) mod[text] = value
   else if (number) mod[number] = Number.parseFloat(value)
   else if (key === 'Magnitude') mod.Magnitude = Number.parseInt(value, 10)
-  else keepUnknown(mod.extras.unknownFields, key, value)
+  else keepUnknown(mod.extras.unknownFields, key, joinSuppressed(mod.extras.unknownFields, key, value))
 }
 
 /** The quotes around a text go, those that belong to it stay. */

@@ -9,12 +9,15 @@ export interface BoostSetRecord {
   IncludePath: string
   BoostLists: { Boosts: string[] }[]
   Bonuses: BoostSetBonus[]
+  /** Lines of its file that no field holds. */
+  otherLines?: string[]
 }
 
 export interface BoostSetBonus {
   MinBoosts: number
   MaxBoosts: number
   AutoPowers: string[]
+  otherLines?: string[]
 }
 
 export const newBoostSet = (name = ''): BoostSetRecord => ({

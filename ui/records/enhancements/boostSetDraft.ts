@@ -15,6 +15,7 @@ export interface DraftBonus {
   MinBoosts: number | null
   MaxBoosts: number | null
   AutoPowers: string[]
+  otherLines?: string[]
 }
 
 export const createDefaultBoostSet = (): BoostSetDraft => ({
