@@ -64,6 +64,7 @@ test.each([
   ['without a path its name line names it', 'Name Flares', { name: 'Flares', powerPath: 'Flares' }],
   ['an unreadable number gives way to the next key', 'RechargeTime soon\nRecharge 9', { rechargeTime: 9 }],
   ['a missing type is that of the first modifier', 'AttribMod {\nType kMagnitude\n}', { effectType: 'kMagnitude' }],
+  ['its own type counts behind a modifier too', 'AttribMod {\nType kMagnitude\n}\nType kAuto', { effectType: 'kAuto' }],
   ['an empty text gives way to the next key', 'DisplayName ""\nName X', { displayName: 'X' }],
   ['an empty body is a power without anything', '', { name: '', displayName: '', attribMods: [], level: 0 }],
 ])('%s', (_, body, expected) => {

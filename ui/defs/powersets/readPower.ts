@@ -70,7 +70,7 @@ export function readPower(body: DefSpan, path: string): ParsedPower {
     description: read.text('Description', 'ShortHelp'),
     unlockLevel: level,
     level,
-    effectType: read.text('Type', 'EffectType', 'PowerType'),
+    effectType: own('Type') || read.text('Type', 'EffectType', 'PowerType'),
     modesDisallowed: own('ModesDisallowed'),
     target: own('Target'),
     attackTypes: own('AttackTypes'),

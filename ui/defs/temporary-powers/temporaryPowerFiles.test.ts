@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { createTemporaryPowerEntity, newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
-import { serializeTemporaryPowerFile } from './temporaryPowerFiles.ts'
+import { serializeTemporaryPowerFile, serializeTemporaryPowersetsFile } from './temporaryPowerFiles.ts'
 
 const blockLine = (change: object, key: string) =>
   new RegExp(`^\t${key} +(.*)$`, 'm').exec(
@@ -32,4 +32,13 @@ test.each([
   const power = createTemporaryPowerEntity({ displayName: 'Jet', targetType, mode: 'template' })
   expect(power).toMatchObject({ ...aimed, name: '', displayShortHelp: 'Jet', charges: 0, timeToActivate: 1 })
   expect(power.extras).toEqual({ referenceSeed: { workflow: 'createFromTemplate', referenceEntryId: null } })
+})
+
+test.each([
+  [0, '0'],
+  [1, '0'],
+  [10, '10'],
+])('a power that was given the level %s is available at %s', (level, expected) => {
+  const { content } = serializeTemporaryPowersetsFile({ ...newTemporaryPower('Jet'), level })
+  expect(/^\tAvailable (.*)$/m.exec(content)?.[1]).toBe(expected)
 })

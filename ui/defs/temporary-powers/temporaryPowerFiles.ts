@@ -1,5 +1,6 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { toNumberOr } from '#ui/records/looseValue.ts'
 import {
   TEMPORARY_POWERS_CATEGORY,
   TEMPORARY_POWERS_SET,
@@ -31,11 +32,14 @@ const SET_ROWS: readonly BlockRow<Power>[] = [
   ['IconName', power => pathWhenSet(power.icon)],
 ]
 
+/** Nobody is below the first level. */
+const availableAt = ({ level }: Power) => (toNumberOr(level, 0) > 1 ? toNumberOr(level, 0) : 0)
+
 export const serializeTemporaryPowersetsFile = (power: Power): ExportFile => ({
   filename: 'Temporary_Powers.powersets',
   content: [
     `${GENERATED_HEADER}// NAME: ${TEMPORARY_POWERS_CATEGORY}\n// DISPLAYNAME: \n\n`,
-    writePowerSetBlock(TEMPORARY_POWERS_SET, SET_ROWS, power, [powersetPowerEntry(pathOf(power))]),
+    writePowerSetBlock(TEMPORARY_POWERS_SET, SET_ROWS, power, [powersetPowerEntry(pathOf(power), availableAt(power))]),
   ].join(''),
 })
 
