@@ -176,6 +176,26 @@ test('what others have written is replaced only when the user says so, whatever 
   expect(await exportInPage(page, 'Powerset', { name: 'Speed' }, changed)).toMatchObject({ success: true })
 })
 
+test('a file that somebody worked on since it was exported is replaced only when the user says so', async ({
+  page,
+}) => {
+  const guard = (level: number) => [
+    { filename: 'Guard.nd', section: 'data/defs', content: `NPC "Guard"\n{\n\tLevel ${level}\n}\n` },
+  ]
+  const path = 'exports/Guard/data/defs/Guard.nd'
+  const exportGuard = (level: number) => exportInPage(page, 'NPC', { name: 'Guard' }, guard(level))
+  await exportGuard(1)
+  expect(await exportGuard(2), 'nobody has touched it').toMatchObject({ success: true })
+
+  const byHand = 'NPC "Guard"\n{\n\tLevel 2\n\tCostume x\n}\n'
+  await fillFolder(page, { [path]: byHand })
+  const result = exportGuard(3)
+  await expect(page.getByRole('alertdialog')).toContainText('Guard.nd')
+  await page.getByRole('button', { name: 'Write nothing' }).click()
+  expect(await result).toMatchObject({ success: false, isDeclined: true })
+  expect(await readFolder(page)).toEqual({ [path]: byHand })
+})
+
 test('a file that cannot be read as what it is named keeps the whole folder as it was', async ({ page }) => {
   const before = { 'texts/english/powers/Player_Pool.ms': '<html>' }
   await fillFolder(page, before)

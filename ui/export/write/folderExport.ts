@@ -1,6 +1,7 @@
 import { isMergedInto, mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import { isSameName } from '#ui/records/sameName.ts'
+import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
 import { describeBlocks } from './describeBlocks.ts'
 import type { TreeFile } from './exportTree.ts'
 import { readSavedText } from './savedText.ts'
@@ -50,14 +51,20 @@ async function readFile(top: FileSystemDirectoryHandle, parts: readonly string[]
  * The file as it will stand, and what of it others have written and would be lost. Where the game or another export has
  * one of the same name, ours goes into it.
  */
-async function planFile(top: FileSystemDirectoryHandle, { path, content }: TreeFile) {
+async function planFile(top: FileSystemDirectoryHandle, file: TreeFile) {
+  const { path, content } = file
   const parts = partsOf(path)
   const name = parts.at(-1) ?? ''
-  const present = isMergedInto(name) ? await readFile(top, parts) : undefined
-  if (!present) return { parts, data: content, lost: [] }
+  // The contract tells of the last export only.
+  const present = name === EXPORT_CONTRACT_FILE_NAME ? undefined : await readFile(top, parts)
+  if (!present) return { parts, data: content, lostBlocks: [], lostFile: '' }
   const { text, encode } = readSavedText(present)
-  const data = encode(mergeIntoFile(name, text, content))
-  return { parts, data, lost: findForeignBlocks(name, text, content) }
+  if (isMergedInto(name)) {
+    const data = encode(mergeIntoFile(name, text, content))
+    return { parts, data, lostBlocks: findForeignBlocks(file, text), lostFile: '' }
+  }
+  const isForeign = findForeignBlocks(file, text).length > 0
+  return { parts, data: content, lostBlocks: [], lostFile: isForeign ? name : '' }
 }
 
 /** Puts a file in its place below the folder, over one that is there. */
@@ -83,10 +90,10 @@ export class NothingWrittenError extends Error {
   override name = 'NothingWrittenError'
 }
 
-async function askToReplace(lost: readonly string[]) {
+async function askToReplace(lost: string) {
   const isAgreed = await askUser({
     title: 'Replace what is already there?',
-    description: `The folder has this under the same name, and Tessmark did not write it as it stands: ${describeBlocks(lost)}.`,
+    description: `The folder has this under the same name, and Tessmark did not write it as it stands: ${lost}.`,
     confirmLabel: 'Replace',
     cancelLabel: 'Write nothing',
   })
@@ -100,8 +107,9 @@ async function askToReplace(lost: readonly string[]) {
 export async function writeTreeToDirectory(top: FileSystemDirectoryHandle, tree: readonly TreeFile[]): Promise<void> {
   const planned = []
   for (const file of tree) planned.push(await planFile(top, file))
-  const lost = planned.flatMap(file => file.lost)
-  if (lost.length > 0) await askToReplace(lost)
+  const blocks = planned.flatMap(({ lostBlocks }) => lostBlocks)
+  const lost = [describeBlocks(blocks), ...planned.map(({ lostFile }) => lostFile)].filter(Boolean).join('; ')
+  if (lost) await askToReplace(lost)
   for (const { parts, data } of planned) await writeFileToDirectory(top, parts, data)
-  rememberBlocks(tree.map(({ path, content }) => ({ name: partsOf(path).at(-1) ?? '', text: content })))
+  rememberBlocks(tree)
 }

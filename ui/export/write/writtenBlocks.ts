@@ -1,5 +1,6 @@
 import { readStoredObject, storeObject } from '#ui/data/storedObject.ts'
-import { listWholeBlocks } from '#ui/defs/merge/mergeIntoFile.ts'
+import { isMergedInto, listWholeBlocks } from '#ui/defs/merge/mergeIntoFile.ts'
+import type { TreeFile } from './exportTree.ts'
 
 const WRITTEN_BLOCKS_KEY = 'tm_written_blocks'
 
@@ -10,9 +11,15 @@ function fingerprint(text: string): string {
   return (hash >>> 0).toString(36)
 }
 
+/** What an export replaces: blocks by their names, or a whole file that nothing is merged into by its path. */
+function listReplaced(path: string, text: string): ReadonlyMap<string, string> {
+  const name = path.split('/').at(-1) ?? ''
+  return isMergedInto(name) ? listWholeBlocks(name, text) : new Map([[path.toLowerCase(), text]])
+}
+
 /** Remembers how the blocks of exported files read, so that the next export may replace them. */
-export function rememberBlocks(files: readonly { name: string; text: string }[]): void {
-  const written = files.flatMap(({ name, text }) => [...listWholeBlocks(name, text)])
+export function rememberBlocks(files: readonly TreeFile[]): void {
+  const written = files.flatMap(({ path, content }) => [...listReplaced(path, content)])
   if (written.length === 0) return
   const known = {
     ...readStoredObject(WRITTEN_BLOCKS_KEY),
@@ -22,11 +29,11 @@ export function rememberBlocks(files: readonly { name: string; text: string }[])
 }
 
 /** The blocks that an export would replace and that read otherwise than this program has last written them. */
-export function findForeignBlocks(filename: string, theirs: string, ours: string): string[] {
-  const own = listWholeBlocks(filename, ours)
+export function findForeignBlocks({ path: filePath, content }: TreeFile, theirs: string): string[] {
+  const own = listReplaced(filePath, content)
   if (own.size === 0) return []
   const known = readStoredObject(WRITTEN_BLOCKS_KEY)
-  return [...listWholeBlocks(filename, theirs)].flatMap(([path, text]) => {
+  return [...listReplaced(filePath, theirs)].flatMap(([path, text]) => {
     const ourText = own.get(path)
     if (ourText === undefined || fingerprint(text) === fingerprint(ourText)) return []
     return known[path] === fingerprint(text) ? [] : text
