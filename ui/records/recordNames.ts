@@ -1,3 +1,5 @@
+import { sanitizeAnimationFileName } from './animations/animationFileName.ts'
+import { sanitizeIdentifier } from './identifier.ts'
 import { fieldsOf, textOf } from './looseValue.ts'
 import { isPStringKey } from './messageKeys.ts'
 
@@ -26,6 +28,13 @@ export function namedRecord(entityType: string, record: object): { name: string;
   const { internal, shown } = nameFieldsOf(entityType)
   const fields = fieldsOf(record)
   return { name: textOf(fields[internal]), displayName: textOf(fields[shown]) }
+}
+
+/** How the files of a kind spell a name. They lack some signs, and so two names can become one. */
+export function nameInFiles(entityType: string, name: string): string {
+  if (entityType === 'Animation') return sanitizeAnimationFileName(name)
+  // The names of other kinds may have no signs, and are refused for them.
+  return NAME_FIELDS.has(entityType) || /\W/.test(name) ? name : sanitizeIdentifier(name)
 }
 
 /** Every field that names a record of some kind, in the order in which they are asked. */

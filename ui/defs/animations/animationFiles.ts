@@ -1,4 +1,5 @@
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
+import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import {
   type AnimationFields,
   PFX_BIT_FIELDS,
@@ -36,9 +37,6 @@ const FORM = { keyWidth: 23 }
 export const writePfx = (fields: LooseFields, title = ''): string =>
   `${title && `// ${oneLine(title)}\n\n`}${MOVEMENT_HEADING}${writeRows(MOVEMENT_ROWS, fields, FORM)}
 ${EFFECT_HEADING}${writeRows(EFFECT_ROWS, fields, FORM)}`
-
-/** Unlike in identifiers, hyphens stay and every other sign becomes an underscore of its own. */
-export const sanitizeAnimationFileName = (name: string): string => name.replace(/[^\w-]/g, '_')
 
 export const animationFileStem = ({ name, displayName }: Loose<AnimationRecord>): string =>
   sanitizeAnimationFileName(name || displayName || 'animation')

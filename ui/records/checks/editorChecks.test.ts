@@ -60,6 +60,11 @@ test.each<[type: string, record: object, issues: string[]]>([
   ],
   [
     'Powerset',
+    { ...NAMED, powers: [NAMED, { name: 'Fire_', displayName: 'Blaze' }] },
+    ['error powers[1].name: Power "Blaze": The internal name is that of power 1 too. Give each power its own.'],
+  ],
+  [
+    'Powerset',
     { ...NAMED, powers: [] },
     ['warning powers: This powerset has no powers. Consider adding at least one before exporting.'],
   ],

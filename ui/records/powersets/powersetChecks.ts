@@ -1,3 +1,4 @@
+import { sanitizeIdentifier } from '../identifier.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
 import { checkDisplayTexts } from '../checks/displayTexts.ts'
 import {
@@ -44,21 +45,21 @@ const labelOf = ({ displayName, name }: Fields, index: number) =>
   `Power "${textOf(displayName) || textOf(name) || `#${index + 1}`}"`
 
 /** In the game's files the latter of two powers with one name would take the place of the former. */
-function checkRepeatedName(powers: readonly Fields[], index: number): EditorValidationIssue[] {
-  const name = textOf(powers[index]?.name).toLowerCase()
-  const first = powers.findIndex(power => textOf(power.name).toLowerCase() === name)
-  return name && first < index
+function checkRepeatedName(namesInFiles: readonly string[], index: number): EditorValidationIssue[] {
+  const first = namesInFiles.indexOf(namesInFiles[index] ?? '')
+  return namesInFiles[index] && first < index
     ? [error('name', `The internal name is that of power ${first + 1} too. Give each power its own.`)]
     : []
 }
 
 export function checkPowerset(powerset: Fields): EditorValidationIssue[] {
   const powers = Array.isArray(powerset.powers) ? powerset.powers.map(fieldsOf) : []
+  const namesInFiles = powers.map(({ name }) => sanitizeIdentifier(name).toLowerCase())
   const ofPowers = powers.flatMap((power, index) => {
     const label = powers.length > 1 ? labelOf(power, index) : 'Power'
     return [
       ...checkName(power),
-      ...checkRepeatedName(powers, index),
+      ...checkRepeatedName(namesInFiles, index),
       ...checkNumbers(POWER_RULES, power),
       ...checkUnlockLevel(power),
       ...checkDisplayTexts(power, POWER_TEXTS),

@@ -1,6 +1,6 @@
 import { type NameCheck, validateInternalName } from '#ui/records/checks/internalName.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { nameFieldsOf } from '#ui/records/recordNames.ts'
+import { nameFieldsOf, nameInFiles } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import type { ListedRecord } from '../references/referenceLists.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
@@ -45,7 +45,8 @@ export function checkDuplicateNames(checked: CheckedRecord): CompileCheckIssue[]
   const { entityType, id, name, displayName, stored } = checked
   const fields = nameFieldsOf(entityType)
   if (!name) return []
-  const unique = checkUniqueName(name, stored, id)
+  const inFiles = stored.map(other => ({ id: other.id, name: nameInFiles(entityType, textOf(other.name)) }))
+  const unique = checkUniqueName(nameInFiles(entityType, name), inFiles, id)
   const twin =
     hasInternalName(checked) &&
     displayName &&

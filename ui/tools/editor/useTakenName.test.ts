@@ -21,3 +21,14 @@ test.each([
     taken && `The name "${taken}" is already used by another entry. Please choose a unique name.`,
   )
 })
+
+test.each([
+  ['NPC', 'Guard__A', 'guard_a_', true],
+  ['Animation', 'Bolt!', 'Bolt?', true],
+  ['Animation', 'Bolt!', 'Bolt', false],
+  ['Salvage', 'S__A', 'S_A', false],
+] as const)('%s: in the files, %s and %s are one name: %s', (kind, own, other, expected) => {
+  const named = (name: string) => ({ id: name, name, Name: name })
+  const faults = findTakenName({ kind }, { id: null, record: named(own), stored: {} }, [named(other)])
+  expect(faults.length > 0).toBe(expected)
+})
