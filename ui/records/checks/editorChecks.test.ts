@@ -84,6 +84,11 @@ test.each<[type: string, record: object, issues: string[]]>([
   ['InherentPower', { ...NAMED, duration: -1 }, []],
   ['NPC', { ...NAMED, level: 54 }, []],
   ['NPC', { ...NAMED, level: 0 }, ['warning level: NPC level 0 is outside the typical range of 1–54.']],
+  [
+    'Salvage',
+    { Name: 'S_Cog', SellAmount: '1,000', MaxInventoryAmount: '50' },
+    ['warning SellAmount: The server reads "1,000" as a number: write digits only.'],
+  ],
   ['IncarnatePower', {}, []],
   ['constructor', {}, []],
 ])('%s %j', (type, record, issues) => {

@@ -22,9 +22,28 @@ function checkTexts(record: Fields, written: readonly string[]): EditorValidatio
   ]
 }
 
+/** Of salvage and of recipes. */
+const AMOUNTS: readonly string[] = [
+  'MaxInventoryAmount',
+  'SellAmount',
+  'Level',
+  'MaxInvAmount',
+  'NumUses',
+  'CreationCost',
+  'SellToVendor',
+  'BuyFromVendor',
+]
+
+/** Amounts are typed as text. Of "1,000" the server would read no more than the 1. */
+const checkAmounts = (record: Fields, written: readonly string[]): EditorValidationIssue[] =>
+  written
+    .filter(field => AMOUNTS.includes(field) && !/^(?:-?\d+(?:\.\d+)?)?$/.test(textOf(record[field]).trim()))
+    .map(field => warning(field, `The server reads "${textOf(record[field])}" as a number: write digits only.`))
+
 export const checkSalvage = (salvage: Fields): EditorValidationIssue[] => [
   ...checkName(salvage),
   ...checkTexts(salvage, SALVAGE_KNOWN_FIELDS),
+  ...checkAmounts(salvage, SALVAGE_KNOWN_FIELDS),
 ]
 
 export function checkRecipe(recipe: Fields): EditorValidationIssue[] {
@@ -32,6 +51,7 @@ export function checkRecipe(recipe: Fields): EditorValidationIssue[] {
   return [
     ...checkName(recipe),
     ...checkTexts(recipe, RECIPE_KNOWN_FIELDS),
+    ...checkAmounts(recipe, RECIPE_KNOWN_FIELDS),
     ...components.flatMap((component, index) =>
       textOf(fieldsOf(component).salvage)
         ? []
