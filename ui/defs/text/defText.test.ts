@@ -13,6 +13,7 @@ test.each([
 
 test.each([
   ['single backslashes stay', 'FX\\Fire\\Bolt.pfx', '"FX\\Fire\\Bolt.pfx"'],
+  ['quotes that were copied along are not doubled', '"FX\\Bolt.pfx"', '"FX\\Bolt.pfx"'],
   ['a bare quote is escaped', 'a"b', '"a\\"b"'],
   ['a quote that the file had escaped stays as it was', 'a\\"b', '"a\\"b"'],
   ['a quote after an escaped backslash is a bare one', 'a\\\\"b', '"a\\\\\\"b"'],

@@ -10,12 +10,19 @@ export const escapeDefString = (value: unknown): string => oneLine(textOf(value)
 
 export const quoteDefString = (value: unknown): string => `"${escapeDefString(value)}"`
 
+/** The name of a file as somebody copies it from a definition. */
+const QUOTED_FILE = /^\s*"([^"]*\.\w+)"\s*$/
+
 /**
  * Quotes a value that is read back without unescaping, as file paths are: single backslashes stay single, or each
  * import and export would double them again.
  */
 export const quoteDefPath = (value: unknown): string =>
-  `"${oneLine(textOf(value).replace(/\\.|"/g, part => (part === '"' ? '\\"' : part)))}"`
+  `"${oneLine(
+    textOf(value)
+      .replace(QUOTED_FILE, '$1')
+      .replace(/\\.|"/g, part => (part === '"' ? '\\"' : part)),
+  )}"`
 
 /** A value that is carried along unexplained, in the game's form; undefined when there is nothing to write. */
 export function formatUnknownFieldValue(value: unknown): string | undefined {
