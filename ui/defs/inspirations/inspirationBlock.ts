@@ -1,7 +1,7 @@
 import { formatDefNumber } from '#ui/records/defNumber.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { getInspirationFamilyKeys, type Inspiration } from '#ui/records/inspirations/inspiration.ts'
-import type { InspirationAttribMod } from '#ui/records/inspirations/inspirationMod.ts'
+import { INSPIRATION_MOD_DEFAULTS, type InspirationAttribMod } from '#ui/records/inspirations/inspirationMod.ts'
 import {
   buildInspirationAttribMods,
   getInspirationHeaderFields,
@@ -49,15 +49,21 @@ const MOD_ROWS: readonly BlockRow<InspirationAttribMod>[] = [
 ]
 
 const MOD_FORM = { keyWidth: 18, tabs: 2 }
-const NO_KEYS: ReadonlySet<string> = new Set()
 
 export function serializeInspirationAttribMod(mod: InspirationAttribMod): string {
   const { keepThroughDeath } = mod
   const additional = keepThroughDeath.trim()
     ? `\t\t// Additional Power Attribs\n${writeLine('KeepThroughDeath', keepThroughDeath, MOD_FORM)}`
     : ''
-  const others = writeOtherLines(listOf(mod.otherLines), NO_KEYS, MOD_FORM)
-  return `\tAttribMod\n\t{\n${writeRows(MOD_ROWS, mod, MOD_FORM)}${additional}${others}\t}\n`
+  const otherLines = listOf(mod.otherLines)
+  const others = otherFields(otherLines)
+  // A word in the place of a number holds until somebody types a number.
+  const rows = MOD_ROWS.filter(([key, text]) => {
+    const usual = text(INSPIRATION_MOD_DEFAULTS)
+    return !others.has(key) || (text(mod) ?? usual) !== usual
+  })
+  const kept = writeOtherLines(otherLines, new Set(rows.map(([key]) => key)), MOD_FORM)
+  return `\tAttribMod\n\t{\n${writeRows(rows, mod, MOD_FORM)}${additional}${kept}\t}\n`
 }
 
 const targetOf = ({ targetType }: Loose<Inspiration>) => (targetType === 'Ally' ? 'kFriend' : 'kCaster')

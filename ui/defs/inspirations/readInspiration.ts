@@ -6,6 +6,7 @@ import {
   normalizeInspirationMod,
 } from '#ui/records/inspirations/inspirationMod.ts'
 import { baseTierOfSet, getInspirationTier } from '#ui/records/inspirations/inspirationTiers.ts'
+import { fieldsOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { stripLineComments } from '../text/defComments.ts'
@@ -19,13 +20,19 @@ import { readModifiers } from '../text/unknownBlocks.ts'
 
 const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAULTS).map(capitalized))
 
+/** Where an effect sets a mode, its magnitude is a word. No number box holds that. */
+const isWord = (field: string, value: unknown) =>
+  typeof fieldsOf(INSPIRATION_MOD_DEFAULTS)[field] === 'number' && toNumberOr(value, undefined) === undefined
+
 /** An effect without a duration line has none at all, which is not the same to the game as 0. */
 function readMods(body: string): InspirationAttribMod[] {
   return readModifiers(body).map(({ fields, extras: { unknownBlocks = [] } }) => {
-    const given = Object.keys(INSPIRATION_MOD_DEFAULTS)
-      .filter(field => Object.hasOwn(fields, capitalized(field)))
+    const present = Object.keys(INSPIRATION_MOD_DEFAULTS).filter(field => Object.hasOwn(fields, capitalized(field)))
+    const words = present.filter(field => isWord(field, fields[capitalized(field)]))
+    const given = present
+      .filter(field => !words.includes(field))
       .map(field => [field, formatUnknownFieldValue(fields[capitalized(field)]) ?? ''])
-    const others = Object.keys(fields).filter(key => !MOD_KEYS.has(key))
+    const others = [...words.map(capitalized), ...Object.keys(fields).filter(key => !MOD_KEYS.has(key))]
     const otherLines = [
       ...others.flatMap(key => carriedTexts(key, fields[key]).map(text => `${key} ${text}`)),
       ...unknownBlocks,
