@@ -40,6 +40,15 @@ test('a server that a scan has found is started once, watched and stopped', asyn
   await expect(page.getByText('No active server processes')).toBeVisible()
 })
 
+test('whoever picks a folder by keyboard goes on from there', async ({ page, program }) => {
+  program.desktop.choose(program.folder)
+  await program.goTo('/LauncherSetup')
+  const browse = page.getByRole('button', { name: 'Browse for folder' }).first()
+  await browse.press('Enter')
+  await expect(page.getByLabel('Custom Creations Folder')).toHaveValue(program.folder)
+  await expect(browse).toBeFocused()
+})
+
 /** Which of the folders in the picked one the user picks next. */
 const pickNext = (page: Page, path: string) =>
   page.evaluate(answer => {

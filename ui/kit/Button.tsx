@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { classes } from './classes.ts'
+import { useKeptFocus } from './useKeptFocus.ts'
 
 export interface ButtonLook {
   /** One "primary" for the main action of a page or form; "quiet" where many stand together. */
@@ -9,8 +10,23 @@ export interface ButtonLook {
 
 type ButtonProps = ComponentProps<'button'> & ButtonLook
 
-export function Button({ variant = 'default', size = 'default', className, type = 'button', ...rest }: ButtonProps) {
+export function Button({
+  variant = 'default',
+  size = 'default',
+  className,
+  type = 'button',
+  ref,
+  ...rest
+}: ButtonProps) {
+  const button = useKeptFocus(rest.disabled, ref)
   return (
-    <button type={type} data-variant={variant} data-size={size} className={classes('tm-button', className)} {...rest} />
+    <button
+      ref={button}
+      type={type}
+      data-variant={variant}
+      data-size={size}
+      className={classes('tm-button', className)}
+      {...rest}
+    />
   )
 }
