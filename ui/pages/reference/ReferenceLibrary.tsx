@@ -67,16 +67,18 @@ function Stats() {
     ['Rescan Command', 'npm run reference-library'],
   ] as const
   return (
-    <dl className="tm-panel mb-4 flex flex-wrap items-center gap-x-5 gap-y-2 py-2 pr-2 pl-4" data-variant="subtle">
-      {facts.map(([label, value]) => (
-        <div key={label} className="flex items-baseline gap-2">
-          <dt className="text-sm text-muted">{label}</dt>
-          <dd className={label === 'Rescan Command' ? 'font-mono text-sm' : 'font-semibold'}>{value}</dd>
-        </div>
-      ))}
+    <div className="tm-panel mb-4 flex items-center gap-5 py-2 pr-2 pl-4" data-variant="subtle">
+      <dl className="flex flex-wrap gap-x-5 gap-y-2">
+        {facts.map(([label, value]) => (
+          <div key={label} className="flex items-baseline gap-2">
+            <dt className="text-sm text-muted">{label}</dt>
+            <dd className={label === 'Rescan Command' ? 'font-mono text-sm' : 'font-semibold'}>{value}</dd>
+          </div>
+        ))}
+      </dl>
       <ButtonLink to={pagePath('StarterExamples')} className="ml-auto">
         <Boxes aria-hidden /> Starter Examples
       </ButtonLink>
-    </dl>
+    </div>
   )
 }
