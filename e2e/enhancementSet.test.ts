@@ -54,6 +54,9 @@ test('from questions to a stored set and its files', async ({ page, program }) =
 
   await page.getByRole('link', { name: 'New Set' }).click()
   await expect(page.getByLabel('Internal Name *')).toHaveValue('')
+  await tab(page, 'Export Preview')
+  await expect(page.getByRole('button', { name: 'Export 1 File(s)' })).toBeDisabled()
+  await tab(page, 'Editor')
   await page.getByLabel('Internal Name *').fill('storm_edge')
   await page.getByLabel('Internal Name *').press('Tab')
   await expect(page.getByLabel('Internal Name *')).toHaveAccessibleDescription(/already used/)

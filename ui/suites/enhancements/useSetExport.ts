@@ -11,6 +11,8 @@ import type { StockSets } from './useStockSets.ts'
 
 export type ExportMode = 'fragment' | 'merge'
 
+export const WHAT_A_SET_NEEDS = 'complete set name, display name, category, and add at least one enhancement.'
+
 /** How many display texts a set brings, shares with the stock set and holds itself. */
 type ExportStringSummary = Readonly<Record<'generated' | 'inherited' | 'literal', number>>
 
@@ -89,9 +91,7 @@ export function useSetExport(editor: EnhancementSetEditorState, stock: StockSets
   const start = (mode: ExportMode) => {
     const { isReadyForExport, errors } = editor.validation
     if (isReadyForExport && stock.isReady) return run.mutate(mode)
-    const reason = errors[0]
-      ? `${errors[0].field} - ${errors[0].message}`
-      : 'complete set name, display name, category, and add at least one enhancement.'
+    const reason = errors[0] ? `${errors[0].field} - ${errors[0].message}` : WHAT_A_SET_NEEDS
     toast.error(`Cannot export: ${reason}`)
   }
   return {

@@ -9,7 +9,7 @@ import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { Badges } from '../Badges.tsx'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
-import type { ExportMode, useSetExport } from '../useSetExport.ts'
+import { type ExportMode, type useSetExport, WHAT_A_SET_NEEDS } from '../useSetExport.ts'
 import type { StockSets } from '../useStockSets.ts'
 import { AnalysisTables } from './AnalysisTables.tsx'
 import { ExportFilesList } from './ExportFilesList.tsx'
@@ -39,7 +39,7 @@ const PASSED: Readonly<Record<ExportMode, string>> = {
 /** All that an export would write, before it does. */
 export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPanelProps) {
   const { set, exportPreview, validation } = editor
-  const { issues, errors, warnings } = validation
+  const { issues, errors, warnings, isReadyForExport } = validation
   const [mode, setMode] = useState<ExportMode>('fragment')
   if (!exportPreview.list) return <Notice tone="error" title={`Export preview failed: ${exportPreview.error}`} />
 
@@ -63,7 +63,7 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
                   { text: '.ms: fragment merge' },
                   { text: 'recipe: structural when schema-safe' },
                   CONTRACT && { text: CONTRACT.expectedBinnerResult },
-                  errors.length === 0 && { text: 'export-ready', variant: 'success' },
+                  isReadyForExport && { text: 'export-ready', variant: 'success' },
                 ]}
               />
             </div>
@@ -79,7 +79,7 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
             icon={Download}
             working={setExport.isExporting}
             variant="primary"
-            disabled={errors.length > 0 || !stock.isReady}
+            disabled={!isReadyForExport || !stock.isReady}
             onClick={() => setExport.start(mode)}
           >
             Export {files.length} File(s)
@@ -97,6 +97,8 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
         </div>
         {errors.length > 0 ? (
           <Notice tone="error">{errors.length} error(s) must be fixed before export can run.</Notice>
+        ) : !isReadyForExport ? (
+          <Notice tone="info">To export this set, {WHAT_A_SET_NEEDS}</Notice>
         ) : warnings.length > 0 ? (
           <Notice tone="warning">{warnings.length} warning(s) detected. Export can proceed.</Notice>
         ) : (
