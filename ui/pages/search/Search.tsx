@@ -31,7 +31,12 @@ export function Search() {
         title="Advanced Search"
         subtitle="Search across all your animations, powersets, archetypes, and more"
       />
-      <form role="search" className="relative mb-5" onSubmit={event => void openFirst(event)}>
+      <form
+        role="search"
+        aria-label="Advanced Search"
+        className="relative mb-5"
+        onSubmit={event => void openFirst(event)}
+      >
         <SearchIcon aria-hidden className="absolute top-3 left-3 size-4 text-accent" />
         <Input
           type="search"
