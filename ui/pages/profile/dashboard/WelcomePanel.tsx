@@ -24,8 +24,9 @@ interface WelcomePanelProps {
 }
 
 export function WelcomePanel({ user, content, onViewContent }: WelcomePanelProps) {
-  const { powersets, archetypes } = content
-  const total = countCreations(content)
+  const { powersets, archetypes, incarnateSlots } = content
+  // The program itself makes the game's slots, and nobody is praised for those.
+  const total = countCreations(content) - incarnateSlots.length
   return (
     <section className="grid gap-5">
       <header>
