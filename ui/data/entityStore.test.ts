@@ -55,6 +55,12 @@ describe('older row shapes', () => {
   })
 })
 
+test('the records that hold a text are listed alone, however it is written in the store', () => {
+  const names = ['Fire', 'a "fire"\n', 'Ice']
+  for (const id of names) store.create('Settings', { id, ends: 'in }' })
+  expect(names.map(name => store.list('Settings', name).map(({ id }) => id))).toEqual(names.map(name => [name]))
+})
+
 test.each([
   ['ABC', 'abc'],
   ['a%20b', 'a b'],

@@ -42,8 +42,10 @@ export class LocalEntityStore {
   #change: Change | undefined
   #hasWarned = false
 
-  list<T extends EntityType>(entityType: T): EntityRecord<T>[] {
-    const rows = this.#rows(entityType)
+  /** With a text, only the records that hold it somewhere: the others are passed over without being read. */
+  list<T extends EntityType>(entityType: T, held = ''): EntityRecord<T>[] {
+    const written = JSON.stringify(held).slice(1, -1)
+    const rows = this.#rows(entityType).filter(({ text }) => text.includes(written))
     const listed = rows.filter(row => (isShared(entityType) ? isListed(row, entityType) : row.id !== undefined))
     return listed.map(row => readRecord(entityType, recordOf(row)))
   }

@@ -2,6 +2,7 @@ import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { newestFirst } from '#ui/records/newestFirst.ts'
 import { EntityRepository } from './entityRepository.ts'
 import { PFXCollectionRepository } from './pfxCollectionRepository.ts'
+import { storageManager } from './storageManager.ts'
 import { UserRepository } from './userRepository.ts'
 
 class DraftRepository extends EntityRepository<'Draft'> {
@@ -21,12 +22,12 @@ class DraftRepository extends EntityRepository<'Draft'> {
 class VersionRepository extends EntityRepository<'Version'> {
   /** Every version of a record, the newest first. */
   async listOf(entityType: string, entityId: string): Promise<EntityRecord<'Version'>[]> {
-    return versionsOf(await this.list(), entityType, entityId)
+    return versionsOf(storageManager.localProvider.list('Version', entityId), entityType, entityId)
   }
 
   /** The current version of a record. */
   async findLatest(entityType: string, entityId: string): Promise<EntityRecord<'Version'> | undefined> {
-    return latestVersion(await this.list(), entityType, entityId)
+    return latestVersion(storageManager.localProvider.list('Version', entityId), entityType, entityId)
   }
 }
 

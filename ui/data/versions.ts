@@ -37,7 +37,7 @@ export async function recordVersion(request: VersionRequest): Promise<Version> {
 export function fileVersion(request: VersionRequest, author: Author): Version {
   const { entityType, entityId, action = 'update' } = request
   const snapshot = entityType === 'Archetype' ? withoutMadeClass(request.snapshot) : request.snapshot
-  const previous = latestVersion(storageManager.localProvider.list('Version'), entityType, entityId)
+  const previous = latestVersion(storageManager.localProvider.list('Version', entityId), entityType, entityId)
   return replaceCurrent(previous, {
     entityType,
     entityId,

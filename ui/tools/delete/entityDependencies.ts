@@ -44,7 +44,7 @@ export const collectDependencies = (
 function versionsOf(entityType: string, id: string): DependencyGroup[] {
   if (!TELLS_VERSIONS.includes(entityType)) return []
   const versions = storageManager.localProvider
-    .list('Version')
+    .list('Version', id)
     .filter(version => version.entityType === entityType && version.entityId === id)
   return groupOf(
     VERSION_HISTORY,
