@@ -5,6 +5,9 @@ export class StorageRefusedError extends Error {
   override name = 'StorageRefusedError'
 }
 
+/** As short as can be, because keys take room too. */
+const TRIED_KEY = '?'
+
 function openStore(open: () => Storage | undefined) {
   const storage = () => {
     try {
@@ -70,6 +73,14 @@ function openStore(open: () => Storage | undefined) {
       } catch {
         return false
       }
+    },
+
+    /** Whether so many characters more would fit. Only trying tells. */
+    hasRoomFor(length: number): boolean {
+      if (length <= 0) return true
+      const fits = this.tryWrite(TRIED_KEY, ' '.repeat(length - TRIED_KEY.length))
+      this.remove(TRIED_KEY)
+      return fits
     },
 
     remove(key: string): void {

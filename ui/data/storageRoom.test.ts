@@ -45,8 +45,11 @@ test.each([
 ])('a record of %i characters leaves the versions %j', (size, left) => {
   const told = vi.fn()
   const stop = onVersionsDropped(told)
+  const write = vi.spyOn(storage, 'setItem')
   store.create('ModPackage', big(size))
   stop()
+  // The history is by far the longest text, and a store that is full once is full at every save.
+  expect(write.mock.calls.filter(([key]) => key.endsWith('versions'))).toHaveLength(left.length < 5 ? 1 : 0)
   expect(versionsLeft()).toEqual(left)
   expect(told.mock.calls).toEqual(left.length < 5 ? [[5 - left.length]] : [])
   expect(latestVersion(store.list('Version'), 'ModPackage', 'a')?.versionNumber).toBe(5)

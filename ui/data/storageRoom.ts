@@ -38,18 +38,23 @@ function writeWithoutOldVersions(texts: Texts): number {
     .filter(version => version?.isCurrentVersion === false || orphans.has(extractRowId(version)))
     .toSorted((one, other) => (dateOf(one) < dateOf(other) ? -1 : 1))
 
-  const fitsWithout = (count: number) => {
-    const dropped = new Set(oldest.slice(0, count))
-    const kept = JSON.stringify(versions.filter(version => !dropped.has(version)))
-    try {
-      localStore.writeAll(new Map([...texts, [VERSIONS_KEY, kept]]))
-      return true
-    } catch {
-      return false
-    }
-  }
-  return fewest(oldest.length, fitsWithout)
+  // Tried with blanks: the history itself is millions of characters, and a store that is full once is full at every save.
+  const growth = growthBy(texts)
+  const lengthOf = (version: StoredVersion | null) => JSON.stringify(version).length + ','.length
+  const fitsWithout = (count: number) =>
+    localStore.hasRoomFor(oldest.slice(0, count).reduce((sum, version) => sum - lengthOf(version), growth))
+  const count = fewest(oldest.length, fitsWithout)
+  if (count === 0) return 0
+
+  const dropped = new Set(oldest.slice(0, count))
+  const kept = JSON.stringify(versions.filter(version => !dropped.has(version)))
+  localStore.writeAll(new Map([...texts, [VERSIONS_KEY, kept]]))
+  return count
 }
+
+/** How many characters more the storage would hold. */
+const growthBy = (texts: Texts) =>
+  [...texts].reduce((sum, [key, text]) => sum + text.length - (localStore.read(key)?.length ?? -key.length), 0)
 
 /** The ids of versions whose record was deleted: no page shows them. What is only being written is none of them. */
 function orphanedVersions(texts: Texts): ReadonlySet<unknown> {
@@ -65,7 +70,7 @@ function orphanedVersions(texts: Texts): ReadonlySet<unknown> {
   )
 }
 
-/** The smallest count from 1 to `most` that is enough, or 0. Found by doubling and halving: every try costs a write. */
+/** The smallest count from 1 to `most` that is enough, or 0. Found by doubling and halving. */
 function fewest(most: number, isEnough: (count: number) => boolean): number {
   let tooFew = 0
   let enough = Math.min(1, most)
