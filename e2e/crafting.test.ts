@@ -86,3 +86,25 @@ test('salvage that began as a stock piece goes into a recipe', async ({ page, pr
   await program.goTo(recipe)
   await expect(files).toContainText('SalvageComponent 1 S_Sundial')
 })
+
+test("what is typed where no drafts are kept outlives the browser's own Back and Forward", async ({
+  page,
+  program,
+}) => {
+  await program.goTo('/CreateTokenCurrency')
+  await page.reload()
+  await page.getByRole('link', { name: 'Home' }).first().click()
+  await expect(page.getByRole('heading', { name: 'Workbench' })).toBeVisible()
+  await page.goBack()
+  const name = page.getByLabel('Internal Name *').first()
+  await name.fill('S_Half_Typed')
+
+  const question = page.getByRole('alertdialog', { name: 'Leave without saving?' })
+  await page.evaluate(() => history.forward())
+  await question.getByRole('button', { name: 'Keep editing' }).click()
+  await expect(name).toHaveValue('S_Half_Typed')
+  await page.evaluate(() => history.forward())
+  await question.getByRole('button', { name: 'Discard changes' }).click()
+  await expect(page.getByRole('heading', { name: 'Workbench' })).toBeVisible()
+  await expect(question).toBeHidden()
+})

@@ -15,9 +15,11 @@ export function useLossWarning(hasUnsavedTyping: boolean) {
   }, [hasUnsavedTyping])
 }
 
+export const wouldLoseTyping = (): boolean => losingEditors.size > 0
+
 /** Goes on at once, or, where typing would be lost, once the user agrees. */
 export function leaveEditor(goOn: () => void): void {
-  if (losingEditors.size === 0) {
+  if (!wouldLoseTyping()) {
     goOn()
     return
   }
@@ -27,5 +29,10 @@ export function leaveEditor(goOn: () => void): void {
     confirmLabel: 'Discard changes',
     cancelLabel: 'Keep editing',
   })
-  void answer.then(isAgreed => isAgreed && goOn())
+  void answer.then(isAgreed => {
+    if (!isAgreed) return
+    // Nobody is asked a second time on the way out.
+    losingEditors.clear()
+    goOn()
+  })
 }
