@@ -35,11 +35,24 @@ export interface ProjectBackup {
   data: Record<string, readonly object[]>
 }
 
+/** As many versions as are packed or unpacked within a few milliseconds. */
+const PIECE = 20
+
+/** The versions of years take seconds to pack: in between the page answers its user. */
+async function mapInPieces<Item, Made>(items: readonly Item[], make: (item: Item) => Made): Promise<Made[]> {
+  const made: Made[] = []
+  for (let start = 0; start < items.length; start += PIECE) {
+    made.push(...items.slice(start, start + PIECE).map(make))
+    await new Promise(resolve => setTimeout(resolve))
+  }
+  return made
+}
+
 /** In a file versions stand in plain form: it can be read without this program. */
 async function listForFile(entityType: EntityType): Promise<readonly object[]> {
   if (entityType !== 'Version') return storageManager.list(entityType)
   const versions = await storageManager.list(entityType)
-  return versions.map(version => ({ ...version, snapshot: snapshotOf(version) ?? version.snapshot }))
+  return mapInPieces(versions, version => ({ ...version, snapshot: snapshotOf(version) ?? version.snapshot }))
 }
 
 /** Everything that the user has made, with its history and without drafts. */
@@ -54,7 +67,7 @@ export async function exportFullProject(): Promise<ProjectBackup> {
 
 /** Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. */
 export async function importProject(text: string): Promise<void> {
-  const lists = readBackup(text)
+  const lists = await Promise.all(readBackup(text).map(packVersions))
   const unsure = recordsOfSeveralTypes(lists)
   const store = storageManager.localProvider
   store.atomically(() => {
@@ -85,9 +98,14 @@ function readBackup(text: string): BackupList[] {
     const records = lists.get(key)
     if (!records) return []
     if (!Array.isArray(records)) throw new Error(`Invalid project JSON: "${key}" is not a list.`)
-    return { entityType, records: entityType === 'Version' ? records.map(withPackedSnapshot) : records }
+    return { entityType, records }
   })
 }
+
+const packVersions = async ({ entityType, records }: BackupList): Promise<BackupList> => ({
+  entityType,
+  records: entityType === 'Version' ? await mapInPieces(records, withPackedSnapshot) : records,
+})
 
 /** Older files hold every record of the shared store under each of its types, which then tells nothing. */
 function recordsOfSeveralTypes(lists: readonly BackupList[]): ReadonlySet<string | undefined> {

@@ -1,3 +1,4 @@
+import { useMutation } from '@tanstack/react-query'
 import { Archive, Download, Upload } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
@@ -10,6 +11,7 @@ import { chooseFile } from '#ui/kit/chooseFile.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { SettingsCard } from './SettingsCard.tsx'
 
@@ -23,9 +25,7 @@ const exportProject = reportFailure('Export failed', async () => {
   toast.success('Project exported successfully')
 })
 
-const importChosenFile = reportFailure('Import failed', async () => {
-  const file = await chooseFile('.json')
-  if (!file) return
+const importFile = reportFailure('Import failed', async (file: File) => {
   const text = await file.text()
   await importProject(text)
   importIconLibrary(fieldsOf(fieldsOf(JSON.parse(text)).data).icons)
@@ -33,25 +33,31 @@ const importChosenFile = reportFailure('Import failed', async () => {
   setTimeout(() => location.reload(), RELOAD_DELAY_MS)
 })
 
-export const ProjectCard = () => (
-  <SettingsCard
-    icon={Archive}
-    title="Import / Export Project"
-    description="Backup your entire project as a JSON file or restore from a previous backup."
-  >
-    <div className="flex flex-wrap gap-2">
-      <Button onClick={exportProject}>
-        <Download aria-hidden />
-        Export Project JSON
-      </Button>
-      <Button onClick={importChosenFile}>
-        <Upload aria-hidden />
-        Import Project JSON
-      </Button>
-    </div>
-    <ExportRoot />
-  </SettingsCard>
-)
+export function ProjectCard() {
+  const exporting = useMutation({ mutationFn: exportProject })
+  const importing = useMutation({ mutationFn: importFile })
+  const chooseAndImport = async () => {
+    const file = await chooseFile('.json')
+    if (file) importing.mutate(file)
+  }
+  return (
+    <SettingsCard
+      icon={Archive}
+      title="Import / Export Project"
+      description="Backup your entire project as a JSON file or restore from a previous backup."
+    >
+      <div className="flex flex-wrap gap-2">
+        <WorkButton icon={Download} working={exporting.isPending} onClick={() => exporting.mutate()}>
+          Export Project JSON
+        </WorkButton>
+        <WorkButton icon={Upload} working={importing.isPending} onClick={chooseAndImport}>
+          Import Project JSON
+        </WorkButton>
+      </div>
+      <ExportRoot />
+    </SettingsCard>
+  )
+}
 
 function ExportRoot() {
   const [name, setName] = useState(getExportRootName)
