@@ -135,6 +135,7 @@ test('an expert starts from a template, and hidden fields keep their values', as
   await page.getByRole('link', { name: 'Use Template' }).click()
   await title(page, 'Create Temporary Power')
   await expect(page.getByLabel('Display Name *')).toHaveValue('EMP Glove')
+  await expect(page.getByLabel('Internal Name *')).toHaveValue('EMP_Glove_Copy1')
 
   await openNewForm(page, program)
   await page.getByRole('button', { name: 'Load from Template' }).click()

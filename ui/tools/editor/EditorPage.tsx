@@ -11,6 +11,7 @@ import { RecordNotFound } from '../view/RecordNotFound.tsx'
 import { useEditedRecord } from './editedRecords.ts'
 import type { EditedKind, EditorSuite } from './editorSuite.ts'
 import { RecordEditor } from './RecordEditor.tsx'
+import { underFreeName } from './underFreeName.ts'
 
 /** The fields of a template that the user has chosen where all templates are listed. */
 export function templateOf({ state }: Location): object | undefined {
@@ -39,13 +40,14 @@ export function EditorPage<T extends EditedKind>({ suite }: { suite: EditorSuite
     if (!suite.staysOpen) void navigate(pagePath(`${CONTENT_KINDS[suite.kind].viewPage}?id=${stored.id}`))
   }
   if (id && !isKept) return <StoredRecordEditor key={id} suite={suite} id={id} onSaved={onSaved} />
+  const template = templateOf(location)
   return (
     <PageContainer size="wide">
       <RecordEditor
         key={form}
         suite={suite}
         id={id}
-        initial={{ ...suite.start(query), ...templateOf(location) }}
+        initial={{ ...suite.start(query), ...(template && underFreeName(suite.kind, template)) }}
         onSaved={onSaved}
       />
     </PageContainer>
