@@ -38,12 +38,23 @@ export interface ProjectBackup {
 /** As many versions as are packed or unpacked within a few milliseconds. */
 const PIECE = 20
 
+/** Lets the page answer its user. A message comes at once; timers run once a second, or less, while the window is hidden. */
+const letPageAnswer = () =>
+  new Promise<void>(resolve => {
+    const { port1, port2 } = new MessageChannel()
+    port1.onmessage = () => {
+      port1.close()
+      resolve()
+    }
+    port2.postMessage('')
+  })
+
 /** The versions of years take seconds to pack: in between the page answers its user. */
 async function mapInPieces<Item, Made>(items: readonly Item[], make: (item: Item) => Made): Promise<Made[]> {
   const made: Made[] = []
   for (let start = 0; start < items.length; start += PIECE) {
     made.push(...items.slice(start, start + PIECE).map(make))
-    await new Promise(resolve => setTimeout(resolve))
+    await letPageAnswer()
   }
   return made
 }
