@@ -17,18 +17,25 @@ function listReplaced(path: string, text: string): ReadonlyMap<string, string> {
   return isMergedInto(name) ? listWholeBlocks(name, text) : new Map([[path.toLowerCase(), text]])
 }
 
+/** A test server and a live one may each still have what an earlier export has brought them. */
+const MOST_KNOWN = 5
+
+/** Their fingerprints, the latest first. Older stores have one for each path, outside a list. */
+const knownOf = (known: Readonly<Record<string, unknown>>, path: string) => [known[path] ?? []].flat()
+
 /** Remembers how the blocks of exported files read, so that the next export may replace them. */
 export function rememberBlocks(files: readonly TreeFile[]): void {
   const written = files.flatMap(({ path, content }) => [...listReplaced(path, content)])
   if (written.length === 0) return
-  const known = {
-    ...readStoredObject(WRITTEN_BLOCKS_KEY),
-    ...Object.fromEntries(written.map(([path, text]) => [path, fingerprint(text)])),
-  }
-  storeObject(WRITTEN_BLOCKS_KEY, known)
+  const known = readStoredObject(WRITTEN_BLOCKS_KEY)
+  const now = written.map(([path, text]) => {
+    const latest = new Set([fingerprint(text), ...knownOf(known, path)])
+    return [path, [...latest].slice(0, MOST_KNOWN)]
+  })
+  storeObject(WRITTEN_BLOCKS_KEY, { ...known, ...Object.fromEntries(now) })
 }
 
-/** The blocks that an export would replace and that read otherwise than this program has last written them. */
+/** The blocks that an export would replace and that read otherwise than this program has lately written them. */
 export function findForeignBlocks({ path: filePath, content }: TreeFile, theirs: string): string[] {
   const own = listReplaced(filePath, content)
   if (own.size === 0) return []
@@ -36,6 +43,6 @@ export function findForeignBlocks({ path: filePath, content }: TreeFile, theirs:
   return [...listReplaced(filePath, theirs)].flatMap(([path, text]) => {
     const ourText = own.get(path)
     if (ourText === undefined || fingerprint(text) === fingerprint(ourText)) return []
-    return known[path] === fingerprint(text) ? [] : text
+    return knownOf(known, path).includes(fingerprint(text)) ? [] : text
   })
 }
