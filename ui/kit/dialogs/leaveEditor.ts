@@ -17,22 +17,16 @@ export function useLossWarning(hasUnsavedTyping: boolean) {
 
 export const wouldLoseTyping = (): boolean => losingEditors.size > 0
 
-/** Goes on at once, or, where typing would be lost, once the user agrees. */
-export function leaveEditor(goOn: () => void): void {
-  if (!wouldLoseTyping()) {
-    goOn()
-    return
-  }
-  const answer = askUser({
+export const askToLeave = (): Promise<boolean> =>
+  askUser({
     title: 'Leave without saving?',
     description: 'What you have changed here is not saved yet.',
     confirmLabel: 'Discard changes',
     cancelLabel: 'Keep editing',
   })
-  void answer.then(isAgreed => {
-    if (!isAgreed) return
-    // Nobody is asked a second time on the way out.
-    losingEditors.clear()
-    goOn()
-  })
+
+/** Goes on at once, or, where typing would be lost, once the user agrees. */
+export function leaveEditor(goOn: () => void): void {
+  if (wouldLoseTyping()) void askToLeave().then(isAgreed => isAgreed && goOn())
+  else goOn()
 }
