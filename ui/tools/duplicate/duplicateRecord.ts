@@ -9,8 +9,7 @@ import { toPowersetInternalName } from '#ui/records/identifier.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { freeName } from '#ui/records/nextCopyName.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
-import { renamedFields } from '#ui/records/renamedFields.ts'
-import { followOwnNames } from '../rename/renameReferences.ts'
+import { underName } from '../rename/renameReferences.ts'
 
 /** What tells one record from another of the same content. */
 const OWN_FIELDS: readonly string[] = ['created_by', 'defFileContent', 'createdAt', 'updatedAt']
@@ -28,11 +27,7 @@ export function copyOf(entityType: string, record: object, stored: readonly obje
     ? typedNames(entityType, typedName, stored)
     : copyNames(entityType, record, stored)
   const kept = Object.entries(withoutStamps(record)).filter(([field]) => !OWN_FIELDS.includes(field))
-  const after = {
-    ...Object.fromEntries(kept),
-    ...renamedFields(entityType, record, name, shownName),
-  }
-  const copy = followOwnNames({ entityType, before: record, after })
+  const copy = underName(entityType, Object.fromEntries(kept), name, shownName)
   const { defFileContent } = fieldsOf(record)
   const classText = entityType === 'Archetype' && importedClassText({ ...copy, defFileContent: textOf(defFileContent) })
   return { copy: classText ? { ...copy, defFileContent: classText } : copy, shownName }

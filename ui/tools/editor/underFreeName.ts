@@ -3,16 +3,17 @@ import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { definedNames } from '#ui/records/definedNames.ts'
 import { freeName } from '#ui/records/nextCopyName.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
-import { renamedFields } from '#ui/records/renamedFields.ts'
+import { underName } from '../rename/renameReferences.ts'
 import type { EditedKind } from './editorSuite.ts'
 
 /** What a template holds, for a new record: most are made of a stored one, which keeps its name. */
 export function underFreeName(kind: EditedKind, template: object): object {
-  const stored = storageManager.localProvider.list(CONTENT_KINDS[kind].storedAs)
+  const { storedAs } = CONTENT_KINDS[kind]
+  const stored = storageManager.localProvider.list(storedAs)
   const { name } = namedRecord(kind, template)
   const own = freeName(
     name,
     stored.flatMap(record => definedNames(kind, record)),
   )
-  return own === name ? template : { ...template, ...renamedFields(kind, template, own) }
+  return own === name ? template : underName(storedAs, template, own)
 }

@@ -1,13 +1,12 @@
 import { definedNames } from '#ui/records/definedNames.ts'
 import { isTaken } from '#ui/records/nextCopyName.ts'
-import { renamedFields } from '#ui/records/renamedFields.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { fileVersion } from '#ui/data/versions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { applyRenameReferences, followOwnNames, type RenameUpdate, scanRenameReferences } from './renameReferences.ts'
+import { applyRenameReferences, type RenameUpdate, scanRenameReferences, underName } from './renameReferences.ts'
 
 const RENAMED_TYPES = [
   'Powerset',
@@ -45,7 +44,7 @@ export async function planRename({ entityType, entityId, newName }: Renaming): P
   const records = await storageManager.list(renamedType(entityType))
   const before = records.find(({ id }) => id === entityId)
   if (!before) throw new Error(NOT_STORED)
-  const after = { ...before, ...renamedFields(entityType, before, newName) }
+  const after = underName(entityType, before, newName)
   const taken = records.filter(({ id }) => id !== entityId).flatMap(other => definedNames(entityType, other))
   const clash = definedNames(entityType, after).find(name => isTaken(name, taken))
   if (clash) throw new Error(`"${clash}" is already used by another ${entityType}.`)
@@ -65,8 +64,7 @@ export async function renameRecord(renaming: Renaming, updates: readonly RenameU
     const record = store.get(type, entityId)
     if (!record) throw new Error(NOT_STORED)
     applyRenameReferences(updates, summary, author)
-    const after = { ...record, ...renamedFields(type, record, newName) }
-    const snapshot = store.update(type, entityId, followOwnNames({ entityType, before: record, after }))
+    const snapshot = store.update(type, entityId, underName(type, record, newName))
     fileVersion({ entityType, entityId, summary, snapshot }, author)
   })
   await Promise.all([...new Set([type, ...updates.map(update => update.entityType)])].map(refreshRecords))

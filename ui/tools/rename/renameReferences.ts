@@ -7,6 +7,7 @@ import type { EntityType } from '#ui/records/entityRecord.ts'
 import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { renameGate } from '#ui/records/inherent-powers/renameMechanic.ts'
 import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
+import { renamedFields } from '#ui/records/renamedFields.ts'
 import { findReferring } from '../references/findReferring.ts'
 import { findGatedMechanics, gateOf } from '../references/gatedMechanics.ts'
 import { powerPathsOf } from '../references/knownNames.ts'
@@ -81,6 +82,14 @@ export const followOwnNames = <R extends object>(renamed: Renamed & { after: R }
   newNames(renamed)
     .filter(({ row }) => row.from === renamed.entityType)
     .reduce((after, { change }) => ({ ...after, ...change(after) }), renamed.after)
+
+/** A record by another name, and whatever in it goes by that name too. */
+export const underName = <R extends object>(entityType: string, record: R, name: string, shownName?: string): R =>
+  followOwnNames({
+    entityType,
+    before: record,
+    after: { ...record, ...renamedFields(entityType, record, name, shownName) },
+  })
 
 /** The mechanics that only characters of the renamed class, or with the renamed powerset, receive. */
 function followGates({ entityType, before, after }: Renamed, lists: ReferenceLists): RenameUpdate[] {
