@@ -5,7 +5,7 @@ import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import { BackLink } from '#ui/kit/BackLink.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
-import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { LoadingPage } from '#ui/kit/LoadingPage.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -98,12 +98,7 @@ export function PowersetEditor() {
         />
       </PageContainer>
     )
-  if (!data)
-    return (
-      <PageContainer size="wide">
-        <LoadingState label="Loading powerset workspace" />
-      </PageContainer>
-    )
+  if (!data) return <LoadingPage label="Loading powerset workspace" />
 
   const { seed, references } = data
   const isTemplate = answers.mode === 'template'
