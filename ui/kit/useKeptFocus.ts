@@ -9,9 +9,9 @@ export function useKeptFocus(disabled = false, ref?: Ref<HTMLButtonElement | nul
   const hadFocus = useRef(false)
   useImperativeHandle<HTMLButtonElement | null, HTMLButtonElement | null>(ref, () => button.current, [])
   useLayoutEffect(() => {
-    if (disabled) hadFocus.current = document.activeElement === button.current
-    else if (hadFocus.current && document.activeElement === document.body)
+    if (!disabled && hadFocus.current && document.activeElement === document.body)
       button.current?.focus({ preventScroll: true })
+    hadFocus.current = disabled && document.activeElement === button.current
   }, [disabled])
   return button
 }
