@@ -159,6 +159,20 @@ test('a program that is asked to end while it starts ends', async () => {
   rmSync(folder, { recursive: true })
 })
 
+test('a program that is started again while it ends opens once more', async () => {
+  const folder = makeFolder()
+  const first = await startProgram(folder)
+  await first.page.evaluate(() =>
+    addEventListener('pagehide', () => {
+      const end = Date.now() + 1000
+      while (Date.now() < end);
+    }),
+  )
+  const [second] = await Promise.all([startProgram(folder), first.stop()])
+  await second.stop()
+  rmSync(folder, { recursive: true })
+})
+
 /** One wrong byte in the middle: the browser then drops whole stretches of its store without a word. */
 function damageStore(folder: string) {
   const store = join(folder, 'user-data', 'browser', 'Default', 'Local Storage', 'leveldb')

@@ -21,7 +21,7 @@ const CLOSING_MS = 5000
 const LAST_WORDS_MS = 4000
 
 export interface BrowserShell extends Shell {
-  /** Brings the window to the front. */
+  /** Brings the window to the front. Fails once the program is ending, even while the page still says its last words. */
   showWindow(): Promise<void>
 }
 
@@ -149,6 +149,9 @@ export function createBrowserShell(folders: {
     revealFile,
     openLink,
     quit,
-    showWindow: () => bringToFront(),
+    async showWindow() {
+      if (isEnding) throw new Error('The window is closing.')
+      await bringToFront()
+    },
   }
 }
