@@ -48,7 +48,7 @@ export interface PageCallEvents {
   call(channel: string, input: unknown): Promise<unknown>
   leaving(address: string, source: LeavingSource): void
   permissionRefused(permission: string): void
-  /** The page has changed its store under this key; under all when it is empty. */
+  /** The page has changed its store under this key. */
   stored(key: string): void
 }
 

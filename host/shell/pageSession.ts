@@ -81,8 +81,7 @@ export function openPageSession(
   /** Takes over one change; the text is null when it was removed. */
   function takeChange(key: string, text: string | null) {
     untold.delete(key)
-    if (key === '') records.clear()
-    else if (text === null) records.remove(key)
+    if (text === null) records.remove(key)
     else records.set(key, text)
   }
 
@@ -96,7 +95,7 @@ export function openPageSession(
     item => isRecordOfPage(item.storageId) && takeChange(item.key, item.newValue),
   )
   listen('DOMStorage.domStorageItemRemoved', item => isRecordOfPage(item.storageId) && takeChange(item.key, null))
-  listen('DOMStorage.domStorageItemsCleared', item => isRecordOfPage(item.storageId) && takeChange('', null))
+  listen('DOMStorage.domStorageItemsCleared', item => isRecordOfPage(item.storageId) && records.clear())
 
   /** Once a full disk has failed the browser a few times, it tells of no change any more. Then the page itself is asked. */
   function expectChange(key: string) {

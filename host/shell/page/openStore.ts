@@ -43,14 +43,14 @@ export function openStore({ session, copy }: StoreSession) {
   sealWhenLeft(session)
 }
 
-/** Tells under which key the page's store has changed, and an empty one when everything was removed. */
+/** Tells under which key the page has changed its store. */
 export function watchStore(tell: (key: string) => void) {
-  for (const method of ['setItem', 'removeItem', 'clear']) {
+  for (const method of ['setItem', 'removeItem']) {
     const original: unknown = Reflect.get(Storage.prototype, method)
     if (typeof original !== 'function') continue
     Reflect.set(Storage.prototype, method, function (this: unknown, ...input: unknown[]) {
       Reflect.apply(original, this, input)
-      if (this === localStorage) tell(method === 'clear' ? '' : String(input[0]))
+      if (this === localStorage) tell(String(input[0]))
     })
   }
 }

@@ -34,7 +34,7 @@ export const ANSWER_PATH = `${HOST_PATH}answer/`
 
 /**
  * From page to host: a call in one or several pieces, an address that is not its own, a permission that was refused, or the
- * key under which its store has changed, which is empty when everything was removed.
+ * key under which it has changed its store.
  */
 export type PageMessage =
   | { kind: 'call'; id: number; piecesLeft: number; text: string }
