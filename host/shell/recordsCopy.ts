@@ -79,8 +79,13 @@ export async function openRecordsCopy(path: string, tellFault: (fault: unknown) 
       return JSON.stringify([...records])
     },
 
-    set: (key: string, value: string) => change(key, () => records.set(key, value)),
-    remove: (key: string) => change(key, () => records.delete(key)),
+    /** A text that is stored once more as it was is no change, and all records are not written for it. */
+    set(key: string, value: string) {
+      if (records.get(key) !== value) change(key, () => records.set(key, value))
+    },
+    remove(key: string) {
+      if (records.has(key)) change(key, () => records.delete(key))
+    },
     clear: () => change('', () => records.clear()),
 
     /** Takes over what the browser's store holds, once the page is there. */
