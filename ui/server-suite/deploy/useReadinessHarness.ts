@@ -31,13 +31,13 @@ export function useReadinessHarness(folders: ServerFolders) {
     onError: error => toast.error(error.message),
   })
   // What one server has passed says nothing of another.
-  const report = variables?.ouroRoot === folders.ouroRoot ? data?.report : undefined
-  const logsRoot = report?.logsRoot ?? ''
+  const outcome = variables?.ouroRoot === folders.ouroRoot ? data : undefined
+  const logsRoot = outcome?.report?.logsRoot ?? ''
 
   return {
     readinessRunning: isPending,
-    readinessResult: report,
-    readinessFallbackCommand: data?.fallbackCommand,
+    readinessResult: outcome?.report,
+    readinessFallbackCommand: outcome?.fallbackCommand,
     runReadinessHarness: () => mustWaitFor('deploy') || mutate(folders),
     openReadinessLogs: () =>
       openPath(logsRoot, [...folders.trustedRoots, logsRoot], {
