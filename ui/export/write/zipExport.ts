@@ -3,10 +3,13 @@ import { download } from '#ui/data/download.ts'
 import { sanitizeExportZipStem } from './exportNames.ts'
 import type { TreeFile } from './exportTree.ts'
 
+/** Exports of one thing keep apart by their time. */
+export const stampedZipName = (stem: string): string => `${stem}_${new Date().toISOString().replace(/[:.]/g, '-')}.zip`
+
 /** Downloads an export as one archive, and answers the archive's name. */
 export function downloadTreeAsZip(tree: readonly TreeFile[], stem: string): string {
   const archive = zipSync(Object.fromEntries(tree.map(({ path, content }) => [path, strToU8(content)])))
-  const name = `${sanitizeExportZipStem(stem)}_${new Date().toISOString().replace(/[:.]/g, '-')}.zip`
+  const name = stampedZipName(sanitizeExportZipStem(stem))
   download(archive, name, 'application/zip')
   return name
 }

@@ -45,8 +45,7 @@ export function findTakenName<T extends EditedKind>(
  */
 export function useTakenName<T extends EditedKind>(suite: Naming<T>, names: EditedNames) {
   const { data = [] } = useStoredRecords(CONTENT_KINDS[suite.kind].storedAs)
-  return {
-    forSave: findTakenName(suite, names, data),
-    forExport: findTakenName(suite, { ...names, stored: {} }, data),
-  }
+  const forExport = findTakenName(suite, { ...names, stored: {} }, data)
+  // What stops a save stops an export as well: all names are looked through once for most keystrokes.
+  return { forExport, forSave: forExport.length > 0 ? findTakenName(suite, names, data) : NONE }
 }
