@@ -14,7 +14,7 @@ import { validateInspirationBundle } from './inspirations/inspirationBundle.ts'
 import { validateNpcBundle } from './npcs/npcBundle.ts'
 import { validatePowerBundle } from './powerBundle.ts'
 import { filesOfNaming, validatePowersetBundle } from './powersets/powersetBundle.ts'
-import { namingOf } from './powersets/powersetNaming.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 
 interface BundleRules<R> {

@@ -6,7 +6,7 @@ import type { StarterExample, WorkflowType } from '#ui/reference/library/referen
 import { listStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { compareWithReference } from './compareWithReference.ts'
 import { normalizeMatchKey } from './defNames.ts'
-import { namingOf } from './powersets/powersetNaming.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 
 /** The example that a record's files were set beside. */

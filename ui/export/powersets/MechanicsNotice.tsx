@@ -2,7 +2,7 @@ import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { findStackInjectionsForPowerset } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
-import { namingOf } from '../checks/powersets/powersetNaming.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 
 /** Says which of the user's mechanics add something to the powers of a set when it is exported. */
 export function MechanicsNotice({ record }: { record: object }) {

@@ -5,7 +5,7 @@ import { findStackInjectionsForPowerset } from '#ui/records/inherent-powers/inhe
 import { messageOf } from '#ui/records/messageOf.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { generatePowersetFiles } from '../checks/powersets/powersetFiles.ts'
-import { namingOf } from '../checks/powersets/powersetNaming.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { ExportWay } from '../exportWays.ts'
 import { buildDeployabilityReport } from '../report/buildDeployabilityReport.ts'
 import { tellExport } from '../tellExport.ts'

@@ -1,5 +1,5 @@
 import { filesOfNaming } from '#ui/export/checks/powersets/powersetBundle.ts'
-import { namingOf } from '#ui/export/checks/powersets/powersetNaming.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { DeploymentRouteCard } from '#ui/export/DeploymentRouteCard.tsx'
 import { exportPowerset } from '#ui/export/powersets/exportPowerset.ts'
 import { MechanicsNotice } from '#ui/export/powersets/MechanicsNotice.tsx'

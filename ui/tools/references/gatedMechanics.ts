@@ -1,5 +1,5 @@
 import { classNameOf } from '#ui/defs/archetypes/archetypeNames.ts'
-import { namingOf } from '#ui/export/checks/powersets/powersetNaming.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import type { ListedRecord, ReferenceLists } from './referenceLists.ts'

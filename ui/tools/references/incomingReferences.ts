@@ -1,6 +1,6 @@
 import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import { findReferring } from './findReferring.ts'
-import { knownNames } from './knownNames.ts'
+import { knownNames } from '#ui/records/knownNames.ts'
 import { referencesTo } from './referenceTable.ts'
 import { findGatedMechanics, gateOf } from './gatedMechanics.ts'
 import { namesAt } from './referenceFields.ts'

@@ -8,7 +8,7 @@ import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { validateExportStructure } from '../validateExportStructure.ts'
 import { validatePowersetBundle } from './powersetBundle.ts'
 import { generatePowersetFiles } from './powersetFiles.ts'
-import { namingOf } from './powersetNaming.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 
 beforeAll(loadStarterExamples)
 

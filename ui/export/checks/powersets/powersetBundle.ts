@@ -6,7 +6,7 @@ import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { toDefSafeName } from '../defNames.ts'
 import { collectCaptures, collectMessageStoreKeys } from '../defProbes.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
-import type { PowersetExportNaming } from './powersetNaming.ts'
+import type { PowersetExportNaming } from '#ui/records/powersets/powersetNaming.ts'
 
 const GROUP = 'Powerset Structure'
 

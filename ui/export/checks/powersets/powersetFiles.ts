@@ -3,7 +3,7 @@ import type { Loose } from '#ui/records/loose.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import type { GeneratedFiles } from '../generatedFiles.ts'
 import { makeIssue } from '../validationIssue.ts'
-import { namingOf } from './powersetNaming.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 
 /** The files of a powerset, under the category that its archetype and style lead to. */
 export function generatePowersetFiles(powerset: Loose<Powerset>): GeneratedFiles {
