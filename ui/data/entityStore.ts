@@ -11,6 +11,7 @@ import {
   writeRow,
 } from './entityRows.ts'
 import { getFallbackStorageKey, getTableName, isShared } from './entityTables.ts'
+import { formerNamesAfter } from './formerNames.ts'
 import { localStore } from './localStore.ts'
 import { readableRecords } from './readableRecords.ts'
 import { readRecord } from './recordReaders.ts'
@@ -153,7 +154,8 @@ export class LocalEntityStore {
         return damaged ? [[`${getFallbackStorageKey(store)}.unreadable.${Date.now()}`, damaged]] : []
       }),
     )
-    writeMakingRoom(new Map([...texts, ...putAside]))
+    const changes = [...changed].map(([store, after]) => ({ store, before: this.#table(store).rows, after }))
+    writeMakingRoom(new Map([...texts, ...putAside, ...formerNamesAfter(changes)]))
     for (const key of putAside.keys()) console.error(`[Storage] A stored text cannot be read. It is kept as "${key}".`)
     for (const [store, rows] of changed) {
       this.#tables.set(store, { text: texts.get(getFallbackStorageKey(store)) ?? null, rows, damaged: '' })

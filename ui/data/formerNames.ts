@@ -1,0 +1,100 @@
+import type { EntityType } from '#ui/records/entityRecord.ts'
+import { knownNames, setPathOf } from '#ui/records/knownNames.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
+import { isSameName } from '#ui/records/sameName.ts'
+import { recordOf, type Row } from './entityRows.ts'
+import { getTableName, isShared } from './entityTables.ts'
+import { localStore } from './localStore.ts'
+
+/** What a record of this store, or a part of it, was called until it was renamed or deleted. */
+export interface FormerName {
+  entityType: EntityType
+  id: string
+  /** As files have it where the record has a place in them: `Blaster_Ranged.Ember`, `Blaster_Ranged.Ember.Spark`. */
+  name: string
+  /** Whether the record itself is gone. */
+  isDeleted: boolean
+}
+
+const FORMER_NAMES_KEY = 'tm_former_names'
+
+/** The names of years, in a fiftieth of the room that the page has. */
+const MOST_NAMES = 1000
+
+/** The kinds whose names stand in exported files. */
+const EXPORTED_TYPES = [
+  'Powerset',
+  'Archetype',
+  'InherentPower',
+  'TemporaryPower',
+  'Inspiration',
+  'IncarnatePower',
+  'NPC',
+  'Animation',
+  'Salvage',
+  'Recipe',
+  'EnhancementSet',
+] as const satisfies EntityType[]
+
+export function listFormerNames(): readonly FormerName[] {
+  const names = parseJson(localStore.read(FORMER_NAMES_KEY))
+  return Array.isArray(names) ? names : []
+}
+
+/** A store as it was read, and as it is about to be written. */
+export interface StoreChange {
+  store: string
+  before: readonly Row[]
+  after: readonly Row[]
+}
+
+interface ChangedRecord {
+  entityType: EntityType
+  id: string
+  before: readonly string[]
+  /** Missing once the record is deleted. */
+  after?: readonly string[]
+}
+
+const typeOf = (store: string, row: Row) =>
+  EXPORTED_TYPES.find(type => getTableName(type) === store && (!isShared(type) || row.type === type))
+
+const namesOf = (entityType: EntityType, row: Row | undefined) => {
+  const record = row && recordOf(row)
+  return record && [...knownNames(entityType, record), setPathOf(entityType, record)].filter(Boolean)
+}
+
+function changedRecords({ store, before, after }: StoreChange): ChangedRecord[] {
+  const kept = new Set(after)
+  const left = new Set(before)
+  const old = new Map(before.filter(row => !kept.has(row)).map(row => [row.id, row]))
+  const now = new Map(after.filter(row => !left.has(row)).map(row => [row.id, row]))
+  return [...new Map([...old, ...now])].flatMap(([id, row]) => {
+    const entityType = typeOf(store, row)
+    if (!id || !entityType) return []
+    return { entityType, id, before: namesOf(entityType, old.get(id)) ?? [], after: namesOf(entityType, now.get(id)) }
+  })
+}
+
+const isAmong = (names: readonly string[], name: string) => names.some(other => isSameName(other, name))
+
+/** Who looks for a power of a set that is gone finds the set: the names below it need no entries of their own. */
+const isInside = (names: readonly string[], name: string) =>
+  names.some(other => other.includes('.') && name.toLowerCase().startsWith(`${other.toLowerCase()}.`))
+
+function withChange(known: readonly FormerName[], { entityType, id, before, after }: ChangedRecord): FormerName[] {
+  const isOwn = (former: FormerName) => former.entityType === entityType && former.id === id
+  const noted = known.filter(isOwn).map(({ name }) => name)
+  const gone = [...noted, ...before.filter(name => !isAmong(noted, name))].filter(name => !isAmong(after ?? [], name))
+  const names = gone.filter(name => !isInside(gone, name))
+  const isDeleted = after === undefined
+  return [...known.filter(former => !isOwn(former)), ...names.map(name => ({ entityType, id, name, isDeleted }))]
+}
+
+/** What must be stored together with changed records, by its key: the names that go with them. */
+export function formerNamesAfter(changes: readonly StoreChange[]): ReadonlyMap<string, string> {
+  const known = listFormerNames()
+  const names = changes.flatMap(changedRecords).reduce(withChange, known).slice(-MOST_NAMES)
+  const text = JSON.stringify(names)
+  return new Map(text === JSON.stringify(known) ? [] : [[FORMER_NAMES_KEY, text]])
+}
