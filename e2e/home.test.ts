@@ -112,7 +112,8 @@ test('the panel stays away from a pointer that only passes', async ({ page }) =>
 test('what one has made is counted from the first picture on, and a failed deletion says so', async ({ page }) => {
   await page.evaluate(() => {
     const npc = { id: 'made-up', name: 'Made_Up', displayName: 'Made-up Smith', __type: 'NPC' }
-    localStorage.setItem('sqlite_fallback_incarnates', JSON.stringify([npc]))
+    const gameSlot = { id: 'alpha', slotKey: 'Alpha', displayName: 'Alpha', __type: 'IncarnateSlot' }
+    localStorage.setItem('sqlite_fallback_incarnates', JSON.stringify([npc, gameSlot]))
   })
   await page.addInitScript(() => {
     const note = () => {
@@ -123,7 +124,7 @@ test('what one has made is counted from the first picture on, and a failed delet
     requestAnimationFrame(note)
   })
   await page.reload()
-  await expect.poll(() => page.evaluate(() => Reflect.get(globalThis, 'firstShown'))).toContain('1 items forged')
+  await expect.poll(() => page.evaluate(() => Reflect.get(globalThis, 'firstShown'))).toContain('1 item forged')
 
   await page.getByRole('button', { name: 'Clear history' }).click()
   await page.evaluate(() => {

@@ -6,17 +6,20 @@ interface Listed {
   readonly id: string
 }
 
-/** The lists whose records `clearAllHistory` removes, as the caller last read them. */
-export interface ClearedLists {
-  powersets: readonly Listed[]
-  archetypes: readonly Listed[]
-  inherentPowers: readonly Listed[]
-  temporaryPowers: readonly Listed[]
-  npcs: readonly Listed[]
-  animations: readonly Listed[]
-  incarnatePowers?: readonly Listed[]
-  incarnateSlots?: readonly Listed[]
-}
+/** The lists that `clearAllHistory` empties, and what their records are. */
+export const CLEARED_LISTS = [
+  ['powersets', 'Powerset'],
+  ['archetypes', 'Archetype'],
+  ['inherentPowers', 'InherentPower'],
+  ['temporaryPowers', 'TemporaryPower'],
+  ['npcs', 'NPC'],
+  ['animations', 'Animation'],
+  ['incarnatePowers', 'IncarnatePower'],
+  ['incarnateSlots', 'IncarnateSlot'],
+] as const
+
+/** As the caller last read them. */
+export type ClearedLists = { readonly [List in (typeof CLEARED_LISTS)[number][0]]?: readonly Listed[] }
 
 type Layout = EntityRecords['DashboardLayout']
 
@@ -41,19 +44,9 @@ export const contentService = {
 
   /** Removes every listed record, all or none. */
   async clearAllHistory(lists: ClearedLists): Promise<void> {
-    const cleared = [
-      ['Powerset', lists.powersets],
-      ['Archetype', lists.archetypes],
-      ['InherentPower', lists.inherentPowers],
-      ['TemporaryPower', lists.temporaryPowers],
-      ['NPC', lists.npcs],
-      ['Animation', lists.animations],
-      ['IncarnatePower', lists.incarnatePowers ?? []],
-      ['IncarnateSlot', lists.incarnateSlots ?? []],
-    ] as const
     const store = storageManager.localProvider
     store.atomically(() => {
-      for (const [entityType, records] of cleared) for (const { id } of records) store.remove(entityType, id)
+      for (const [list, type] of CLEARED_LISTS) for (const { id } of lists[list] ?? []) store.remove(type, id)
     })
   },
 

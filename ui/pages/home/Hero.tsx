@@ -4,15 +4,17 @@ import { getCreatorDisplayName, getUserRoleLabel } from '#ui/data/localProfile.t
 import { useAuth } from '#ui/data/session.tsx'
 import { APP_DESCRIPTION, APP_NAME } from '#ui/kit/appIdentity.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { pagePath } from '#ui/kit/pages.ts'
-import { ALL_SUITES, countActiveSuites, countForged } from './contentCounts.ts'
-import type { MyContent } from '#ui/data/useMyContent.ts'
+import { countSuites } from '#ui/tools/creations/countSuites.ts'
+import { countCreations, type Creations } from '#ui/tools/creations/creations.ts'
 import { useTheme } from './useTheme.ts'
 
 /** What the program is for, under the theme's city, and how far the user has come. */
-export function Hero({ content }: { content: MyContent }) {
+export function Hero({ content }: { content: Creations }) {
   const theme = useTheme()
-  const forged = countForged(content)
+  const forged = countCreations(content)
+  const suites = Object.values(countSuites(content))
   return (
     <header className="tm-hero tm-night">
       <img key={theme.art} src={theme.art} alt="" style={{ objectPosition: theme.heroPosition }} />
@@ -36,11 +38,11 @@ export function Hero({ content }: { content: MyContent }) {
         <ProfileChip forged={forged} />
         <ul aria-label="Your progress at a glance" className="tm-hero-stats">
           <li>
-            <strong>{forged}</strong> items forged
+            <strong>{forged}</strong> {forged === 1 ? 'item' : 'items'} forged
           </li>
           <li>
             <strong>
-              {countActiveSuites(content)} / {ALL_SUITES}
+              {suites.filter(count => count > 0).length} / {suites.length}
             </strong>{' '}
             active suites
           </li>
@@ -54,12 +56,13 @@ export function Hero({ content }: { content: MyContent }) {
 function ProfileChip({ forged }: { forged: number }) {
   const { user } = useAuth()
   return (
-    <Link to={pagePath('UserProfile')} aria-label="Open your profile" className="tm-profile-chip">
+    <Link to={pagePath('UserProfile')} className="tm-profile-chip">
+      <span className="sr-only">Open your profile: </span>
       {user?.profile_image ? <img src={user.profile_image} alt="" /> : <UserRound aria-hidden />}
       <span>
         <strong>{getCreatorDisplayName(user)}</strong>
         <small>
-          {getUserRoleLabel(user?.role)} · {forged} items forged
+          {getUserRoleLabel(user?.role)} · {counted(forged, 'item')} forged
         </small>
       </span>
     </Link>

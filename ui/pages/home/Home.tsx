@@ -2,10 +2,10 @@ import { ArrowRight } from 'lucide-react'
 import { Link } from 'react-router'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
+import { countCreations, useCreations } from '#ui/tools/creations/creations.ts'
 import { Hero } from './Hero.tsx'
 import { OnboardingChecklist } from './OnboardingChecklist.tsx'
 import { UpdatesCard } from './UpdatesCard.tsx'
-import { useMyContent } from '#ui/data/useMyContent.ts'
 import { WORKBENCH_TILES } from './workbenchTiles.ts'
 import { Workshop } from './Workshop.tsx'
 import './home.css'
@@ -27,7 +27,7 @@ const GUIDES = [
 
 /** The program's first page. */
 export function Home() {
-  const content = useMyContent()
+  const content = useCreations()
   return (
     <>
       <Hero content={content} />
@@ -57,7 +57,7 @@ export function Home() {
               View profile <ArrowRight aria-hidden />
             </Link>
           </header>
-          <Workshop content={content} />
+          <Workshop forged={countCreations(content)} />
           <OnboardingChecklist powersets={content.powersets} />
         </section>
 

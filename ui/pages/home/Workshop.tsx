@@ -1,37 +1,39 @@
 import { Trash2 } from 'lucide-react'
 import { lazy, Suspense, useState } from 'react'
+import { useMyContent } from '#ui/data/useMyContent.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { pagePath } from '#ui/kit/pages.ts'
-import { countForged } from './contentCounts.ts'
-import type { MyContent } from '#ui/data/useMyContent.ts'
+import { countCleared } from '../clearAllContent.ts'
 
 const ClearHistoryDialog = lazy(async () => ({
   default: (await import('./ClearHistoryDialog.tsx')).ClearHistoryDialog,
 }))
 
 /** What has been made so far, the way to start, and the way to delete it all. */
-export function Workshop({ content }: { content: MyContent }) {
-  const forged = countForged(content)
+export function Workshop({ forged }: { forged: number }) {
   return (
     <Panel padding="sm" className="flex flex-wrap items-center gap-3">
       <div className="min-w-0 grow">
         <p className="font-semibold">{forged > 0 ? 'Your workshop is ready' : 'No content forged yet'}</p>
         <p className="text-muted">
           {forged > 0
-            ? `${forged} tracked entries across your local content suites.`
+            ? `${counted(forged, 'tracked entry', 'tracked entries')} across your local content suites.`
             : 'Start with a guided powerset, archetype, NPC, or server-content workflow.'}
         </p>
       </div>
-      {forged > 0 && <ClearHistory content={content} />}
+      <ClearHistory />
       <ButtonLink to={pagePath('PowersetWizard')}>Create first powerset</ButtonLink>
     </Panel>
   )
 }
 
-function ClearHistory({ content }: { content: MyContent }) {
+function ClearHistory() {
+  const content = useMyContent()
   const [isAsking, setAsking] = useState(false)
+  if (countCleared(content) === 0) return null
   return (
     <>
       <Button variant="quiet" onClick={() => setAsking(true)}>

@@ -2,7 +2,6 @@ import { beforeEach, expect, test } from 'vitest'
 import { localStore } from '#ui/data/localStore.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { readChecklistHidden, writeChecklistHidden } from './checklistHidden.ts'
-import { countActiveSuites, countForged } from './contentCounts.ts'
 import { onboardingSteps } from './onboardingSteps.ts'
 
 beforeEach(() => void openTestStorage())
@@ -20,11 +19,6 @@ test.each([
   const steps = onboardingSteps({ ...NOTHING, ...made })
   expect(steps.flatMap((step, index) => (step.done ? index + 1 : [])).join('')).toBe(done)
   expect(steps.map(step => step.linkTo)).toEqual(['/CreatePowerset', edit, view, '/LauncherSuite'])
-})
-
-test('incarnate slots count as items and not as a suite', () => {
-  const content = { npcs: [1, 2], incarnateSlots: [1], incarnatePowers: [], animations: [] }
-  expect([countForged(content), countActiveSuites(content)]).toEqual([3, 1])
 })
 
 test.each([

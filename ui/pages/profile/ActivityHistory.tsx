@@ -6,12 +6,12 @@ import { timeAgo } from '#ui/kit/localTime.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { type Activity, activityMark, newestActivities } from './activities.ts'
-import type { ProfileContent } from './profileContent.ts'
+import type { Creations } from '#ui/tools/creations/creations.ts'
 
 const MOST_SHOWN = 50
 
 /** What has changed lately. */
-export function ActivityHistory({ content }: { content: ProfileContent }) {
+export function ActivityHistory({ content }: { content: Creations }) {
   const { data, error, refetch } = useQuery({
     queryKey: ['recentActivities'],
     queryFn: contentService.getRecentActivities,

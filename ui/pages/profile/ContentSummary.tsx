@@ -6,13 +6,13 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
 import { newestFirst } from '#ui/records/newestFirst.ts'
-import { countCreations, CREATION_TYPES, dateOf, type ProfileContent } from './profileContent.ts'
+import { countCreations, CREATION_TYPES, dateOf, type Creations } from '#ui/tools/creations/creations.ts'
 import { profileColorTokens } from './profileColorTokens.ts'
 
 const MOST_LISTED = 5
 
 /** How much the user has made of each kind, and the newest of it. */
-export function ContentSummary({ content }: { content: ProfileContent }) {
+export function ContentSummary({ content }: { content: Creations }) {
   const types = CREATION_TYPES.map(type => ({ ...type, items: content[type.list] }))
   const used = types.filter(({ items }) => items.length > 0)
   const total = countCreations(content)

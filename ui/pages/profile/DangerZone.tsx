@@ -1,17 +1,18 @@
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { useAuth } from '#ui/data/session.tsx'
-import type { MyContent } from '#ui/data/useMyContent.ts'
+import { useMyContent } from '#ui/data/useMyContent.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
-import { clearAllContent } from '../clearAllContent.ts'
+import { clearAllContent, describeCleared } from '../clearAllContent.ts'
 import { reportFailure } from '#ui/kit/reportFailure.ts'
 
 /** What a cleared profile no longer tells. Where to reach the user stays. */
 const BLANK = { display_name: '', bio: '', favorite_games: '', profile_image: null, banner_image: null }
 
-export function DangerZone({ content }: { content: MyContent }) {
+export function DangerZone() {
+  const content = useMyContent()
   const { updateCurrentUser } = useAuth()
   const [isAsking, setAsking] = useState(false)
   const clearAllData = reportFailure('Failed to clear data', async () => {
@@ -20,6 +21,7 @@ export function DangerZone({ content }: { content: MyContent }) {
     toast.success('All data cleared successfully')
   })
 
+  const { goes, stays } = describeCleared(content)
   return (
     <Panel className="flex flex-wrap items-center justify-between gap-3">
       <h2 className="text-xl font-semibold text-danger">Danger Zone</h2>
@@ -29,7 +31,7 @@ export function DangerZone({ content }: { content: MyContent }) {
       <ConfirmDialog
         open={isAsking}
         title="Clear All Data?"
-        description="This will permanently delete all your created content (powersets, archetypes, inherent powers, temporary powers, incarnate powers, incarnate slots, NPCs, animations) and clear your profile information (display name, bio, favorite games, profile picture, banner). This action cannot be undone."
+        description={`This will permanently ${goes && `delete ${goes} and `}clear your profile information (display name, bio, favorite games, profile picture, banner). This action cannot be undone. ${stays} stay as they are.`}
         confirmLabel="Clear All Data"
         danger
         onConfirm={() => void clearAllData()}

@@ -7,14 +7,14 @@ import { ActivityHistory } from './ActivityHistory.tsx'
 import { ContentSummary } from './ContentSummary.tsx'
 import { DangerZone } from './DangerZone.tsx'
 import { DashboardOverview } from './dashboard/DashboardOverview.tsx'
-import { useProfileContent } from './profileContent.ts'
+import { useCreations } from '#ui/tools/creations/creations.ts'
 import { ProfileHeader } from './ProfileHeader.tsx'
 import { ProfileSettingsPanel } from './settings/ProfileSettingsPanel.tsx'
 
 /** The user's home base: what there is, what has changed, and who they are to the program. */
 export function UserProfile() {
   const { user } = useAuth()
-  const content = useProfileContent()
+  const content = useCreations()
   const [tab, setTab] = useState('overview')
   if (!user) return null
 
@@ -40,7 +40,7 @@ export function UserProfile() {
         </TabsContent>
         <TabsContent value="settings" className="grid gap-4">
           <ProfileSettingsPanel user={user} />
-          <DangerZone content={content} />
+          <DangerZone />
         </TabsContent>
       </Tabs>
     </PageContainer>

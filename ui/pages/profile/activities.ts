@@ -3,7 +3,7 @@ import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { newestFirst } from '#ui/records/newestFirst.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
-import { CREATION_TYPES, type ProfileContent } from './profileContent.ts'
+import { CREATION_TYPES, type Creations } from '#ui/tools/creations/creations.ts'
 
 /** A stored note of a change, as an imported project may bring it. */
 const readActivity = (record: { readonly id: string }) => {
@@ -24,7 +24,7 @@ const readActivity = (record: { readonly id: string }) => {
 
 export type Activity = ReturnType<typeof readActivity>
 
-type Content = { readonly [List in keyof ProfileContent]?: readonly { readonly id: string }[] }
+type Content = { readonly [List in keyof Creations]?: readonly { readonly id: string }[] }
 
 /** The last change of each record, which its own dates tell. */
 const lastChanges = (content: Content): Activity[] =>

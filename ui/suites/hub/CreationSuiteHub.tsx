@@ -6,13 +6,14 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { ImportDefDialog } from '#ui/reference/start/ImportDefDialog.tsx'
+import { countSuites } from '#ui/tools/creations/countSuites.ts'
+import { useCreations } from '#ui/tools/creations/creations.ts'
 import { CREATION_SUITE_CATALOG, type CreationSuiteEntry } from './creationSuites.ts'
 import type { SuiteWizards } from './suiteWizards.ts'
-import { useSuiteCounts } from './useSuiteCounts.ts'
 
 /** Everything that can be created, and the ways into it. */
 export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
-  const counts = useSuiteCounts()
+  const counts = countSuites(useCreations())
   return (
     <PageContainer size="wide">
       <BackLink to="/">Back to Home</BackLink>

@@ -15,21 +15,7 @@ import {
   type LucideIcon,
 } from 'lucide-react'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
-
-export type CreationSuiteKey =
-  | 'powersets'
-  | 'archetypes'
-  | 'inherentPowers'
-  | 'temporaryPowers'
-  | 'incarnates'
-  | 'npcs'
-  | 'animations'
-  | 'enhancements'
-  | 'salvage'
-  | 'recipeCrafting'
-  | 'currency'
-  | 'inspirations'
-  | 'icons'
+import type { CreationSuiteKey } from '#ui/tools/creations/countSuites.ts'
 
 export interface CreationSuiteEntry {
   key: CreationSuiteKey

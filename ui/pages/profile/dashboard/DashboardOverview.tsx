@@ -6,7 +6,7 @@ import type { MyContent } from '#ui/data/useMyContent.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
-import type { ProfileContent } from '../profileContent.ts'
+import type { Creations } from '#ui/tools/creations/creations.ts'
 import { CreateLayoutDialog } from './CreateLayoutDialog.tsx'
 import { CustomizeDashboardDialog } from './CustomizeDashboardDialog.tsx'
 import { FALLBACK_DASHBOARD_WIDGETS, suggestLayoutName } from './dashboardLayouts.ts'
@@ -25,7 +25,7 @@ const HUBS = [
 
 interface DashboardOverviewProps {
   user: LocalUserProfile
-  content: ProfileContent
+  content: Creations
   onViewContent: () => void
 }
 

@@ -6,11 +6,12 @@ import { getCreatorFirstName, type LocalUserProfile } from '#ui/data/localProfil
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
+import { counted } from '#ui/kit/counted.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { newestFirst } from '#ui/records/newestFirst.ts'
 import { activityMark, newestActivities } from '../activities.ts'
-import { countCreations, CREATION_TYPES, dateOf, type ProfileContent } from '../profileContent.ts'
+import { countCreations, CREATION_TYPES, dateOf, type Creations } from '#ui/tools/creations/creations.ts'
 
 const MOST_OF_KIND = 3
 const MOST_CREATED = 6
@@ -18,15 +19,14 @@ const MOST_ACTIVITIES = 5
 
 interface WelcomePanelProps {
   user: LocalUserProfile
-  content: ProfileContent
+  content: Creations
   /** Shows the list of everything, which lies on the same page. */
   onViewContent: () => void
 }
 
 export function WelcomePanel({ user, content, onViewContent }: WelcomePanelProps) {
-  const { powersets, archetypes, incarnateSlots } = content
-  // The program itself makes the game's slots, and nobody is praised for those.
-  const total = countCreations(content) - incarnateSlots.length
+  const { powersets, archetypes } = content
+  const total = countCreations(content)
   return (
     <section className="grid gap-5">
       <header>
@@ -34,7 +34,7 @@ export function WelcomePanel({ user, content, onViewContent }: WelcomePanelProps
         <p className="text-muted">
           {total === 0
             ? 'Start creating content to build your creator portfolio'
-            : `You've created ${total} items. Keep building great content!`}
+            : `You've created ${counted(total, 'item')}. Keep building great content!`}
         </p>
       </header>
       <div className="grid gap-6 sm:grid-cols-2 lg:grid-cols-4">
@@ -88,7 +88,7 @@ const Count = ({ label, count }: { label: string; count: number }) => (
 )
 
 /** Powersets and archetypes come first: the other kinds fill what they leave. */
-function RecentlyCreated({ content }: { content: ProfileContent }) {
+function RecentlyCreated({ content }: { content: Creations }) {
   const created = CREATION_TYPES.flatMap(({ list, kind }) =>
     kind
       ? newestFirst<{ id: string }>(content[list], dateOf)
@@ -109,7 +109,7 @@ function RecentlyCreated({ content }: { content: ProfileContent }) {
   ))
 }
 
-function RecentActivity({ content }: { content: ProfileContent }) {
+function RecentActivity({ content }: { content: Creations }) {
   const notes = useMyRecords('recentActivities', contentService.getRecentActivities)
   const activities = newestActivities(notes, content, MOST_ACTIVITIES)
   if (activities.length === 0) return <p className="text-muted">No recent activity</p>

@@ -17,26 +17,30 @@ import {
 import { useState } from 'react'
 import { useAllMyContent } from '#ui/data/useMyContent.ts'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
+import { DEFAULT_INCARNATE_SLOTS } from '#ui/records/incarnates/incarnateSlot.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 
-/** Everything that the user has made. */
-export const useProfileContent = () => ({
-  ...useAllMyContent(),
-  icons: useState(listIconLibrary)[0],
-})
+const GAME_SLOTS = new Set(DEFAULT_INCARNATE_SLOTS.map(({ slotKey }) => slotKey))
 
-export type ProfileContent = ReturnType<typeof useProfileContent>
+/** Everything that the user has made. The program itself stores the game's incarnate slots: they don't count. */
+export function useCreations() {
+  const content = useAllMyContent()
+  const [icons] = useState(listIconLibrary)
+  return { ...content, incarnateSlots: content.incarnateSlots.filter(slot => !GAME_SLOTS.has(slot.slotKey)), icons }
+}
+
+export type Creations = ReturnType<typeof useCreations>
 
 interface CreationType {
-  list: keyof ProfileContent
+  list: keyof Creations
   label: string
   Icon: LucideIcon
   /** What its records are, where they have a page of their own. */
   kind?: ContentKindName
 }
 
-/** What can be made, in the order of the profile. */
+/** What can be made, in the order in which it is shown. */
 export const CREATION_TYPES: readonly CreationType[] = [
   { list: 'powersets', label: 'Powersets', Icon: Layers, kind: 'Powerset' },
   { list: 'archetypes', label: 'Archetypes', Icon: UserRound, kind: 'Archetype' },
@@ -53,7 +57,7 @@ export const CREATION_TYPES: readonly CreationType[] = [
   { list: 'inspirations', label: 'Inspirations', Icon: FlaskConical, kind: 'Inspiration' },
 ]
 
-export const countCreations = (content: ProfileContent): number =>
+export const countCreations = (content: Creations): number =>
   CREATION_TYPES.reduce((sum, { list }) => sum + content[list].length, 0)
 
 /** When something was made; icons only know when they were last changed. */
