@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises'
-import { isStringTable } from '#ui/defs/merge/mergeIntoFile.ts'
+import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listMessageKeys } from '#ui/defs/merge/mergeMessages.ts'
 import { readSavedText } from '#ui/export/write/savedText.ts'
 import { listTree } from '../listTree.ts'

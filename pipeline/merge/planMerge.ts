@@ -1,5 +1,6 @@
-import { isMergedInto, isStringTable, mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
+import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { readSavedText } from '#ui/export/write/savedText.ts'
 import { inWords } from '../inWords.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'

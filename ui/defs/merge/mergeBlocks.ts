@@ -2,9 +2,9 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { GENERATED_HEADER } from '../text/defText.ts'
 import { appendBlocks, insertBlocks } from './addBlocks.ts'
 import { type FileBlock, listFileBlocks } from './fileBlocks.ts'
-import { isBlank } from './fileLines.ts'
+import { endOfLine, isBlank, startOfLine } from './fileLines.ts'
 import { mergeEntries } from './mergeEntries.ts'
-import type { Replaces } from './replaces.ts'
+import type { Replaces, Revise } from './replaces.ts'
 
 /** The blocks that a kind of file holds, and how two of one name become one. */
 export interface BlockKind {
@@ -32,6 +32,31 @@ function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): st
 /** The blocks of a kind, by their names in small letters. */
 export const namedBlocks = (text: string, kind: BlockKind): Map<string, string> =>
   new Map(listFileBlocks(text).map(block => [nameOfBlock(text, block, kind), textOfBlock(text, block)]))
+
+/** The lines of a block, with a blank one that sets it apart from the block above or, at the top, from the next. */
+function linesAround(text: string, { start, end }: FileBlock): [start: number, end: number] {
+  const from = startOfLine(text, start)
+  const to = endOfLine(text, end)
+  if (!isBlank(text.slice(from, start) + text.slice(end, to))) return [start, end]
+  if (from === 0) return [0, isBlank(text.slice(to, endOfLine(text, to))) ? endOfLine(text, to) : to]
+  const above = startOfLine(text, from - 1)
+  return [isBlank(text.slice(above, from)) ? above : from, to]
+}
+
+/** Puts what it is told in the place of each block of a kind. An empty text takes the block out. */
+export function reviseBlocks(text: string, kind: BlockKind, revise: Revise): string {
+  let revised = ''
+  let from = 0
+  for (const block of listFileBlocks(text).filter(other => isOfKind(other, kind))) {
+    const there = textOfBlock(text, block)
+    const now = revise(nameOfBlock(text, block, kind), there)
+    if (now === there) continue
+    const [start, end] = now ? [block.start, block.end] : linesAround(text, block)
+    revised += text.slice(from, start) + now
+    from = end
+  }
+  return revised + text.slice(from)
+}
 
 /** Puts the blocks of one text into another. Everything else in it stays as it is. */
 export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, replaces: Replaces): string {

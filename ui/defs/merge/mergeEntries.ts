@@ -1,5 +1,5 @@
 import { closeLine, isBlank, splitLines } from './fileLines.ts'
-import type { Replaces } from './replaces.ts'
+import type { Replaces, Revise } from './replaces.ts'
 
 /** The first line of an entry names what is listed, such as `Powers Inherent.Inherent.Gauntlet`; more may follow it. */
 interface Entry {
@@ -71,3 +71,20 @@ export function mergeEntries(theirs: string, ours: string, key: string, isOurs: 
   }
   return `${lines.join('')}}`
 }
+
+/** Puts what it is told in the place of each entry of a block. */
+export function reviseEntries(block: string, key: string, revise: Revise): string {
+  const lines = linesOf(block)
+  let isSame = true
+  for (const { path, from, to } of listEntries(lines, key).toReversed()) {
+    const there = lines.slice(from, to).join('')
+    const now = revise(path, there)
+    if (now === there) continue
+    isSame = false
+    const gap = !now && isBlank(lines[from - 1] ?? there) ? 1 : 0
+    lines.splice(from - gap, to - from + gap, ...(now ? [closeLine(now)] : []))
+  }
+  return isSame ? block : `${lines.join('')}}`
+}
+
+export const hasEntries = (block: string, key: string): boolean => listEntries(linesOf(block), key).length > 0

@@ -1,4 +1,5 @@
 import { closeLine, isBlank, splitLines } from './fileLines.ts'
+import type { Revise } from './replaces.ts'
 
 /** What a line includes, in any letter case; empty for all other lines. */
 const includeOf = (line: string) => (/^\s*include\s+(\S+)/i.exec(line)?.[1] ?? '').toLowerCase()
@@ -10,3 +11,9 @@ export function mergeIncludes(theirs: string, ours: string): string {
   const added = splitLines(ours).filter(line => includeOf(line) && !present.has(includeOf(line)))
   return closeLine(theirs) + added.join('')
 }
+
+/** Puts what it is told in the place of each include. */
+export const reviseIncludes = (text: string, revise: Revise): string =>
+  splitLines(text)
+    .map(line => (includeOf(line) ? revise(includeOf(line), line) : line))
+    .join('')

@@ -1,5 +1,5 @@
 import { closeLine, isBlank, splitLines } from './fileLines.ts'
-import type { Replaces } from './replaces.ts'
+import type { Replaces, Revise } from './replaces.ts'
 
 const sectionOf = (line: string) => /^\s*\[([^\]]+)\]/.exec(line)?.[1]?.toLowerCase()
 const keyOf = (line: string) => /^\s*(?!\/\/)"?([^\s",]+)"?[\s,]+"/.exec(line)?.[1]?.toLowerCase() ?? ''
@@ -33,4 +33,19 @@ export function mergeMessages(theirs: string, ours: string, replaces: Replaces):
   if (end > 0) lines.splice(end, 0, ...added)
   else lines.push(header, ...added)
   return lines.join('')
+}
+
+/** The language that Tessmark writes. A table without sections has no other. */
+const OWN_SECTION = 'en-us'
+
+/** Puts what it is told in the place of each text of the language that Tessmark writes. */
+export function reviseMessages(text: string, revise: Revise): string {
+  const lines = splitLines(text)
+  let section = lines.some(sectionOf) ? undefined : OWN_SECTION
+  return lines
+    .map(line => {
+      section = sectionOf(line) ?? section
+      return section === OWN_SECTION && keyOf(line) ? revise(keyOf(line), line) : line
+    })
+    .join('')
 }

@@ -6,3 +6,6 @@ export type Replaces = (name: string, theirs: string, ours: string) => boolean |
 
 /** An export brings everything of its own up to date. */
 export const always: Replaces = () => true
+
+/** What becomes of a name that a file has, from what stands there under it. An empty text takes the name out. */
+export type Revise = (name: string, theirs: string) => string

@@ -1,4 +1,5 @@
-import { isMergedInto, mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'

@@ -1,5 +1,5 @@
 import { readStoredObject, storeObject } from '#ui/data/storedObject.ts'
-import { isMergedInto, listWholeBlocks } from '#ui/defs/merge/mergeIntoFile.ts'
+import { isMergedInto, listWholeBlocks } from '#ui/defs/merge/sharedFiles.ts'
 import type { TreeFile } from './exportTree.ts'
 
 const WRITTEN_BLOCKS_KEY = 'tm_written_blocks'
