@@ -1,4 +1,4 @@
-import { readEntries } from '#host/launcher/folderWalk.ts'
+import { listIfThere } from '#host/listFolder.ts'
 
 export interface Tree {
   /** Paths below the folder, with forward slashes. */
@@ -6,10 +6,10 @@ export interface Tree {
   folders: string[]
 }
 
-/** Everything below a folder. Links are neither followed nor listed: they may lead anywhere. */
+/** Everything below a folder. Links are neither followed nor listed: they may lead anywhere. A missing folder is empty. */
 export async function listTree(folder: string, below = ''): Promise<Tree> {
   const tree: Tree = { files: [], folders: [] }
-  for (const entry of await readEntries(`${folder}/${below}`)) {
+  for (const entry of await listIfThere(`${folder}/${below}`)) {
     const path = below + entry.name
     if (entry.isFile()) tree.files.push(path)
     if (!entry.isDirectory()) continue

@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { mkdir, rename } from 'node:fs/promises'
 import { dirname, join, relative } from 'node:path'
-import { readEntries } from '#host/launcher/folderWalk.ts'
+import { listIfThere } from '#host/listFolder.ts'
 import { timeStamp } from '#host/timeStamp.ts'
 import { listBackups } from './deploy/backup.ts'
 import { inWords } from './inWords.ts'
@@ -16,7 +16,7 @@ async function staleBackups(workspace: Workspace): Promise<string[]> {
 }
 
 async function staleLogs({ logs }: Workspace): Promise<string[]> {
-  const names = (await readEntries(logs)).map(({ name }) => name).toSorted()
+  const names = (await listIfThere(logs)).map(({ name }) => name).toSorted()
   return names.slice(0, -1).map(name => join(logs, name))
 }
 

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
-import { readdir } from 'node:fs/promises'
 import { join } from 'node:path'
 import { binRootOf, deployBackupsOf, quarantineRootOf } from '#host/launcher/binWorkspace.ts'
+import { listIfThere } from '#host/listFolder.ts'
 import { realPathOf } from '#host/realPath.ts'
 import { ownCommandFile } from './ownCommandFile.ts'
 import { pathRules } from './pathRules.ts'
@@ -78,7 +78,7 @@ export function pathOf({ areas }: Workspace, place: Place): string {
 export function createSpeller(workspace: Workspace) {
   const listings = new Map<string, Promise<string[]>>()
   const list = (folder: string) => {
-    const known = listings.get(folder) ?? readdir(folder).catch(() => [])
+    const known = listings.get(folder) ?? listIfThere(folder).then(entries => entries.map(({ name }) => name))
     listings.set(folder, known)
     return known
   }

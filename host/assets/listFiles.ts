@@ -1,8 +1,8 @@
-import { type Dirent, type Stats, statSync } from 'node:fs'
-import { readdir } from 'node:fs/promises'
+import { type Stats, statSync } from 'node:fs'
 import { extname, join, sep } from 'node:path'
 import { setImmediate as nextTurn } from 'node:timers/promises'
 import type { DirectoryListing, ListedFile, PiggFile } from '#bridge/assetViewerChannels.ts'
+import { scanFolder } from '../listFolder.ts'
 
 interface Folder {
   path: string
@@ -14,9 +14,6 @@ const below = (folder: Folder, name: string): Folder => ({
   path: join(folder.path, name),
   prefix: `${folder.prefix}${name}/`,
 })
-
-const readFolder = (path: string): Promise<Dirent[] | undefined> =>
-  readdir(path, { withFileTypes: true }).catch(() => undefined)
 
 /** The host's other work gets its turn after so many files. */
 const FILES_PER_TURN = 50
@@ -52,7 +49,7 @@ export async function walkDirectory(rootPath: string, maxEntries: number): Promi
   let errorCount = 0
 
   for (let folder = folders.pop(); folder; folder = folders.pop()) {
-    const entries = await readFolder(folder.path)
+    const entries = await scanFolder(folder.path)
     if (!entries) errorCount += 1
     for (const entry of entries ?? []) {
       if (entry.isDirectory()) folders.push(below(folder, entry.name))
@@ -73,7 +70,7 @@ export async function discoverPiggFiles(rootPath: string, maxDepth: number) {
   let errorCount = 0
 
   async function search(folder: Folder, depth: number): Promise<void> {
-    const entries = await readFolder(folder.path)
+    const entries = await scanFolder(folder.path)
     if (!entries) errorCount += 1
     for (const entry of entries ?? []) {
       if (entry.isDirectory() && depth < maxDepth) await search(below(folder, entry.name), depth + 1)

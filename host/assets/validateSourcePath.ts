@@ -1,7 +1,8 @@
-import { readdir, stat } from 'node:fs/promises'
+import { stat } from 'node:fs/promises'
 import { extname } from 'node:path'
 import type { SourcePathValidation } from '#bridge/assetViewerChannels.ts'
 import { type Payload, messageOf } from '../answer.ts'
+import { scanFolder } from '../listFolder.ts'
 import type { SecurityPolicy } from '../securityPolicy.ts'
 import { errorCode } from '../writeFile.ts'
 
@@ -29,7 +30,7 @@ function statusFailure(error: unknown): SourcePathValidation {
 
 /** Whether a file of one of the extensions lies directly in the folder. A folder that can't be read passes. */
 async function holdsFileWith(extensions: readonly string[], folder: string): Promise<boolean> {
-  const entries = await readdir(folder, { withFileTypes: true }).catch(() => undefined)
+  const entries = await scanFolder(folder)
   return entries?.some(entry => entry.isFile() && extensions.includes(extname(entry.name).toLowerCase())) ?? true
 }
 

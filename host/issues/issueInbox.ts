@@ -1,8 +1,9 @@
-import { mkdir, readdir, rename } from 'node:fs/promises'
+import { mkdir, rename } from 'node:fs/promises'
 import { join } from 'node:path'
 import { type IssueRecord, issueToMarkdown } from '#bridge/issueMarkdown.ts'
 import { ISSUE_STATUSES, type IssueStatus, type StoredIssue } from '#bridge/supportIssue.ts'
 import { type Payload, readPayload } from '../answer.ts'
+import { scanFolder } from '../listFolder.ts'
 import { readTextFile } from '../readFile.ts'
 import { errorCode, writeFileWhole } from '../writeFile.ts'
 import { type AttachmentResult, writeAttachments } from './attachments.ts'
@@ -23,7 +24,7 @@ export async function ensureInboxStructure(inbox: string): Promise<void> {
 
 /** The issue folders of a status; a status folder that can't be listed has none. */
 async function listIssueFolders(inbox: string, status: IssueStatus): Promise<string[]> {
-  const entries = await readdir(statusFolder(inbox, status), { withFileTypes: true }).catch(() => [])
+  const entries = (await scanFolder(statusFolder(inbox, status))) ?? []
   return entries.filter(entry => entry.isDirectory()).map(entry => entry.name)
 }
 

@@ -1,8 +1,8 @@
-import type { Dirent } from 'node:fs'
 import { join } from 'node:path'
 import type { ProviderScanResult } from '#bridge/launcherChannels.ts'
+import { type FolderEntry, scanFolder } from '../listFolder.ts'
 import { CITY_HALL_EVIDENCE, DIRECT_BIN_EVIDENCE, gatherEvidence } from './evidence.ts'
-import { PACKAGE_FOLDER, readEntries } from './folderWalk.ts'
+import { PACKAGE_FOLDER } from './folderWalk.ts'
 
 interface Found {
   directBinFolders: string[]
@@ -14,7 +14,8 @@ const EVIDENCE_NAMES = new Set(
 )
 
 /** Nearly every folder of a tree holds none of the names, and need not be asked for each. */
-const mayBeProvider = (entries: readonly Dirent[]) => entries.some(({ name }) => EVIDENCE_NAMES.has(name.toLowerCase()))
+const mayBeProvider = (entries: readonly FolderEntry[]) =>
+  entries.some(({ name }) => EVIDENCE_NAMES.has(name.toLowerCase()))
 
 async function examine(folder: string, found: Found): Promise<void> {
   const bin = await gatherEvidence(folder, DIRECT_BIN_EVIDENCE)
@@ -26,14 +27,14 @@ async function examine(folder: string, found: Found): Promise<void> {
   }
 }
 
-function isSearched(entry: Dirent): boolean {
+function isSearched(entry: FolderEntry): boolean {
   const name = entry.name.toLowerCase()
   return entry.isDirectory() && name !== PACKAGE_FOLDER && name !== 'release' && !name.startsWith('.')
 }
 
 async function search(folder: string, levelsLeft: number, found: Found): Promise<void> {
   if (levelsLeft < 0) return
-  const entries = await readEntries(folder)
+  const entries = (await scanFolder(folder)) ?? []
   if (mayBeProvider(entries)) await examine(folder, found)
   for (const entry of entries) {
     if (isSearched(entry)) await search(join(folder, entry.name), levelsLeft - 1, found)

@@ -1,6 +1,7 @@
 import { join } from 'node:path'
 import type { LauncherFolder, SmartScanResult } from '#bridge/launcherChannels.ts'
-import { PACKAGE_FOLDER, readEntries } from './folderWalk.ts'
+import { scanFolder } from '../listFolder.ts'
+import { PACKAGE_FOLDER } from './folderWalk.ts'
 
 /** How each folder is known by its lower-cased name. */
 const FOLDER_NAMES: readonly (readonly [folder: LauncherFolder, matches: (name: string) => boolean])[] = [
@@ -18,7 +19,7 @@ const isSearched = (name: string) =>
 
 async function search(folder: string, levelsLeft: number, found: Map<LauncherFolder, string>): Promise<void> {
   if (levelsLeft < 0) return
-  for (const entry of await readEntries(folder)) {
+  for (const entry of (await scanFolder(folder)) ?? []) {
     if (!entry.isDirectory()) continue
     const path = join(folder, entry.name)
     const name = entry.name.toLowerCase()

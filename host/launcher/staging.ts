@@ -1,8 +1,9 @@
-import { copyFile, lstat, mkdir, readdir, rename } from 'node:fs/promises'
+import { copyFile, lstat, mkdir, rename } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { PartialStaging, StageResult } from '#bridge/launcherChannels.ts'
 import { FailureWithFields, type Payload, answer, messageOf, readText } from '../answer.ts'
 import { type HostSecurity, granted } from '../hostSecurity.ts'
+import { listFolder } from '../listFolder.ts'
 import { realPathOf } from '../realPath.ts'
 import type { HostServices } from '../services.ts'
 import { timeStamp } from '../timeStamp.ts'
@@ -24,7 +25,7 @@ async function moveAside(path: string): Promise<string> {
 /** Copies folders and regular files; links and the like stay behind. */
 async function copyTree(source: string, target: string, copied: string[], below = ''): Promise<void> {
   await mkdir(join(target, below), { recursive: true })
-  for (const entry of await readdir(join(source, below), { withFileTypes: true })) {
+  for (const entry of await listFolder(join(source, below))) {
     const relative = join(below, entry.name)
     if (entry.isDirectory()) await copyTree(source, target, copied, relative)
     if (!entry.isFile()) continue
@@ -34,7 +35,7 @@ async function copyTree(source: string, target: string, copied: string[], below 
 }
 
 async function stage(source: string, stageTarget: string, progress: Progress): Promise<StageResult> {
-  await readdir(source) // A source that can't be read must fail before the earlier copy is moved.
+  await listFolder(source) // A source that can't be read must fail before the earlier copy is moved.
   progress.quarantined = await moveAside(stageTarget)
   await copyTree(source, stageTarget, progress.copied)
   const { copied, quarantined } = progress

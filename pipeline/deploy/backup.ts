@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { readPayload, readText } from '#host/answer.ts'
-import { readEntries } from '#host/launcher/folderWalk.ts'
+import { listIfThere } from '#host/listFolder.ts'
 import { errorCode, writeFileWhole } from '#host/writeFile.ts'
 import { type Place, readPlace } from '../places.ts'
 import type { Workspace } from '../workspace.ts'
@@ -75,7 +75,7 @@ async function readBackup(folder: string): Promise<Backup[]> {
 
 /** The backups that deploys have made, the latest first. */
 export async function listBackups({ backups }: Workspace): Promise<Backup[]> {
-  const folders = (await readEntries(backups)).filter(entry => entry.isDirectory()).map(({ name }) => name)
+  const folders = (await listIfThere(backups)).filter(entry => entry.isDirectory()).map(({ name }) => name)
   const found = await Promise.all(folders.map(name => readBackup(join(backups, name))))
   return found.flat().toSorted((one, other) => (one.folder < other.folder ? 1 : -1))
 }

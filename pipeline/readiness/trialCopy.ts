@@ -1,8 +1,8 @@
 import { constants } from 'node:fs'
 import { cp, mkdir, rm, writeFile } from 'node:fs/promises'
 import { basename, join } from 'node:path'
-import { readEntries } from '#host/launcher/folderWalk.ts'
 import { pipelineConfigText } from '#host/launcher/pipelineConfig.ts'
+import { listFolder } from '#host/listFolder.ts'
 import { type Workspace, openWorkspace } from '../workspace.ts'
 
 /**
@@ -15,7 +15,7 @@ export async function makeTrialCopy(workspace: Workspace, creationsRoot: string)
   const leftOut = new Set([...[notes, backups, quarantine].map(folder => basename(folder)), 'tm-config.bat', '.git'])
   const options = { recursive: true, dereference: true, preserveTimestamps: true, mode: constants.COPYFILE_FICLONE }
   await mkdir(copy.binRoot, { recursive: true })
-  for (const { name } of await readEntries(binRoot)) {
+  for (const { name } of await listFolder(binRoot)) {
     if (!leftOut.has(name.toLowerCase())) await cp(join(binRoot, name), join(copy.binRoot, name), options)
   }
   for (const folder of [copy.areas.server, copy.areas.client, copy.notes]) await mkdir(folder, { recursive: true })

@@ -1,0 +1,60 @@
+import { type ChildProcess, spawn } from 'node:child_process'
+import { cpSync, mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { build } from 'vite'
+import { afterAll, beforeAll, onTestFinished } from 'vitest'
+import { parseLastJsonObject } from '#host/launcher/lastJsonObject.ts'
+
+const TOOL = 'Tessmark Merge Tool'
+
+interface Server {
+  ouroRoot: string
+  creationsRoot: string
+}
+
+/** For the tests of a file: the scripts as they ship, built, in a folder without packages. */
+export function useBuiltScripts() {
+  const program = mkdtempSync(join(tmpdir(), 'tessmark-scripts-'))
+  const tool = join(program, TOOL)
+  beforeAll(async () => {
+    cpSync('scripts', join(program, 'scripts'), { recursive: true })
+    for (const file of ['package.json', 'baseline-patches.json']) cpSync(join(TOOL, file), join(tool, file))
+    const outDir = join(tool, 'dist')
+    await build({ configFile: 'vite.pipeline.config.ts', logLevel: 'error', build: { outDir, emptyOutDir: true } })
+  })
+  afterAll(() => rmSync(program, { recursive: true, force: true }))
+
+  /** `runtime` are options of Node itself. */
+  function start(script: string, args: readonly string[] = [], runtime: readonly string[] = []) {
+    const child: ChildProcess = spawn(process.execPath, [...runtime, join(program, script), ...args])
+    let output = ''
+    for (const stream of [child.stdout, child.stderr]) stream?.on('data', text => (output += text))
+    const ended = new Promise<number | null>(resolve => child.once('close', resolve))
+    // One that is still at work would write into a server that is being removed.
+    onTestFinished(async () => {
+      child.kill('SIGKILL')
+      await ended
+    })
+    return { child, ended, output: () => output, report: () => ended.then(() => parseLastJsonObject(output)) }
+  }
+
+  return {
+    tool,
+    start,
+    deploy: ({ ouroRoot, creationsRoot }: Server, runtime?: readonly string[]) =>
+      start(
+        'scripts/tessmark-master-pipeline.mjs',
+        ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, '--merge-tool', tool, '--json'],
+        runtime,
+      ),
+    prepare: ({ ouroRoot }: Server, runtime?: readonly string[]) =>
+      start('scripts/ourodev-bundle-hygiene.mjs', ['--prepare', '--ouro-root', ouroRoot, '--json'], runtime),
+    rollBack: ({ ouroRoot }: Server, backupDir: string, runtime?: readonly string[]) =>
+      start(
+        'scripts/ourodev-binner-adapter.mjs',
+        ['--mode', 'rollback', '--ouro-root', ouroRoot, '--backup-dir', backupDir, '--json'],
+        runtime,
+      ),
+  }
+}
