@@ -2,10 +2,10 @@ import { existsSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { readPayload, readText } from '#host/answer.ts'
-import { useBuiltScripts } from './builtScripts.ts'
+import { buildScripts } from './buildScripts.ts'
 import { createTestServer } from './testServer.ts'
 
-const scripts = useBuiltScripts()
+const scripts = buildScripts()
 
 const NPC = { 'exports/Guard/data/defs/npcs/Guard.nd': 'NPC Guard\n{\n}\n' }
 

@@ -1,8 +1,10 @@
-import { existsSync, readFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { fromBatchText } from '#bridge/batchFile.ts'
 import { binRootOf, deployBackupsOf, quarantineRootOf } from '#host/launcher/binWorkspace.ts'
 import { listIfThere } from '#host/listFolder.ts'
 import { realPathOf } from '#host/realPath.ts'
+import { errorCode } from '#host/writeFile.ts'
 import { ownCommandFile } from './ownCommandFile.ts'
 import { pathRules } from './pathRules.ts'
 import type { Area, Place } from './places.ts'
@@ -23,12 +25,23 @@ export interface Workspace {
   areas: Readonly<Record<Area, string>>
 }
 
-/** The client may lie elsewhere; the configuration that is written before each deploy says where. */
+function readConfig(ouroRoot: string): string {
+  try {
+    return readFileSync(join(binRootOf(ouroRoot), 'tm-config.bat'), 'utf8')
+  } catch (error) {
+    if (errorCode(error) === 'ENOENT') return ''
+    throw error
+  }
+}
+
+/**
+ * The client may lie elsewhere; the configuration that is written before each deploy says where. One that begins with
+ * a variable lies where it always does.
+ */
 function clientFolder(ouroRoot: string): string {
-  const config = join(binRootOf(ouroRoot), 'tm-config.bat')
-  const named = existsSync(config) && /^set "CLIENT=(.+)"\r?$/m.exec(readFileSync(config, 'utf8'))?.[1]
-  if (!named || named.startsWith('%')) return join(ouroRoot, 'Client')
-  const client = pathRules.validateTrustedRootCandidate(named)
+  const named = /^set "CLIENT=(?!%[^%])(.+)"\r?$/m.exec(readConfig(ouroRoot))?.[1]
+  if (!named) return join(ouroRoot, 'Client')
+  const client = pathRules.validateTrustedRootCandidate(fromBatchText(named))
   if (!client.ok) throw new Error(`Nothing is copied to the client in ${named}. ${client.error}`)
   return client.path
 }

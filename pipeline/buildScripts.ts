@@ -14,7 +14,7 @@ interface Server {
 }
 
 /** For the tests of a file: the scripts as they ship, built, in a folder without packages. */
-export function useBuiltScripts() {
+export function buildScripts() {
   const program = mkdtempSync(join(tmpdir(), 'tessmark-scripts-'))
   const tool = join(program, TOOL)
   beforeAll(async () => {
