@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listMessageKeys } from '#ui/defs/merge/mergeMessages.ts'
-import { readSavedText } from '#ui/export/write/savedText.ts'
+import { readSavedText } from '#ui/data/savedText.ts'
 import { listTree } from '../listTree.ts'
 import { type Place, sameOnWindows } from '../places.ts'
 import { pathOf, type Workspace } from '../workspace.ts'

@@ -1,7 +1,7 @@
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
-import { readSavedText } from '#ui/export/write/savedText.ts'
+import { readSavedText } from '#ui/data/savedText.ts'
 import { inWords } from '../inWords.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { isGamesOwn } from './targetOf.ts'

@@ -1,3 +1,4 @@
+import { readSavedText } from '#ui/data/savedText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
@@ -5,7 +6,6 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
 import { describeBlocks } from './describeBlocks.ts'
 import type { TreeFile } from './exportTree.ts'
-import { readSavedText } from './savedText.ts'
 import { findForeignBlocks, rememberBlocks } from './writtenBlocks.ts'
 
 const partsOf = (path: string) => path.split('/').filter(part => part.trim() !== '')

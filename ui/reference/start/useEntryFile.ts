@@ -3,6 +3,7 @@ import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { messageOf } from '#ui/records/messageOf.ts'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
+import { readTextFile } from './readTextFile.ts'
 
 interface ChosenFile {
   name: string
@@ -45,7 +46,7 @@ export function useEntryFile({ suite, sourceType, isUsable = () => true, nothing
 
   const choose = async (chosen: File) => {
     const isAccepted = suite.acceptedExtensions.some(ending => chosen.name.toLowerCase().endsWith(ending))
-    const next = isAccepted ? { name: chosen.name, text: chosen.text() } : undefined
+    const next = isAccepted ? { name: chosen.name, text: readTextFile(chosen) } : undefined
     latest.current = next
     setFile(next)
     setPreview('')
