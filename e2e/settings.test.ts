@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto'
 import { readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
@@ -82,6 +83,9 @@ test('a backup brings every record back after all was lost', async ({ page, prog
   await untilReloaded(program)
 })
 
+/** A made-up text that takes so many characters of the storage, which holds fifteen bits in each. */
+const textThatTakes = (characters: number) => randomBytes((characters * 15) / 8).toString('base64')
+
 test('a full storage lets old versions go and says so; what does not fit at all is refused', async ({
   page,
   program,
@@ -107,15 +111,15 @@ test('a full storage lets old versions go and says so; what does not fit at all 
     }
   })
 
-  await importFile(page, writeBackup(program, { powersets: [{ id: 'p', text: 'y'.repeat(80_000) }] }))
+  await importFile(page, writeBackup(program, { powersets: [{ id: 'p', text: textThatTakes(80_000) }] }))
   await expect(page.getByText('The 2 oldest versions')).toBeVisible()
   const kept = await storedRecords(page)
-  expect(kept.sqlite_fallback_powersets).toContain('yyy')
+  expect(kept.sqlite_fallback_powersets).toContain('"p"')
   expect(kept.sqlite_fallback_versions).not.toContain('"v2"')
   expect(kept.sqlite_fallback_versions).toContain('"v3"')
   await untilReloaded(program)
 
-  await importFile(page, writeBackup(program, { powersets: [{ id: 'q', text: 'y'.repeat(900_000) }] }))
+  await importFile(page, writeBackup(program, { powersets: [{ id: 'q', text: textThatTakes(900_000) }] }))
   await expect(page.getByText('Import failed: Storage is full.')).toBeVisible()
   expect(await storedRecords(page)).toEqual(kept)
 })

@@ -3,7 +3,7 @@ import { newInspiration } from '#ui/records/inspirations/inspiration.ts'
 import { DraftAutosave, type SaveStatus } from './draftAutosave.ts'
 import { deleteDraft, findLatestDraft, recoveredData, removeExpiredDrafts } from './drafts.ts'
 import { draftRepository, inspirationRepository } from './repositories.ts'
-import { openTestStorage } from './testStorage.ts'
+import { openTestStorage, textThatTakes } from './testStorage.ts'
 
 const source = (record: object, entityId = '') => ({ record, entityType: 'Inspiration', entityId, entityName: '' })
 let statuses: SaveStatus[] = []
@@ -98,8 +98,9 @@ test('what was typed just before the form is left is kept; what is stored needs 
 
 test('a refused draft says so, and the next change tries again', async () => {
   const failed = vi.spyOn(console, 'error').mockImplementation(() => {})
+  openTestStorage(5000)
   const autosave = visit()
-  autosave.changed(source({ name: 'x'.repeat(6_000_000) }))
+  autosave.changed(source({ name: textThatTakes(6000) }))
   await vi.advanceTimersByTimeAsync(1500)
   autosave.changed(source({ name: 'Luck' }))
   await vi.advanceTimersByTimeAsync(1500)

@@ -1,17 +1,25 @@
 import { decodeAddress } from '#ui/records/decodeAddress.ts'
-import type { EntityType } from '#ui/records/entityRecord.ts'
+import type { EntityType, RecordStamps } from '#ui/records/entityRecord.ts'
 import { isFields } from '#ui/records/looseValue.ts'
 import { typeByShape } from './entityShapes.ts'
-import { isEntityType } from './entityTables.ts'
+import { isEntityType, isShared } from './entityTables.ts'
+import { packText, unpackText } from './packedText.ts'
 
 type Fields = Record<string, unknown>
 
 /** Names the type of a row in a store that several types share. Callers never see it. */
 const TYPE_STAMP = '__type'
 
+/** Holds the packed text of a large record, in a row that has the record's id and dates beside it. */
+const PACKED = '__packed'
+const PACKED_FROM = 4000
+
 /** A stored row: its text, and what is needed to find it without reading the text again. */
 export interface Row {
+  /** In plain form, whatever the store holds. */
   text: string
+  /** What the store holds in place of a large text. */
+  packed?: string
   /** Missing only on entries that are no records. */
   id?: string
   /** Missing where neither a stamp nor the shape tells. */
@@ -32,8 +40,36 @@ export const unwrapRow = (row: unknown) =>
 
 export const newRecordId = () => Math.random().toString(36).slice(2, 11)
 
-/** Indexes an entry of a stored list. A record without an id of its own gets one and counts as repaired. */
-export function entryRow(entry: unknown): { row: Row; isRepaired: boolean; isNew: boolean } {
+export const isPackedRow = (entry: unknown): entry is Fields => isFields(entry) && PACKED in entry
+
+interface ReadEntry {
+  row: Row
+  isRepaired: boolean
+  isNew: boolean
+}
+
+/**
+ * Indexes an entry of a stored list. A record without an id of its own gets one and counts as repaired. Undefined when
+ * the entry is packed and can't be unpacked.
+ */
+export function entryRow(entry: unknown): ReadEntry | undefined {
+  if (!isPackedRow(entry)) return readPlainEntry(entry)
+  const row = readPackedEntry(entry)
+  return row && { row, isRepaired: false, isNew: false }
+}
+
+function readPackedEntry(entry: Fields): Row | undefined {
+  try {
+    const text = unpackText(String(entry[PACKED]))
+    const record = unwrapRow(JSON.parse(text))
+    if (!isFields(record) || record.id !== entry.id) return undefined
+    return { text, packed: JSON.stringify(entry), id: extractRowId(record), type: readType(record) }
+  } catch {
+    return undefined
+  }
+}
+
+function readPlainEntry(entry: unknown): ReadEntry {
   const record = unwrapRow(entry)
   if (!isFields(record)) return { row: { text: JSON.stringify(entry) }, isRepaired: false, isNew: false }
 
@@ -44,12 +80,20 @@ export function entryRow(entry: unknown): { row: Row; isRepaired: boolean; isNew
   return { row: { text, id, type: readType(record) }, isRepaired, isNew: !known }
 }
 
-/** The row of a record that is about to be stored. */
-export const writeRow = (record: { id: string }, stamp: EntityType | undefined): Row => ({
-  text: JSON.stringify(stamp ? { ...record, [TYPE_STAMP]: stamp } : record),
-  id: record.id,
-  type: stamp ?? typeByShape({ ...record }),
-})
+/** The row of a record that is about to be stored. `type` is undefined where nobody knows it for sure. */
+export function writeRow(entityType: EntityType, record: RecordStamps, type: EntityType | undefined): Row {
+  const stamp = isShared(entityType) ? type : undefined
+  // Only this function packs: what a record brings under that name would be unpacked as if it were its own text.
+  const text = JSON.stringify({ ...record, [PACKED]: undefined, ...(stamp && { [TYPE_STAMP]: stamp }) })
+  const row = { text, id: record.id, type: stamp ?? typeByShape({ ...record }) }
+  // What a version holds is packed by itself, and its other fields are read where the storage is full.
+  if (text.length < PACKED_FROM || entityType === 'Version') return row
+  const { id, created_date, updated_date } = record
+  return { ...row, packed: JSON.stringify({ id, created_date, updated_date, [PACKED]: packText(text) }) }
+}
+
+/** The text of a row as the store holds it. */
+export const storedTextOf = ({ text, packed = text }: Row) => packed
 
 const readType = (record: Fields) => {
   const stamp = record[TYPE_STAMP]

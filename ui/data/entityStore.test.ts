@@ -61,6 +61,40 @@ test('the records that hold a text are listed alone, however it is written in th
   expect(names.map(name => store.list('Settings', name).map(({ id }) => id))).toEqual(names.map(name => [name]))
 })
 
+describe('a large record', () => {
+  const text = `ä😀"\n\uD800${'burns '.repeat(1000)}`
+
+  test('takes little room, stands there with its id and dates, and comes back as it was', () => {
+    const record = store.create('NPC', { ...newNpc(), id: 'a', description: text })
+    expect(storage.used).toBeLessThan(1000)
+    expect(stored('incarnates')).toMatchObject([{ id: 'a', created_date: NOW, updated_date: NOW }])
+    const next = new LocalEntityStore()
+    expect([next.list('NPC'), next.list('Animation')]).toEqual([[record], []])
+    expect(next.update('NPC', 'a', { level: 3 })).toEqual({ ...record, level: 3 })
+  })
+
+  test('that cannot be unpacked any more is put aside, and never shown as an empty one', () => {
+    vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+    for (const id of ['a', 'b', 'c']) store.create('Settings', { id, text: `${id}${text}` })
+    const rows = stored('app_settings')
+    rows[1].__packed = rows[1].__packed.slice(0, 20)
+    put('app_settings', rows)
+    expect(store.list('Settings').map(({ id }) => id)).toEqual(['a', 'c'])
+    expect(store.get('Settings', 'b')).toBeNull()
+
+    store.create('Settings', { id: 'd' })
+    expect(store.list('Settings').map(({ id }) => id)).toEqual(['a', 'c', 'd'])
+    expect(storage.getItem(`sqlite_fallback_app_settings.unreadable.${Date.now()}`)).toBe(JSON.stringify(rows[1]))
+  })
+
+  test('is never unpacked from what a record brought with it', () => {
+    store.create('Settings', { id: 'a', text })
+    const [row] = stored('app_settings')
+    store.create('Settings', { ...row, id: 'b' })
+    expect(new LocalEntityStore().get('Settings', 'b')).toEqual({ id: 'b', created_date: NOW, updated_date: NOW })
+  })
+})
+
 test.each([
   ['ABC', 'abc'],
   ['a%20b', 'a b'],

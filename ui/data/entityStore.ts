@@ -8,6 +8,7 @@ import {
   newRecordId,
   recordOf,
   type Row,
+  storedTextOf,
   writeRow,
 } from './entityRows.ts'
 import { getFallbackStorageKey, getTableName, isShared } from './entityTables.ts'
@@ -103,7 +104,7 @@ export class LocalEntityStore {
           created_date: given.created_date ?? before.created_date ?? now,
           updated_date: given.updated_date ?? now,
         }
-        rows.set(id, writeRow({ ...given, ...stamps }, stampFor(entityType, type ?? replaced?.type)))
+        rows.set(id, writeRow(entityType, { ...given, ...stamps }, type ?? replaced?.type))
       }
       return [...rows.values()]
     })
@@ -135,7 +136,7 @@ export class LocalEntityStore {
   }
 
   #append(entityType: EntityType, record: RecordStamps, type: EntityType) {
-    const row = writeRow(record, stampFor(entityType, type))
+    const row = writeRow(entityType, record, type)
     this.#write(entityType, rows => [...rows.filter(({ id }) => id !== row.id), row])
   }
 
@@ -184,19 +185,17 @@ export class LocalEntityStore {
   }
 }
 
-const stampFor = (entityType: EntityType, type: EntityType | undefined) => (isShared(entityType) ? type : undefined)
-
-const textOf = (rows: readonly Row[]) => `[${rows.map(row => row.text).join(',')}]`
+const textOf = (rows: readonly Row[]) => `[${rows.map(storedTextOf).join(',')}]`
 
 function readFallbackTable(store: string, text: string | null, entityType: string): Table {
   const entries = parseJsonList(text)
-  if (!entries) {
-    const { records, rest } = readableRecords(text ?? '')
-    return { text, rows: records.map(record => entryRow(record).row), damaged: rest }
-  }
-
-  const read = entries.map(entryRow)
+  const { records, rest } = entries ? { records: entries, rest: '' } : readableRecords(text ?? '')
+  const indexed = records.map(record => entryRow(record) ?? JSON.stringify(record))
+  const read = indexed.filter(entry => typeof entry !== 'string')
   const rows = read.map(({ row }) => row)
+  const damaged = [rest, ...indexed.filter(entry => typeof entry === 'string')].filter(Boolean).join('\n')
+  if (damaged) return { text, rows, damaged }
+
   for (const { row, isNew } of read) {
     if (isNew) console.warn(`[Storage] ${entityType} row without id — assigning new id ${row.id}.`)
   }

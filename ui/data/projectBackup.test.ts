@@ -61,7 +61,7 @@ test('an export comes back whole, of every type, and twice makes no difference',
     .filter(isEntityType)
     .filter(type => RECORDS[type])
   for (const type of types) store.create<EntityType>(type, { id: `my-${type}`, ...RECORDS[type] })
-  const file = JSON.stringify(await exportFullProject())
+  const file = await (await exportFullProject()).text()
   const count = types.length
   expect(getDiagnosticsSession().export).toMatchObject({ lastStatus: 'success', lastEntityCount: count })
 
@@ -73,15 +73,33 @@ test('an export comes back whole, of every type, and twice makes no difference',
   expect(types.map(type => store.list(type))).toEqual(before)
 })
 
-test('a backup holds the history in plain form, and it comes back packed, with one current version', async () => {
+test('a backup holds everything in plain form, a record to a line; it comes back packed, with one current version', async () => {
+  const help = 'burns '.repeat(1000)
+  store.create('Powerset', { ...newPowerset(), id: 'a', displayHelp: help })
   const { id } = await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Fire' } })
-  const { versions } = (await exportFullProject()).data
-  expect(versions).toMatchObject([{ id, snapshot: { name: 'Fire' } }])
+  await recordVersion({ entityType: 'Powerset', entityId: 'lost', snapshot: {} })
+  const [stored, { id: lost } = { id: '' }] = store.list('Version')
+  store.update('Version', lost, { snapshot: 'damaged' })
 
-  const stored = store.list('Version')
+  const lines = (await (await exportFullProject({ icons: [{ id: 'i' }] })).text()).split('\n')
+  const lineWith = (text: string) => JSON.parse(lines.find(line => line.includes(text)) ?? 'null')
+  expect(lineWith('burns')).toMatchObject({ id: 'a', displayHelp: help })
+  expect(lineWith(id)).toMatchObject({ snapshot: { name: 'Fire' } })
+  expect(lines.filter(line => line.includes(lost))).toEqual([])
+  expect(lineWith('"i"')).toEqual({ id: 'i' })
+
   await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Ice' } })
-  await importProject(backup({ versions }))
-  expect(store.get('Version', id)).toMatchObject({ snapshot: stored[0]?.snapshot, isCurrentVersion: false })
+  await importProject(lines.join('\n'))
+  expect(store.get('Version', id)).toMatchObject({ snapshot: stored?.snapshot, isCurrentVersion: false })
+})
+
+test('nothing that is packed is taken from a file, neither a version nor a record', async () => {
+  store.create('Powerset', { ...newPowerset(), id: 'a', displayHelp: 'burns '.repeat(1000) })
+  await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Fire' } })
+  const stored = Object.values(storage.texts()).map(text => JSON.parse(text))
+  storage.clear()
+  await importProject(backup({ powersets: stored[0], versions: stored[1] }))
+  expect([idsOf('Powerset'), idsOf('Version')]).toEqual([[], []])
 })
 
 test('a file of an older program, with every shared record under four keys, keeps their types apart', async () => {

@@ -1,10 +1,13 @@
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
-import { extractRowId } from './entityRows.ts'
+import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
+import { extractRowId, isPackedRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { latestVersion } from './repositories.ts'
 import { recordExportResult } from './sessionDiagnostics.ts'
-import { snapshotOf, withPackedSnapshot } from './snapshots.ts'
+import { packSnapshot, snapshotOf } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
+
+type Fields = Readonly<Record<string, unknown>>
 
 /** The lists of a backup file, in its order. Older files have the first eight. */
 const BACKUP_LISTS: readonly (readonly [key: string, entityType: EntityType])[] = [
@@ -29,13 +32,7 @@ const BACKUP_LISTS: readonly (readonly [key: string, entityType: EntityType])[] 
   ['versions', 'Version'],
 ]
 
-export interface ProjectBackup {
-  version: string
-  timestamp: string
-  data: Record<string, readonly object[]>
-}
-
-/** As many versions as are packed or unpacked within a few milliseconds. */
+/** As many records as are packed or unpacked within a few milliseconds. */
 const PIECE = 20
 
 /** Lets the page answer its user. A message comes at once; timers run once a second, or less, while the window is hidden. */
@@ -49,7 +46,7 @@ const letPageAnswer = () =>
     port2.postMessage('')
   })
 
-/** The versions of years take seconds to pack: in between the page answers its user. */
+/** The work of years takes seconds to pack: in between the page answers its user. */
 async function mapInPieces<Item, Made>(items: readonly Item[], make: (item: Item) => Made): Promise<Made[]> {
   const made: Made[] = []
   for (let start = 0; start < items.length; start += PIECE) {
@@ -59,26 +56,46 @@ async function mapInPieces<Item, Made>(items: readonly Item[], make: (item: Item
   return made
 }
 
-/** In a file versions stand in plain form: it can be read without this program. */
-async function listForFile(entityType: EntityType): Promise<readonly object[]> {
-  if (entityType !== 'Version') return storageManager.list(entityType)
-  const versions = await storageManager.list(entityType)
-  return mapInPieces(versions, version => ({ ...version, snapshot: snapshotOf(version) ?? version.snapshot }))
+/** A version holds its record packed. One that can't be read any more is in no file. */
+function inPlainForm(record: object): object | undefined {
+  const { snapshot } = fieldsOf(record)
+  if (typeof snapshot !== 'string') return record
+  const unpacked = snapshotOf({ snapshot })
+  return unpacked && { ...record, snapshot: unpacked }
 }
 
-/** Everything that the user has made, with its history and without drafts. */
-export async function exportFullProject(): Promise<ProjectBackup> {
-  const lists = await Promise.all(
-    BACKUP_LISTS.map(async ([key, entityType]) => [key, await listForFile(entityType)] as const),
-  )
-  const count = lists.reduce((sum, [, records]) => sum + records.length, 0)
+function writeLine(record: object): Blob | undefined {
+  const plain = inPlainForm(record)
+  return plain && new Blob([JSON.stringify(plain)])
+}
+
+const withCommas = (parts: readonly Blob[]) => parts.flatMap((part, index) => (index > 0 ? [',\n', part] : [part]))
+
+/**
+ * Everything that the user has made, with its history and without drafts, and lists that are kept elsewhere. Each record
+ * has a line of its own, in plain form: a file can be read without this program. It is put together from pieces, because
+ * the work of years may be longer than a text can be.
+ */
+export async function exportFullProject(more: Readonly<Record<string, readonly object[]>> = {}): Promise<Blob> {
+  const stored = BACKUP_LISTS.map(([key, type]) => [key, storageManager.localProvider.list(type)] as const)
+  const lists: Blob[] = []
+  for (const [key, records] of [...stored, ...Object.entries(more)]) {
+    const lines = (await mapInPieces(records, writeLine)).filter(line => line !== undefined)
+    lists.push(new Blob([`${JSON.stringify(key)}: [\n`, ...withCommas(lines), '\n]']))
+  }
+  const count = stored.reduce((sum, [, records]) => sum + records.length, 0)
   recordExportResult({ fileCount: count, entityCount: count, note: 'Full project export snapshot generated.' })
-  return { version: '1.0.0', timestamp: new Date().toISOString(), data: Object.fromEntries(lists) }
+  const head = `{\n"version": "1.0.0",\n"timestamp": "${new Date().toISOString()}",\n"data": {\n`
+  return new Blob([head, ...withCommas(lists), '\n}\n}\n'])
 }
 
-/** Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. */
-export async function importProject(text: string): Promise<void> {
-  const lists = await Promise.all(readBackup(text).map(packVersions))
+/**
+ * Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. Answers all
+ * lists of the file, because some are kept elsewhere.
+ */
+export async function importProject(text: string): Promise<Fields> {
+  const data = readBackup(text)
+  const lists = await Promise.all(readLists(data).map(packVersions))
   const unsure = recordsOfSeveralTypes(lists)
   const store = storageManager.localProvider
   store.atomically(() => {
@@ -92,6 +109,7 @@ export async function importProject(text: string): Promise<void> {
     }
     keepOneCurrentVersion(store.list('Version'))
   })
+  return data
 }
 
 interface BackupList {
@@ -99,18 +117,27 @@ interface BackupList {
   records: readonly unknown[]
 }
 
-function readBackup(text: string): BackupList[] {
-  const backup: unknown = JSON.parse(text)
-  const { version, data }: { version?: unknown; data?: unknown } = Object(backup)
-  if (!version || !data || typeof data !== 'object' || Array.isArray(data)) throw new Error('Invalid project JSON')
+function readBackup(text: string): Fields {
+  const { version, data } = fieldsOf(JSON.parse(text))
+  if (!version || !isFields(data)) throw new Error('Invalid project JSON')
+  return data
+}
 
-  const lists = new Map<string, unknown>(Object.entries(data))
-  return BACKUP_LISTS.flatMap(([key, entityType]) => {
-    const records = lists.get(key)
+const readLists = (data: Fields): BackupList[] =>
+  BACKUP_LISTS.flatMap(([key, entityType]) => {
+    const records = data[key]
     if (!records) return []
     if (!Array.isArray(records)) throw new Error(`Invalid project JSON: "${key}" is not a list.`)
-    return { entityType, records }
+    return { entityType, records: records.filter(isPlain) }
   })
+
+/** Nothing that is packed is taken from a file: a few letters of a stranger's could unpack to more than fits anywhere. */
+const isPlain = (record: unknown) => !isPackedRow(record) && typeof fieldsOf(record).snapshot !== 'string'
+
+/** The store keeps what a version holds packed. */
+const withPackedSnapshot = (version: unknown) => {
+  const { snapshot } = fieldsOf(version)
+  return isFields(snapshot) ? { ...fieldsOf(version), snapshot: packSnapshot(snapshot) } : version
 }
 
 const packVersions = async ({ entityType, records }: BackupList): Promise<BackupList> => ({

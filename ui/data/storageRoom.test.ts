@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { latestVersion } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 import { onVersionsDropped } from './storageRoom.ts'
-import { openTestStorage } from './testStorage.ts'
+import { openTestStorage, textThatTakes } from './testStorage.ts'
 
-const big = (size: number) => ({ text: 'x'.repeat(size) })
+const big = (size: number) => ({ text: textThatTakes(size) })
 let storage = openTestStorage()
 const store = storageManager.localProvider
 const versionsLeft = () =>
@@ -26,7 +26,7 @@ beforeEach(() => {
       entityId: 'a',
       entityName: 'Fire',
       versionNumber,
-      snapshot: big(1800),
+      snapshot: 'x'.repeat(1800),
       changes: [],
       changeDescription: '',
       changedBy: '',

@@ -8,6 +8,12 @@ export function openTestStorage(capacity = 5_200_000) {
   return local
 }
 
+const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+-'
+
+/** A made-up text that takes so many characters of the storage in a packed record: six bits of each letter are chance. */
+export const textThatTakes = (characters: number) =>
+  Array.from({ length: characters * 2.5 }, () => LETTERS[Math.floor(Math.random() * 64)]).join('')
+
 /** A storage that counts and refuses as a browser does: keys and values, whole texts only. */
 class MemoryStorage implements Storage {
   readonly #texts = new Map<string, string>()

@@ -10,7 +10,7 @@ import { fieldsOf } from '#ui/records/looseValue.ts'
 import { snapshotOf } from './snapshots.ts'
 import { saveRecord } from './saveRecord.ts'
 import { storageManager } from './storageManager.ts'
-import { openTestStorage } from './testStorage.ts'
+import { openTestStorage, textThatTakes } from './testStorage.ts'
 import { changesWithValues, createVersion, recordVersion } from './versions.ts'
 
 let storage = openTestStorage()
@@ -48,7 +48,7 @@ test('versions are numbered, and tell what changed since the one before', async 
   expect((await versionRepository.findLatest('Powerset', 'a'))?.id).toBe(second.id)
 })
 
-test('versions of an older program, with their record and every value in the clear, are compared and restored', async () => {
+test('versions of an older program, with their record in the clear or in base64, are compared and restored', async () => {
   const store = storageManager.localProvider
   const { id } = store.create('Powerset', newPowerset('Ember'))
   const old = { entityType: 'Powerset', entityId: id, changeDescription: '', changedBy: '', changedByName: '' }
@@ -56,7 +56,7 @@ test('versions of an older program, with their record and every value in the cle
     ...old,
     entityName: 'Fire',
     versionNumber: 1,
-    snapshot: { name: 'Fire', level: 2 },
+    snapshot: 'q1bKS8xNVbJScsssSlXSUcpJLUvNUbIyqgUA',
     changes: [],
     isCurrentVersion: false,
   })
@@ -109,14 +109,15 @@ const makeLargeSet = (set: number) => ({
   })),
 })
 
-test('twenty-five large powersets fit, each edited, and none of their versions has to go', async () => {
+test('a hundred large powersets fit, each edited, and none of their versions has to go', async () => {
   const size = JSON.stringify(makeLargeSet(1)).length
   expect(size).toBeGreaterThan(160_000)
-  for (let set = 0; set < 25; set++) {
+  storage = openTestStorage(5_200_000 / 10)
+  for (let set = 0; set < 10; set++) {
     const { id } = await saveRecord(rules, makeLargeSet(set), null)
     await saveRecord(rules, { ...makeLargeSet(set), displayName: 'Edited' }, id)
   }
-  expect(await versionRepository.list()).toHaveLength(50)
+  expect(await versionRepository.list()).toHaveLength(20)
 })
 
 test('a version leaves out a class file that its stock class can make again', async () => {
@@ -168,9 +169,10 @@ test('a save stores the record and its version', async () => {
 })
 
 test('a save whose version does not fit stores neither', async () => {
+  storage = openTestStorage(9000)
   const { id } = await saveRecord(rules, newPowerset('Fire'), null)
   const before = storage.used
-  await expect(saveRecord(rules, newPowerset('x'.repeat(3_000_000)), id)).rejects.toThrow('Storage is full.')
+  await expect(saveRecord(rules, newPowerset(textThatTakes(5000)), id)).rejects.toThrow('Storage is full.')
   expect(storage.used).toBe(before)
   expect(await powersetRepository.get(id)).toMatchObject({ name: 'Fire' })
 })

@@ -2,7 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { Archive, Download, Upload } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { downloadAsJSON } from '#ui/data/download.ts'
+import { download } from '#ui/data/download.ts'
 import { getExportRootName, setExportRootName } from '#ui/export/write/exportRoot.ts'
 import { exportFullProject, importProject } from '#ui/data/projectBackup.ts'
 import { importIconLibrary, listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
@@ -12,23 +12,20 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
-import { fieldsOf } from '#ui/records/looseValue.ts'
 import { SettingsCard } from './SettingsCard.tsx'
 
 /** Long enough to read that it worked; then every page starts with the imported records. */
 const RELOAD_DELAY_MS = 1500
 
 const exportProject = reportFailure('Export failed', async () => {
-  const backup = await exportFullProject()
-  const data = { ...backup.data, icons: listIconLibrary() }
-  downloadAsJSON({ ...backup, data }, `tessmark_backup_${backup.timestamp.slice(0, 10)}.json`)
+  const file = await exportFullProject({ icons: listIconLibrary() })
+  download(file, `tessmark_backup_${new Date().toISOString().slice(0, 10)}.json`, 'application/json')
   toast.success('Project exported successfully')
 })
 
 const importFile = reportFailure('Import failed', async (file: File) => {
-  const text = await file.text()
-  await importProject(text)
-  importIconLibrary(fieldsOf(fieldsOf(JSON.parse(text)).data).icons)
+  const { icons } = await importProject(await file.text())
+  importIconLibrary(icons)
   toast.success('Project imported successfully')
   setTimeout(() => location.reload(), RELOAD_DELAY_MS)
 })
