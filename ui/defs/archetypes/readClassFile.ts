@@ -1,7 +1,6 @@
 import type { ArchetypeCatalogEntry, AttribTable, ModTable } from '#ui/records/archetypes/stockClass.ts'
 import { keyAndValue } from '../text/keyAndValue.ts'
-import { unquote } from '../text/scanLines.ts'
-import { stripLineComments } from '../text/defComments.ts'
+import { scanLines, unquote } from '../text/scanLines.ts'
 
 interface ClassLines {
   header: string[]
@@ -13,8 +12,7 @@ interface ClassLines {
 const STAND_IN_MARK = '// Made up'
 
 function splitClass(text: string): ClassLines | undefined {
-  const braces = stripLineComments(text).replace(/[{}]/g, '\n$&\n')
-  const lines = braces.split('\n').flatMap(line => line.trim() || [])
+  const lines = scanLines(text)
   const open = lines.indexOf('{')
   if (!/^Class\b/i.test(lines[open - 1] ?? '')) return undefined
 

@@ -21,23 +21,23 @@ export const readSourceTemplate = (text: string): string | undefined =>
 
 export const parseRecipeDefs = (text: string, sourceFile = ''): RecipeRecord[] => readRecipes(text, sourceFile, READING)
 
-/** Reads every `DetailRecipe` block. There are no blocks inside: the first closing brace ends it. */
+/** Reads every `DetailRecipe` block that is closed: the lines of its own, not those of blocks inside. */
 export function readRecipes(text: string, sourceFile: string, reading: RecipeReading): RecipeRecord[] {
   const found: RecipeRecord[] = []
   let recipe: RecipeRecord | undefined
   let fields: [key: string, value: string][] = []
-  let isInside = false
+  let depth = 0
   for (const line of scanLines(text)) {
     if (line.startsWith(HEADER)) {
       recipe = newRecipe(line.slice(HEADER.length).trim(), sourceFile)
       fields = []
-      isInside = false
-    } else if (line === '{') isInside = true
+      depth = 0
+    } else if (line === '{') depth++
     else if (line === '}') {
-      if (recipe) found.push({ ...Object.fromEntries(fields), ...recipe })
+      if (--depth !== 0 || !recipe) continue
+      found.push({ ...Object.fromEntries(fields), ...recipe })
       recipe = undefined
-      isInside = false
-    } else if (recipe && isInside) {
+    } else if (recipe && depth === 1) {
       const { key, words, value } = splitLine(line)
       if (key === 'SalvageComponent') {
         const [amount, salvage = ''] = words

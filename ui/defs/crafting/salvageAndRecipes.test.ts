@@ -6,7 +6,7 @@ import { parseSalvageDefs } from './readSalvage.ts'
 import { buildRecipeExportFiles, writeRecipeBlock } from './recipeFiles.ts'
 import { buildSalvageExportFiles, writeSalvageDef } from './salvageFiles.ts'
 
-test('salvage is read line by line, and only where its blocks are closed', () => {
+test('salvage is read where its blocks are closed, wherever the braces stand', () => {
   const text = `// The stock file
 Salvage
 {
@@ -14,7 +14,7 @@ Salvage
 Salvage ignored
 {
 	Name S_Ore
-	DisplayHelp "Two  blanks" // and more
+	DisplayHelp "Two  blanks // { in quotes" // and more }
 	Odd "P1 x"
 	Nested
 	{
@@ -23,12 +23,11 @@ Salvage ignored
 	__proto__ 1
 }
 Salvage {
-	Name S_Never
-}
+	Name S_Same_Line }
 `
   const [ore, ...others] = parseSalvageDefs(text)
-  expect(others).toEqual([])
-  expect(ore).toMatchObject({ Name: 'S_Ore', DisplayHelp: '"Two blanks" // and more' })
+  expect(others).toMatchObject([{ Name: 'S_Same_Line' }])
+  expect(ore).toMatchObject({ Name: 'S_Ore', DisplayHelp: 'Two  blanks // { in quotes' })
   expect(Object.entries(ore?.unknownTopLevelFields ?? {})).toEqual([
     ['Odd', '"P1 x"'],
     ['Nested', ''],
@@ -91,7 +90,7 @@ test('a new item takes what it lacks from a stock one', () => {
   expect(fillSalvageFromReference(own, null)).toBe(own)
 })
 
-test('a recipe ends at the first closing brace, and its lines never touch the record itself', () => {
+test('a recipe has the lines of its own block, and they never touch the record itself', () => {
   const text = `DetailRecipe R_Open
 DetailRecipe R_Sword
 {
@@ -116,12 +115,12 @@ DetailRecipe R_Same {
 `
   const [sword, same, ...others] = parseRecipeDefs(text, 'a/Sets.recipe')
   expect(others).toEqual([])
-  expect(same).toEqual(newRecipe('R_Same {', 'a/Sets.recipe'))
+  expect(same).toEqual({ ...newRecipe('R_Same', 'a/Sets.recipe'), Level: '1' })
   expect(sword).toEqual({
     ...newRecipe('R_Sword', 'a/Sets.recipe'),
     Level: '12',
-    Type: 'Drop',
-    DisplayShortHelp: 'Short one',
+    Rarity: 'Rare',
+    DisplayShortHelp: 'Short  one',
     Nested: '',
     SalvageComponents: [
       { amount: 1, salvage: 'S_Ore' },
@@ -132,11 +131,11 @@ DetailRecipe R_Same {
       { key: 'Name', value: 'Other' },
       { key: '__proto__', value: 'y' },
       { key: 'id', value: 'z' },
-      { key: 'DisplayShortHelp', value: '"Short one"' },
+      { key: 'DisplayShortHelp', value: '"Short  one"' },
       { key: 'Nested', value: '' },
     ],
   })
-  expect(parseRecipeDefs(writeRecipeBlock(sword ?? {}))[0]?.DisplayShortHelp).toBe('Short one')
+  expect(parseRecipeDefs(writeRecipeBlock(sword ?? {}))[0]?.DisplayShortHelp).toBe('Short  one')
 })
 
 test.each([

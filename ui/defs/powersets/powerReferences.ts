@@ -2,6 +2,7 @@ import type { DefFields, DefValue } from '#ui/records/defValue.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { coerceDefValue } from '../text/defFields.ts'
+import { DEF_TOKENS } from '../text/defTokens.ts'
 import { displayTexts } from '#ui/records/displayTexts.ts'
 import type { ParsedPower } from './readPower.ts'
 import { POWERSET_ENTRY_KEYS } from '../text/sortedFields.ts'
@@ -26,7 +27,7 @@ export function listPowerReferences(body: string): PowerReference[] {
   let isOver = false
   for (const line of body.split(/\r?\n/)) {
     const [, key = '', value = ''] = /^\s*(\w+)\s+(\S.*)$/.exec(line) ?? []
-    const braces = line.match(/[{}]/g) ?? []
+    const braces = line.match(DEF_TOKENS)?.filter(token => token === '{' || token === '}') ?? []
     const reference = found.at(-1)
     if (/^powers?$/i.test(key)) {
       found.push({ path: value.split(/[\s{]/, 1)[0] ?? '', lines: new Map(), description: '' })

@@ -1,3 +1,5 @@
+import { DEF_TOKENS } from './defTokens.ts'
+
 /** An opening brace and where its block ends. */
 export interface BracePair {
   open: number
@@ -16,40 +18,41 @@ export interface DefSpan {
   readonly firstPair: number
 }
 
-interface Comment {
-  start: number
-  end: number
+const TAB = 9
+const LINE_FEED = 10
+const BLANK = 32
+
+/** Whether nothing but blanks stands before a place in its line, as before nearly every brace. */
+function startsLine(text: string, at: number): boolean {
+  let before = at - 1
+  for (let code = 0; (code = text.charCodeAt(before)) === TAB || code === BLANK;) before--
+  return before < 0 || text.charCodeAt(before) === LINE_FEED
 }
 
-function findComments(text: string): Comment[] {
-  const found: Comment[] = []
-  for (let start = text.indexOf('//'); start >= 0;) {
-    const line = text.indexOf('\n', start)
-    const end = line < 0 ? text.length : line
-    found.push({ start, end })
-    start = text.indexOf('//', end)
-  }
-  return found
-}
-
-/** Where a brace stands, comments left out. */
-function positionsOf(brace: string, text: string, comments: readonly Comment[]): number[] {
+/** Where a brace stands. One in quotes or in a comment is none, and both end with their line. */
+function positionsOf(brace: string, text: string): number[] {
   const found: number[] = []
-  let next = 0
   for (let at = text.indexOf(brace); at >= 0; at = text.indexOf(brace, at + 1)) {
-    while ((comments[next]?.end ?? Infinity) < at) next++
-    if (at < (comments[next]?.start ?? Infinity)) found.push(at)
+    if (startsLine(text, at)) {
+      found.push(at)
+      continue
+    }
+    const start = text.lastIndexOf('\n', at) + 1
+    const lineEnd = text.indexOf('\n', at)
+    const end = lineEnd < 0 ? text.length : lineEnd
+    for (const { 0: token, index } of text.slice(start, end).matchAll(DEF_TOKENS))
+      if (token === brace && start + index >= at) found.push(start + index)
+    at = end
   }
   return found
 }
 
 /**
- * The blocks of a text, in the order in which they open. Braces in quotes count like any other; a block that is never
- * closed ends before the last character; a closing brace without a block stands as a pair of its own.
+ * The blocks of a text, in the order in which they open. A block that is never closed ends before the last character; a
+ * closing brace without a block stands as a pair of its own.
  */
 function matchBraces(text: string): BracePair[] {
-  const comments = findComments(text)
-  const opens = positionsOf('{', text, comments)
+  const opens = positionsOf('{', text)
   const pairs: BracePair[] = []
   const unclosed: BracePair[] = []
   let next = 0
@@ -64,7 +67,7 @@ function matchBraces(text: string): BracePair[] {
     }
   }
 
-  for (const close of positionsOf('}', text, comments)) {
+  for (const close of positionsOf('}', text)) {
     openUpTo(close)
     const pair = unclosed.pop()
     if (pair) pair.close = close
