@@ -23,10 +23,17 @@ export interface PageSource {
   leaving(address: string, source: LeavingSource): void
 }
 
+/** What scripts ask for. Everything else may be asked for by a picture's address in a file that a stranger wrote. */
+const CALLS: readonly Protocol.Network.ResourceType[] = ['XHR', 'Fetch']
+
+const isHosts = (url: string) => new URL(url).pathname.startsWith(HOST_PATH)
+
 /** What becomes of a request, by what it is and where it goes. */
 export function judgeRequest(startAddress: string, { request, resourceType, redirectedRequestId }: Asked) {
   const own = hasOriginOf(startAddress, request.url)
-  if (resourceType !== 'Document') return own ? 'serve' : 'refuse'
+  if (resourceType !== 'Document') {
+    return own && (CALLS.includes(resourceType) || !isHosts(request.url)) ? 'serve' : 'refuse'
+  }
   if (isOwnPage(startAddress, request.url)) return 'serve'
   if (own) return 'keep-page'
   return redirectedRequestId ? 'will-redirect' : 'will-navigate'
@@ -62,11 +69,11 @@ export function answerRequests(connection: BrowserConnection, source: PageSource
   async function serve({ requestId, request }: Paused) {
     await source.pageGuarded
     const address = new URL(request.url)
-    const isHosts = address.pathname.startsWith(HOST_PATH)
-    if (!isHosts && source.buildFolder === undefined) return connection.send('Fetch.continueRequest', { requestId })
+    const isForHost = isHosts(request.url)
+    if (!isForHost && source.buildFolder === undefined) return connection.send('Fetch.continueRequest', { requestId })
 
     const { status, type, body } =
-      isHosts || source.buildFolder === undefined
+      isForHost || source.buildFolder === undefined
         ? readHostAddress(source, address)
         : await readOwnAddress(source, source.buildFolder, address)
     const responseHeaders = [{ name: 'content-type', value: type }, ...HEADERS]
