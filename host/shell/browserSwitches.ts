@@ -40,6 +40,8 @@ export function browserSwitches(start: BrowserStart): string[] {
     '--disable-background-networking',
     '--disable-component-update',
     '--disable-sync',
+    // Those that an administrator has installed for everybody would run in the page, and reach the host.
+    '--disable-extensions',
     '--disable-background-mode',
     '--disable-features=Translate',
     '--hide-crash-restore-bubble',
