@@ -61,6 +61,19 @@ test('a path is checked, made and opened inside the approved roots only', async 
   expect(host.opened).toEqual([path])
 })
 
+test('what is opened is a folder, a program or a shortcut', async () => {
+  const host = createTestHost()
+  host.write({ 'mine/City.EXE': '', 'mine/City.lnk': '', 'mine/tm-config.bat': '', 'mine/notes.txt': '' })
+  const path = join(host.folder, 'mine')
+  const open = (name: string) => host.handlers['launcher:open-path']({ path: join(path, name), trustedRoots: [path] })
+
+  for (const name of ['', 'City.EXE', 'City.lnk']) expect(await open(name)).toEqual({ ok: true })
+  for (const name of ['tm-config.bat', 'notes.txt']) {
+    expect(await open(name)).toEqual({ ok: false, error: expect.stringContaining('Only folders, programs') })
+  }
+  expect(host.opened).toHaveLength(3)
+})
+
 test('a picked folder is approved, and a cancelled dialog answers null', async () => {
   const host = createTestHost()
   host.write({ 'mine/': '' })

@@ -1,4 +1,4 @@
-import { access, mkdir, stat } from 'node:fs/promises'
+import { mkdir, stat } from 'node:fs/promises'
 import type { PathCheckResult } from '#bridge/launcherChannels.ts'
 import { type Payload, answer, messageOf, readPayload, readText, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
@@ -28,7 +28,6 @@ export function folderHandlers(services: HostServices) {
     security.registerTrustedRoots(payload.trustedRoots)
     const sent = requireText(readText(payload.path), 'Path is required.')
     const { path } = granted(security.assertPathAllowed(sent, 'open-path'))
-    await access(path)
     await openWithSystem(services, path)
   }
 
