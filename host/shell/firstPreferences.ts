@@ -9,6 +9,6 @@ export function writeFirstPreferences(profileFolder: string): void {
   const folder = join(profileFolder, 'Default')
   const file = join(folder, 'Preferences')
   if (existsSync(file)) return
-  mkdirSync(folder, { recursive: true })
+  mkdirSync(folder, { recursive: true, mode: 0o700 })
   writeFileSync(file, JSON.stringify(FIRST_PREFERENCES))
 }

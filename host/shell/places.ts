@@ -28,7 +28,8 @@ export function userDataFolder(
 /** Makes sure that the program can keep its data there. Throws, in words for the user, when it can't. */
 export function makeUserDataFolder(folder: string): void {
   try {
-    mkdirSync(folder, { recursive: true })
+    // Some systems let everybody read what is in a home folder.
+    mkdirSync(folder, { recursive: true, mode: 0o700 })
     accessSync(folder, constants.W_OK)
   } catch (cause) {
     throw new Error(
