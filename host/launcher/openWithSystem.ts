@@ -6,7 +6,8 @@ const STARTED_FILES = /\.(?:exe|lnk)$/i
 /** Opens a folder, or starts a program. Any other file could be a script that a call of the page has filled. */
 export async function openWithSystem({ shell }: HostServices, path: string): Promise<void> {
   const isFolder = (await stat(path)).isDirectory()
-  if (!isFolder && !STARTED_FILES.test(path)) throw new Error('Only folders, programs and shortcuts can be opened from here.')
+  if (!isFolder && !STARTED_FILES.test(path))
+    throw new Error('Only folders, programs and shortcuts can be opened from here.')
   const fault = await shell.openPath(path)
   if (fault) throw new Error(fault)
 }

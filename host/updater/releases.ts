@@ -1,11 +1,17 @@
 import { readPayload, readText } from '../answer.ts'
+import { isSigned } from './isSigned.ts'
 import type { UpdateFeed } from './updateFeed.ts'
 
 export const RELEASE_SERVICE = 'https://api.github.com'
 const PATIENCE_MS = 30_000
 
-/** The file beside an installer that says what it is. `scripts/package/` writes it. */
+/** The file beside an installer that says what it is, and its signature. `scripts/package/` writes both. */
 const RELEASE_FILE = 'latest.yml'
+const SIGNATURE_FILE = `${RELEASE_FILE}.sig`
+
+/** It names no file: words like those of a release that lacks one would be taken for "nothing published". */
+const UNSIGNED =
+  "The newest release isn't signed by Tessmark's publisher, so it was left alone. It may come from somebody else."
 
 export interface Release {
   version: string
@@ -37,14 +43,23 @@ async function newestFiles({ owner, repo }: UpdateFeed, service: string): Promis
   return new Map(files.map(file => [readText(file.name), readText(file.browser_download_url)]))
 }
 
-/** The newest release of the feed, pre-releases included. */
-export async function findNewestRelease(feed: UpdateFeed, service: string): Promise<Release> {
-  const files = await newestFiles(feed, service)
-  const described = files.get(RELEASE_FILE)
-  if (!described) throw new Error(`Cannot find ${RELEASE_FILE} in the newest release.`)
+const fetchBytes = async (address: string) => Buffer.from(await (await ask(address, PATIENCE_MS)).arrayBuffer())
 
+/** What the publisher says of the release. Whoever only got hold of the service can't say it. */
+async function readDescription(files: ReadonlyMap<string, string>, releaseKey: string) {
+  const [described, signed] = [RELEASE_FILE, SIGNATURE_FILE].map(name => files.get(name))
+  if (!described) throw new Error(`Cannot find ${RELEASE_FILE} in the newest release.`)
+  const bytes = await fetchBytes(described)
+  const signature = signed ? String(await fetchBytes(signed)) : ''
+  if (!isSigned(bytes, signature, releaseKey)) throw new Error(UNSIGNED)
   // It is YAML by name, and written as JSON, which is both.
-  const release = readPayload(await (await ask(described, PATIENCE_MS)).json())
+  return readPayload(JSON.parse(String(bytes)))
+}
+
+/** The newest release of the feed, pre-releases included. */
+export async function findNewestRelease(feed: UpdateFeed, releaseKey: string, service: string): Promise<Release> {
+  const files = await newestFiles(feed, service)
+  const release = await readDescription(files, releaseKey)
   const version = readText(release.version)
   const address = files.get(readText(release.path))
   const { size, sha512 } = release

@@ -8,6 +8,8 @@ import type { UpdateEvent } from './updateState.ts'
 
 interface UpdateSettings {
   feed: UpdateFeed
+  /** The public half of the key that releases are signed with. */
+  releaseKey: string
   /** The address that answers for the feed. */
   service: string
   /** The version that runs. */
@@ -20,7 +22,7 @@ interface UpdateSettings {
 }
 
 /** Finds, downloads and installs releases. Everything that happens is told as an event, failures included. */
-export function createUpdateClient({ feed, service, version, folder, install, tell }: UpdateSettings) {
+export function createUpdateClient({ feed, releaseKey, service, version, folder, install, tell }: UpdateSettings) {
   const installer = join(folder, 'Tessmark-Setup.exe')
   let newer: Release | undefined
   let downloaded: Release | undefined
@@ -43,7 +45,7 @@ export function createUpdateClient({ feed, service, version, folder, install, te
 
   const checking = once(async () => {
     tell({ kind: 'checking' })
-    const release = await findNewestRelease(feed, service)
+    const release = await findNewestRelease(feed, releaseKey, service)
     newer = compareVersions(release.version, version) > 0 ? release : undefined
     tell({ kind: newer ? 'available' : 'none', version: release.version })
     return release

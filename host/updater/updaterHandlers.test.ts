@@ -1,4 +1,4 @@
-import { createHash } from 'node:crypto'
+import { createHash, generateKeyPairSync, sign } from 'node:crypto'
 import { readdirSync, writeFileSync } from 'node:fs'
 import { type ServerResponse, createServer } from 'node:http'
 import { join } from 'node:path'
@@ -7,26 +7,34 @@ import { createTestHost } from '../testHost.ts'
 import { updaterHandlers } from './updaterHandlers.ts'
 
 const INSTALLER = Buffer.alloc(300_000, 'installer ')
+const PUBLISHER = generateKeyPairSync('ed25519')
+const STRANGER = generateKeyPairSync('ed25519')
 const NOTHING_PUBLISHED = "No updates published yet — you're on the latest build."
 
 interface Published {
   version?: string
   /** The files of the newest release; without any there is none. */
   files?: readonly string[]
+  signer?: typeof PUBLISHER
   /** What is done in place of an answer, by what is asked for. */
   instead?: Readonly<Record<string, (response: ServerResponse) => void>>
 }
 
 const refuse = (status: number) => (response: ServerResponse) => void response.writeHead(status).end()
 
+const FILES = ['latest.yml', 'latest.yml.sig', 'Setup.exe']
+
 /** A release service on this machine, which holds one release. */
-async function publish({ version = '1.3.0', files = ['latest.yml', 'Setup.exe'], instead = {} }: Published) {
+async function publish({ version = '1.3.0', files = FILES, signer = PUBLISHER, instead = {} }: Published) {
   const server = createServer(({ url = '', headers }, response) => {
     const assets = files.map(name => ({ name, browser_download_url: `http://${headers.host}/${name}` }))
     const sha512 = createHash('sha512').update(INSTALLER).digest('base64')
+    const release = { version, path: 'Setup.exe', size: INSTALLER.length, sha512, releaseDate: 'May' }
+    const described = Buffer.from(JSON.stringify(release))
     const answers: Record<string, string | Buffer> = {
       releases: JSON.stringify(files.length > 0 ? [{ assets }] : []),
-      'latest.yml': JSON.stringify({ version, path: 'Setup.exe', size: INSTALLER.length, sha512, releaseDate: 'May' }),
+      'latest.yml': described,
+      'latest.yml.sig': sign(null, described, signer.privateKey).toString('base64'),
       'Setup.exe': INSTALLER,
     }
     const asked = /[^/]*$/.exec(url.replace(/\?.*/, ''))?.[0] ?? ''
@@ -39,7 +47,10 @@ async function publish({ version = '1.3.0', files = ['latest.yml', 'Setup.exe'],
   return `http://127.0.0.1:${typeof address === 'object' && address?.port}`
 }
 
-const FEED = { publicRelease: { owner: 'team', repo: 'tool' } }
+const FEED = {
+  publicRelease: { owner: 'team', repo: 'tool' },
+  releaseKey: PUBLISHER.publicKey.export({ type: 'spki', format: 'der' }).toString('base64'),
+}
 
 /** The updater of version 1.2.0, installed in a folder beside other versions. */
 async function createUpdater(published: Published, { isPackaged = true, tessmark = {} } = {}) {
@@ -102,11 +113,24 @@ test.each<[string, Published, object]>([
     { instead: { releases: refuse(500) } },
     { status: 'error', error: expect.stringContaining('500') },
   ],
-  ['a release that leaves its own files', { files: ['latest.yml'] }, { status: 'error' }],
+  ['a release that lacks its installer', { files: FILES.slice(0, 2) }, { status: 'error' }],
 ])('a check that meets %s is not ok', async (_, published, expected) => {
   const { handlers, state } = await createConfigured(published)
   expect(await handlers['updater:check'](undefined)).toEqual({ ok: false, error: expect.stringMatching(/./) })
   expect(await state()).toMatchObject(expected)
+})
+
+test.each<[string, Published, object?]>([
+  ['is not signed', { files: ['latest.yml', 'Setup.exe'] }],
+  ['is signed with another key', { signer: STRANGER }],
+  ['was changed after it was signed', { instead: { 'latest.yml': response => response.end('{"version":"1.3.1"}') } }],
+  ['meets a program without a key', {}, { ...FEED, releaseKey: '' }],
+])('a release that %s is refused in words', async (_, published, tessmark = FEED) => {
+  const { handlers, state } = await createUpdater(published, { tessmark })
+  const error = expect.stringContaining("isn't signed by Tessmark's publisher")
+  expect(await handlers['updater:check'](undefined)).toEqual({ ok: false, error })
+  expect(await state()).toMatchObject({ status: 'error', message: error })
+  expect(await handlers['updater:download'](undefined)).toMatchObject({ ok: false })
 })
 
 const changed = Buffer.from(INSTALLER).fill('X', 150_000, 150_001)

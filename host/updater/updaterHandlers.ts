@@ -37,6 +37,7 @@ export function updaterHandlers({ shell }: HostServices, service = RELEASE_SERVI
     feed &&
     createUpdateClient({
       feed,
+      releaseKey: readText(readPayload(description.tessmark).releaseKey),
       service,
       version: readText(description.version),
       folder: updateFolderOf(installFolder),

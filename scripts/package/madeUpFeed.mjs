@@ -7,7 +7,7 @@ export async function withFeed(folder, work, change = bytes => bytes) {
   const { path: installer } = JSON.parse(readFileSync(join(folder, 'latest.yml'), 'utf8'))
   const server = createServer(({ url, headers }, response) => {
     const name = basename(url.replace(/\?.*/, ''))
-    const assets = ['latest.yml', installer].map(file => ({
+    const assets = ['latest.yml', 'latest.yml.sig', installer].map(file => ({
       name: file,
       browser_download_url: `http://${headers.host}/${file}`,
     }))

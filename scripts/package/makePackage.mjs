@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { createHash } from 'node:crypto'
+import { createHash, sign } from 'node:crypto'
 import { mkdirSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { basename, join, relative } from 'node:path'
 import { zipSync } from 'fflate'
@@ -41,8 +41,8 @@ function writeReleaseFile(file, installer, { version, name }) {
   writeFileSync(file, `${JSON.stringify(release, null, 2)}\n`)
 }
 
-/** Makes everything that a release consists of, in a folder of its own. Answers its path. */
-export function makePackage({ version, folder = join(ROOT, 'build', 'package'), compressor = 'lzma' }) {
+/** Makes everything that a release consists of, in a folder of its own. Answers its path. Without a key it is no update. */
+export function makePackage({ version, key, folder = join(ROOT, 'build', 'package'), compressor = 'lzma' }) {
   const parts = join(ROOT, 'build', 'package-parts')
   const stage = join(parts, 'program')
   const launcher = join(parts, 'Tessmark.exe')
@@ -56,7 +56,9 @@ export function makePackage({ version, folder = join(ROOT, 'build', 'package'), 
   runMakensis('launcher.nsi', { ...named, OUT: launcher }, compressor)
   runMakensis('installer.nsi', { ...named, STAGE: stage, MERGE_TOOL, LAUNCHER: launcher, OUT: installer }, compressor)
   writeZip(join(folder, `Tessmark-${version}-win-x64.zip`), { stage, launcher, version })
-  writeReleaseFile(join(folder, 'latest.yml'), installer, { version, name })
+  const releaseFile = join(folder, 'latest.yml')
+  writeReleaseFile(releaseFile, installer, { version, name })
+  if (key) writeFileSync(`${releaseFile}.sig`, sign(null, readFileSync(releaseFile), key).toString('base64'))
 
   const sums = readdirSync(folder).map(file => `${digest('sha256', join(folder, file), 'hex')}  ${file}\n`)
   writeFileSync(join(folder, 'SHA256SUMS'), sums.join(''))

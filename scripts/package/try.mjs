@@ -1,8 +1,10 @@
+import { generateKeyPairSync } from 'node:crypto'
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir, userInfo } from 'node:os'
 import { join } from 'node:path'
 import { runScript, setUpBuild } from '../setup.mjs'
 import { withFeed } from './madeUpFeed.mjs'
+import { publicHalf } from './releaseKey.mjs'
 import { PACKING_TOOLS, requireTools } from './requireTools.mjs'
 import { NEW, OLD, STEPS } from './trySteps.mjs'
 import { windowsPath, withWine } from './wine.mjs'
@@ -19,11 +21,14 @@ async function bundleUpdater(folder) {
   return join(folder, 'updater', 'tryUpdate.js')
 }
 
+const PUBLISHER = generateKeyPairSync('ed25519')
+
 /** Fills in what a publisher would. */
 function nameFeed(programFolder) {
   const file = join(programFolder, 'package.json')
   const description = JSON.parse(readFileSync(file, 'utf8'))
-  const tessmark = { ...description.tessmark, publicRelease: { owner: 'made-up', repo: 'feed' } }
+  const publicRelease = { owner: 'made-up', repo: 'feed' }
+  const tessmark = { ...description.tessmark, publicRelease, releaseKey: publicHalf(PUBLISHER.privateKey) }
   writeFileSync(file, JSON.stringify({ ...description, tessmark }))
 }
 
@@ -69,7 +74,8 @@ runScript(async () => {
   const { makePackage } = await import('./makePackage.mjs')
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-package-'))
   try {
-    const pack = (version, name) => makePackage({ version, folder: join(folder, name), compressor: 'zlib' })
+    const pack = (version, name) =>
+      makePackage({ version, key: PUBLISHER.privateKey, folder: join(folder, name), compressor: 'zlib' })
     const packages = { old: pack(OLD, 'old'), new: pack(NEW, 'new') }
     await withWine(folder, wine => tryPackages(folder, packages, wine))
   } finally {
