@@ -80,8 +80,8 @@ export const STEPS = {
 
   async 'the uninstaller leaves nothing but the data'({ run, installed, data, startMenu }) {
     await run(join(installed, 'Uninstall.exe'), '/S')
-    await until('the program is gone', () => !existsSync(installed))
-    equal(existsSync(join(startMenu, 'Tessmark.lnk')), false)
+    const shortcut = join(startMenu, 'Tessmark.lnk')
+    await until('the program is gone, and its shortcut', () => !existsSync(installed) && !existsSync(shortcut))
     equal(readFileSync(join(data, 'records.json'), 'utf8'), 'mine')
   },
 }
