@@ -44,6 +44,9 @@ export const AssetBrowser = (props: AssetBrowserProps) =>
     />
   )
 
+const CUT_INDEX =
+  'The index is cut at 25,000 files, so it may still be there: open its archive by itself to see more of it.'
+
 const NothingIndexed = ({ progress }: Pick<ReturnType<typeof useAssetIndex>, 'progress'>) =>
   progress ? (
     <div className="p-3">
@@ -126,6 +129,7 @@ function Browser({ selection }: AssetBrowserProps) {
               loadNonce={index.loadNonce}
               selectedEntry={selected.entry}
               onSelectEntry={selected.select}
+              emptyNote={index.truncated ? CUT_INDEX : undefined}
             />
           ) : (
             <NothingIndexed progress={index.progress} />

@@ -1,3 +1,4 @@
+import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { formatAssetBytes } from '../entries/formatAssetBytes.ts'
 import type { GeoStats } from '../models/parseGeo.ts'
@@ -14,14 +15,12 @@ type Detail = readonly [label: string, value: string | number | null | undefined
 
 const capitals = (text: string | null) => text?.toUpperCase()
 
-const lastElement = (path: string) => path.split(/[\\/]/).at(-1)
-
 function detailsOf(entry: AssetEntry): readonly Detail[] {
   if (entry.sourceKind === 'directory') {
     return [['Modified', entry.modifiedTimeMs && new Date(entry.modifiedTimeMs).toLocaleString()]]
   }
   return [
-    ['PIGG File', entry.piggFileName || lastElement(entry.sourcePath)],
+    ['PIGG File', entry.piggFileName || fileNameOf(entry.sourcePath)],
     ['Compressed', entry.isCompressed ? 'Yes' : 'No'],
     ['Offset', String(entry.offset)],
   ]

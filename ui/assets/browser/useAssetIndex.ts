@@ -1,5 +1,6 @@
 import { startTransition, useEffect, useEffectEvent, useState } from 'react'
 import { toast } from 'sonner'
+import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import { messageOf } from '#ui/records/messageOf.ts'
 import { setAssetIndexSnapshot } from '../index/assetIndexSnapshot.ts'
 import { indexAssetSource } from '../index/indexAssetSource.ts'
@@ -105,8 +106,9 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
       if (path === null) return
       setProgress({ done: 0, total: 0 })
       const result = await load(path)
-      const status = { sourcePath: path, sourceStatus: 'available', sourceStatusMessage: 'Loaded manually.' } as const
-      finish({ ...result, ...status }, result.entries.length > 0 ? 'Select an asset to preview.' : empty)
+      const sourceStatusMessage = `Loaded manually: ${fileNameOf(path)}`
+      const found = { ...result, sourcePath: path, sourceStatus: 'available', sourceStatusMessage } as const
+      finish(found, result.entries.length > 0 ? 'Select an asset to preview.' : empty)
     } catch (error) {
       setProgress(undefined)
       onFailed(`${failed}: ${messageOf(error)}`)

@@ -34,7 +34,12 @@ const LOADING_TEXTS: Readonly<Partial<Record<AssetType, string>>> = {
   shader: 'Loading text preview...',
 }
 
-function LoadedPreview({ entry, onFailed }: { entry: AssetEntry; onFailed: (reason: string) => void }) {
+interface LoadedPreviewProps {
+  entry: AssetEntry
+  onFailed: (reason: string) => void
+}
+
+function LoadedPreview({ entry, onFailed }: LoadedPreviewProps) {
   const { data, error } = usePreview(entry, onFailed)
   const { assetType, name, extension } = entry
   if (error) {
@@ -44,7 +49,7 @@ function LoadedPreview({ entry, onFailed }: { entry: AssetEntry; onFailed: (reas
       </PreviewMessage>
     )
   }
-  if (data) return <DataPreview key={data.url} entry={entry} data={data} />
+  if (data) return <DataPreview key={data.url} entry={entry} data={data} onFailed={onFailed} />
   return (
     <PreviewMessage title={LOADING_TEXTS[assetType] ?? 'Loading raw preview...'}>
       {!LOADING_TEXTS[assetType] && (
@@ -56,11 +61,11 @@ function LoadedPreview({ entry, onFailed }: { entry: AssetEntry; onFailed: (reas
   )
 }
 
-function DataPreview({ entry, data }: { entry: AssetEntry; data: PreviewData }) {
+function DataPreview({ entry, data, onFailed }: LoadedPreviewProps & { data: PreviewData }) {
   const { url = '', bytes = new Uint8Array(), problem } = data
   switch (entry.assetType) {
     case 'texture':
-      return <TexturePicture url={url} name={entry.name} problem={problem} />
+      return <TexturePicture url={url} name={entry.name} problem={problem} onFailed={onFailed} />
     case 'audio':
       return <AudioPlayer entry={entry} url={url} />
     case 'bin':

@@ -51,11 +51,15 @@ type Sources = readonly AssetSource[]
 const change = (sources: Sources, id: string, patch: Partial<AssetSource>) =>
   sources.map(source => (source.id === id ? { ...source, ...patch, updatedAt: now() } : source))
 
-/** Replaces the source of the same id in its place; a new one comes last. */
+const UNTESTED: SourceValidation = { status: 'unknown', statusMessage: '', lastValidatedAt: null }
+
+/** Replaces the source of the same id in its place; a new one comes last. What was tested is a path: another is not. */
 export function upsertAssetSource(sources: Sources, source: AssetSource): AssetSource[] {
   const complete = { ...normalizeAssetSource(source, sources.length), updatedAt: now() }
-  const isKnown = sources.some(({ id }) => id === complete.id)
-  return isKnown ? change(sources, complete.id, complete) : [...sources, complete]
+  const known = sources.find(({ id }) => id === complete.id)
+  if (!known) return [...sources, complete]
+  const isTested = known.path === complete.path && known.sourceType === complete.sourceType
+  return change(sources, complete.id, isTested ? complete : { ...complete, ...UNTESTED })
 }
 
 export const removeAssetSource = (sources: Sources, id: string) => sources.filter(source => source.id !== id)

@@ -13,10 +13,11 @@ interface AssetSearchListProps {
   entries: readonly AssetEntry[]
   selectedEntry: AssetEntry | undefined
   onSelectEntry: (entry: AssetEntry) => void
+  emptyNote?: string
 }
 
 /** What a search has found, in one list. */
-export function AssetSearchList({ entries, selectedEntry, onSelectEntry }: AssetSearchListProps) {
+export function AssetSearchList({ entries, selectedEntry, onSelectEntry, emptyNote }: AssetSearchListProps) {
   const [page, setPage] = useState({ entries, size: ASSET_SEARCH_PAGE_SIZE })
   const size = page.entries === entries ? page.size : ASSET_SEARCH_PAGE_SIZE
   const shown = entries.slice(0, size)
@@ -28,7 +29,7 @@ export function AssetSearchList({ entries, selectedEntry, onSelectEntry }: Asset
     if (row >= 0 && row < ASSET_SEARCH_PAGE_SIZE) list.current?.showRow(row)
   }, [entries, selectedEntry])
 
-  if (entries.length === 0) return <p className="tm-list-note">No assets match the current search.</p>
+  if (entries.length === 0) return <p className="tm-list-note">No assets match the current search. {emptyNote}</p>
   return (
     <>
       <p className="tm-list-note">

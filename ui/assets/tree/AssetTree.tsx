@@ -18,11 +18,20 @@ interface AssetTreeProps {
   loadNonce: number
   selectedEntry: AssetEntry | undefined
   onSelectEntry: (entry: AssetEntry) => void
+  /** Said under an empty list. */
+  emptyNote?: string
 }
 
 const CLOSED: TreeState = { expanded: new Set(), shown: new Map() }
 
-export function AssetTree({ treeNodes, flatEntries, loadNonce, selectedEntry, onSelectEntry }: AssetTreeProps) {
+export function AssetTree({
+  treeNodes,
+  flatEntries,
+  loadNonce,
+  selectedEntry,
+  onSelectEntry,
+  emptyNote,
+}: AssetTreeProps) {
   const [state, setState] = useState(CLOSED)
   const [openedFor, setOpenedFor] = useState<{ load?: number; path?: string }>({})
   const list = useRef<RowWindowHandle>(null)
@@ -42,12 +51,20 @@ export function AssetTree({ treeNodes, flatEntries, loadNonce, selectedEntry, on
     const row = rows.findIndex(shown => shown.kind === 'node' && shown.node.entry?.relativePath === path)
     if (path !== undefined && row >= 0) list.current?.showRow(row)
   })
-  useEffect(() => showSelected(), [selectedEntry, treeNodes])
+  const isTree = flatEntries === undefined
+  useEffect(() => showSelected(), [selectedEntry, treeNodes, isTree])
 
   if (flatEntries) {
-    return <AssetSearchList entries={flatEntries} selectedEntry={selectedEntry} onSelectEntry={onSelectEntry} />
+    return (
+      <AssetSearchList
+        entries={flatEntries}
+        selectedEntry={selectedEntry}
+        onSelectEntry={onSelectEntry}
+        emptyNote={emptyNote}
+      />
+    )
   }
-  if (treeNodes.length === 0) return <p className="tm-list-note">No assets match the current filter.</p>
+  if (treeNodes.length === 0) return <p className="tm-list-note">No assets match the current filter. {emptyNote}</p>
   return (
     <RowWindow ref={list} label="Assets" count={rows.length}>
       {(place, tabIndex) => {
