@@ -35,6 +35,10 @@ test('a change starts from what is stored, and keeps the place of a source', () 
     { id: 'a', label: 'new', status: 'unknown' },
     { id: 'b', status: 'missing', lastValidatedAt: expect.any(String) },
   ])
+
+  const elsewhere = loadAssetSources().map(stored => ({ ...stored, path: '/elsewhere' }))
+  const [, moved] = elsewhere.reduce(upsertAssetSource, loadAssetSources())
+  expect(moved, 'another path is not tested yet').toMatchObject({ status: 'unknown', lastValidatedAt: null })
 })
 
 test.each(['{"id":', '{"id":"a"}'])('a text that cannot be read, %j, is left alone until a source is saved', text => {

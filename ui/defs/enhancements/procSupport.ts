@@ -42,7 +42,10 @@ const describeBlock = (mod: EnhancementAttribMod, index: number): ProcBlockInfo 
 })
 
 /** What can be done with the procs of an enhancement, in a category whose stock sets have some or have none. */
-export function analyzeProcSupport(enhancement: EnhancementDraft, categoryProcSupport: boolean): ProcSupport {
+export function analyzeProcSupport(
+  enhancement: Pick<EnhancementDraft, 'AttribMods' | 'extras' | 'referenceRewardPath'>,
+  categoryProcSupport: boolean,
+): ProcSupport {
   const procBlocks = enhancement.AttribMods.flatMap((mod, index) =>
     isProcBlock(mod) ? [describeBlock(mod, index)] : [],
   )

@@ -7,6 +7,12 @@ function checkBonus({ MinBoosts, MaxBoosts, AutoPowers }: DraftBonus, index: num
   const at = `Bonuses[${index}]`
   return applyRules([
     [toNumberOr(MinBoosts, 0) < 1, 'error', `${at}.MinBoosts`, 'MinBoosts must be at least 1'],
+    [
+      toNumberOr(MinBoosts, 0) > listCount,
+      'warning',
+      `${at}.MinBoosts`,
+      'MinBoosts exceeds number of enhancements in set: nobody can have this bonus',
+    ],
     [toNumberOr(MaxBoosts, null) === null, 'error', `${at}.MaxBoosts`, 'MaxBoosts must be at least 1'],
     [
       toNumberOr(MaxBoosts, 0) > listCount,

@@ -84,6 +84,8 @@ function checkEnhancement(
 function checkRecipes({ RecipeLinkage }: AnalyzedEnhancement, at: string): EnhancementValidationIssue[] {
   const { enabled, editable, templates, craftedOnly, unsupportedReason, referenceRewardPath, rewardPath } =
     RecipeLinkage
+  const isCopy = referenceRewardPath !== null && referenceRewardPath !== rewardPath
+  const losesRecipes = isCopy && !enabled && RecipeLinkage.hasRecipeLinkage
   return applyRules([
     [
       enabled && !editable,
@@ -104,11 +106,16 @@ function checkRecipes({ RecipeLinkage }: AnalyzedEnhancement, at: string): Enhan
       'Recipe linkage is crafted-only in local schema and cannot be enabled for this enhancement.',
     ],
     [
-      // An attuned enhancement has no recipes to link.
-      !enabled && craftedOnly && referenceRewardPath && rewardPath && referenceRewardPath !== rewardPath,
+      losesRecipes && craftedOnly,
       'warning',
       `${at}.RecipeLinkage`,
       'Cloned enhancement reward path diverged from inherited recipe linkage. Enable linkage fragments to preserve recipe relationships.',
+    ],
+    [
+      losesRecipes && !craftedOnly,
+      'warning',
+      `${at}.Name`,
+      'The recipes of the original stay behind: only an enhancement whose name begins with "Crafted_" can take copies of them along.',
     ],
   ])
 }

@@ -6,14 +6,15 @@ import { normalizeStringFields } from '#ui/records/enhancements/editStringField.
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { StringFieldState } from '#ui/records/enhancements/stringField.ts'
 import { deriveEnhancementAnalyses } from '../deriveAnalyses.ts'
-import { EMPTY_RECIPE_INDEX } from '../recipeIndex.ts'
+import { buildRecipeIndex, EMPTY_RECIPE_INDEX } from '../recipeIndex.ts'
 import { buildEnhancementSetValidation } from './validateEnhancementSet.ts'
 
 const MELEE = 'defs/boostsets/Melee_Damage_Powers.powerinc'
 const BONUS = { MinBoosts: 1, MaxBoosts: 1, AutoPowers: ['Set_Bonus.A'] }
 
 /** Everything that is said about a set that is sound but for the given fields. */
-function check(fields: Partial<BoostSetDraft>, enhancement: Partial<EnhancementDraft> = {}, count = 1) {
+function check(fields: Partial<BoostSetDraft>, enhancement: Partial<EnhancementDraft> = {}, count = 1, recipes = '') {
+  const recipeIndex = buildRecipeIndex([['Sets.recipe', recipes]])
   let set = {
     boostSet: { ...createDefaultBoostSet(), Name: 'Rust', DisplayName: 'P_Rust', AllowedPowerCategories: MELEE },
     enhancements: [] as readonly EnhancementDraft[],
@@ -27,7 +28,7 @@ function check(fields: Partial<BoostSetDraft>, enhancement: Partial<EnhancementD
     }))
   }
   const normal = normalizeStringFields({ ...set.boostSet, ...fields }, set.enhancements, new Set())
-  const analyzed = deriveEnhancementAnalyses(normal, { recipeIndex: EMPTY_RECIPE_INDEX, procDiscovery: new Map() })
+  const analyzed = deriveEnhancementAnalyses(normal, { recipeIndex, procDiscovery: new Map() })
   const reference = { setNames: ['Mako'], messageIds: new Set(['P_ENH_Rust_Rust_SetName']) }
   const { issues, isReadyForExport } = buildEnhancementSetValidation(analyzed, reference, EMPTY_RECIPE_INDEX)
   return { issues: issues.map(({ severity, field, message }) => `${severity} ${field}: ${message}`), isReadyForExport }
@@ -138,6 +139,18 @@ test('what is only unusual holds nothing up', () => {
     'warning enhancements[0].Name: Hami-O naming convention usually uses Hamidon_/Synthetic_Hamidon_/Hydra_ prefixes.',
     'warning BoostSet.DisplayName: Literal text is allowed but should be converted to generated P-string for production-safe exports.',
   ])
+})
+
+test.each([
+  ['Crafted_Rust_A', true, ['RecipeLinkage: Cloned enhancement reward path diverged']],
+  ['Rust_A', true, ['Name: The recipes of the original stay behind']],
+  ['Crafted_Rust_A', false, []],
+])('a copy named %s of an enhancement with recipes: %s', (Name, hasRecipes, warnings) => {
+  const referenceRewardPath = 'Boosts.Crafted_Mako_A.Crafted_Mako_A'
+  const recipe = hasRecipes ? `DetailRecipe Mako\n{\n\tEnhancementReward ${referenceRewardPath}\n}\n` : ''
+  const { issues } = check({}, { Name, FullName: '', referenceRewardPath, wantsRecipes: false }, 1, recipe)
+  const said = issues.filter(issue => /^warning.*recipe/i.test(issue))
+  expect(said).toEqual(warnings.map(warning => expect.stringContaining(`warning enhancements[0].${warning}`)))
 })
 
 test('enhancements among each other', () => {

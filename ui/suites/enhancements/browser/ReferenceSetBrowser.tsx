@@ -29,7 +29,7 @@ export function ReferenceSetBrowser({ stock, ownNames, onCloneSet, onInspectSet 
   const { index, isListed, error, retry } = stock
   const [filter, setFilter] = useState(NO_FILTER)
   const [open, setOpen] = useState<string>()
-  const inspected = useInspectedSets(index)
+  const inspected = useInspectedSets(stock)
 
   const clone = useMutation({
     mutationFn: async (boostSet: BoostSetRecord) => {
@@ -51,7 +51,7 @@ export function ReferenceSetBrowser({ stock, ownNames, onCloneSet, onInspectSet 
     onError: (_, { Name }) => toast.error(`Failed to load enhancements for ${Name}`),
   })
   const inspect = (boostSet: BoostSetRecord) =>
-    void inspectReferenceSet(boostSet).then(
+    void inspectReferenceSet(boostSet, stock.procDiscovery).then(
       ({ report }) => onInspectSet(report),
       () => toast.error(`Failed to inspect schema for ${boostSet.Name}`),
     )

@@ -1,12 +1,18 @@
+import { recipeRepository } from '#ui/data/repositories.ts'
+import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { CardSection } from './CardSection.tsx'
 import type { EnhancementPartProps } from './enhancementPart.ts'
 
 /** The recipes that make the enhancement. */
 export function RecipeSection({ enhancement, index, operations }: EnhancementPartProps) {
-  const { hasRecipeLinkage, enabled, editable, templates, referenceRewardPath, unsupportedReason } =
+  const { hasRecipeLinkage, enabled, editable, templates, rewardPath, referenceRewardPath, unsupportedReason } =
     enhancement.RecipeLinkage
-  if (!hasRecipeLinkage && !referenceRewardPath && !unsupportedReason) return null
+  const ownRecipes = useMyRecords('recipes', () => recipeRepository.list())
+  if (!hasRecipeLinkage && !referenceRewardPath && !enabled) {
+    const isMade = ownRecipes.some(({ EnhancementReward }) => EnhancementReward === rewardPath)
+    return isMade ? null : <CardSection title="Recipe / Invention Linkage" badges={[{ text: 'no recipe' }]} />
+  }
   return (
     <CardSection
       title="Recipe / Invention Linkage"

@@ -101,7 +101,7 @@ function recipeRow(enhancement: AnalyzedEnhancement, index: number): Row {
     badges: [
       { text: hasRecipeLinkage ? 'recipe-linked' : 'no linkage' },
       { text: enabled ? 'enabled' : 'disabled' },
-      !editable && unsupportedReason !== null && { text: 'unsupported', variant: 'error' },
+      hasRecipeLinkage && !editable && unsupportedReason !== null && { text: 'unsupported', variant: 'error' },
       { text: mergeSupport.mode, variant: mergeSupport.mode === 'merge_ready' ? 'success' : 'default' },
     ],
   }
