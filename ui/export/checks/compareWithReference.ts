@@ -32,7 +32,13 @@ function comparePowers(generated: string, reference: string): ValidationIssue[] 
   const usual = countPowers(reference)
   if (count === 0) return [makeIssue('error', GROUP, 'Generated powerset has no Powers entries.')]
   return usual > 0 && Math.abs(count - usual) >= 5
-    ? [makeIssue('warning', GROUP, `Generated powerset has ${count} Powers entries vs ${usual} in selected reference.`)]
+    ? [
+        makeIssue(
+          'warning',
+          GROUP,
+          `Generated powerset has ${count} Powers entries vs ${usual} in the example that it resembles most.`,
+        ),
+      ]
     : []
 }
 
@@ -58,7 +64,7 @@ export function compareWithReference({
       makeIssue(
         'error',
         GROUP,
-        `Generated file does not contain a ${reference.blockName} block like the selected reference.`,
+        `Generated file does not contain a ${reference.blockName} block like the example that it resembles most.`,
       ),
     ]
 
@@ -78,7 +84,13 @@ export function compareWithReference({
       : []),
     ...(contentType === 'powerset' ? comparePowers(generated.body, reference.body) : []),
     ...(contentType === 'incarnate' && hasAttribMod(reference.body) && !hasAttribMod(generated.body)
-      ? [makeIssue('warning', GROUP, 'Selected reference uses AttribMod blocks, but generated file has none.')]
+      ? [
+          makeIssue(
+            'warning',
+            GROUP,
+            'The example that it resembles most uses AttribMod blocks, but generated file has none.',
+          ),
+        ]
       : []),
   ]
 }

@@ -4,7 +4,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { SuitePanel } from '../SuitePanel.tsx'
 import type { ReadinessReport } from './reports.ts'
-import { SUITE_CHIPS } from './suiteChips.ts'
+import { suiteChips } from './suiteChips.ts'
 
 const PIPELINE_STAGES = [
   { label: 'Source export', detail: 'Creation suites write testable files into Custom Creations.' },
@@ -44,7 +44,7 @@ export function DeploymentRoutePanel({ readiness }: { readiness: ReadinessReport
       <div className="grid gap-2">
         <h3 className="font-semibold">Creation Suite Export Contracts</h3>
         <ul className="tm-row">
-          {SUITE_CHIPS.map(({ key, text, allowed, hint }) => (
+          {suiteChips(readiness).map(({ key, text, allowed, hint }) => (
             <li key={key} title={hint}>
               <StatusPill variant={allowed ? 'success' : 'default'}>{text}</StatusPill>
             </li>

@@ -1,15 +1,21 @@
 import { getAutomaticDeploymentStatus } from '#ui/export/contracts/automaticDeployment.ts'
 import { listCreationSuites } from '#ui/export/contracts/contractLookup.ts'
 import { getReadinessInfo } from '#ui/export/contracts/readiness.ts'
+import type { ReadinessReport } from './reports.ts'
 
-/** How far each suite's content is proven to reach a server. For information: the server's own check decides. */
-export const SUITE_CHIPS = listCreationSuites().map(contract => {
-  const { allowed, reason } = getAutomaticDeploymentStatus(contract)
-  const name = contract.suiteName.replace(' Creation Suite', '')
-  return {
-    key: contract.suiteKey,
-    text: `${name}: ${getReadinessInfo(contract.readinessStatus).label}${allowed ? '' : ' (gated)'}`,
-    allowed,
-    hint: allowed ? 'Automatic deploy allowed by readiness proof.' : reason,
-  }
-})
+/** How far each suite's content is known to reach a server. What the server's own check has found comes first. */
+export const suiteChips = (readiness: ReadinessReport | undefined) =>
+  listCreationSuites().map(contract => {
+    const { suiteKey: key, suiteName, readinessStatus } = contract
+    const name = suiteName.replace(' Creation Suite', '')
+    const checked = readiness?.suiteResults.find(({ suiteKey }) => suiteKey === key)
+    if (checked)
+      return { key, text: `${name}: ${checked.status}`, allowed: checked.status === 'READY', hint: checked.summary }
+    const { allowed, reason } = getAutomaticDeploymentStatus(contract)
+    return {
+      key,
+      text: `${name}: ${getReadinessInfo(readinessStatus).label}${allowed ? '' : ' (gated)'}`,
+      allowed,
+      hint: allowed ? 'Automatic deploy allowed by readiness proof.' : reason,
+    }
+  })

@@ -38,12 +38,11 @@ const required =
 
 const powerIcon = missingAsset('icon', 'No icon set for this power.')
 
-/** What is asked of one type and not of the others, in the order in which it is told. */
+/** What is asked of one type and not of the others, in the order in which it is told. An inspiration always has an icon. */
 const CONTENT_RULES: ReadonlyMap<string, readonly ((checked: CheckedRecord) => CompileCheckIssue[])[]> = new Map([
   ['Powerset', [checkPowersetPath, checkPowerAnimations, missingAsset('icon', 'No icon set for this powerset.')]],
   ['InherentPower', [powerIcon]],
   ['TemporaryPower', [powerIcon]],
-  ['Inspiration', [powerIcon]],
   ['NPC', [missingAsset('model', 'No character model specified for this NPC.')]],
   [
     'IncarnatePower',

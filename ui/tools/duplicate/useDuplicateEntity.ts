@@ -11,8 +11,8 @@ export function useDuplicateEntity(entityType: string) {
   const { mutate, isPending } = useMutation({
     mutationFn: (record: object) => duplicateRecord(entityType, record),
     onSuccess: ({ id, shownName }) => {
-      toast.success(`Duplicated as "${shownName}" — opening editor...`)
       const page = editPageOf(entityType)
+      toast.success(`Duplicated as "${shownName}"${page ? ' — opening editor...' : ''}`)
       if (page) void navigate(pagePath(`${page}?id=${id}`))
     },
     onError: error => toast.error(`Duplicate failed: ${error.message || 'Unknown error'}`),

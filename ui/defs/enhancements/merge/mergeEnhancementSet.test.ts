@@ -63,7 +63,7 @@ Operations:
 
 test('a dry run judges the recipes and writes nothing', async () => {
   const { report, files } = await merge({ dryRun: true })
-  expect(report.summary).toMatchObject({ new: 1, skipped: 0 })
+  expect(report.summary).toMatchObject({ new: 3, skipped: 0 })
   expect(report.operations.map(({ message }) => message)).toEqual([
     'Dry run - would merge into canonical boostsets.def',
     'Dry run indicates structural recipe merge is safe.',

@@ -42,7 +42,7 @@ interface MergeStep {
   isFor: (file: EnhancementExportFile) => boolean
   targetPath: (file: EnhancementExportFile) => string
   merge: (file: EnhancementExportFile, path: string, run: MergeRun, set: AnalyzedBoostSet) => Promise<MergeOutcome>
-  count: (outcome: MergeOutcome, run: MergeRun) => Partial<MergeSummary>
+  count: (outcome: MergeOutcome) => Partial<MergeSummary>
 }
 
 const wouldMerge = (message: string): MergeOutcome => ({ success: true, resultType: 'merged_new', message })
@@ -74,9 +74,8 @@ async function installEnhancementPowersFile(
   } as const
 }
 
-/** Whole files and the set itself: whatever fails is a conflict, and a dry run does not look. */
-function countFile({ success, resultType }: MergeOutcome, { dryRun }: MergeRun): Partial<MergeSummary> {
-  if (dryRun) return {}
+/** Whole files and the set itself: whatever fails is a conflict. */
+function countFile({ success, resultType }: MergeOutcome): Partial<MergeSummary> {
   if (!success) return { conflicts: 1 }
   if (resultType === 'skipped_identical') return { skipped: 1 }
   return resultType === 'merged_update' ? { updated: 1 } : { new: 1 }
@@ -148,7 +147,7 @@ export async function mergeEnhancementSetIntoCanonical(
       const outcome = await step.merge(file, targetPath, run, boostSet).catch(failedOutcome)
       const staged = file.recipeSchemaSupport && { stagedPath: `${file.section}/${file.filename}` }
       operations.push({ file: file.filename, targetPath, ...staged, ...outcome, dryRun: run.dryRun })
-      counts.push(step.count(outcome, run))
+      counts.push(step.count(outcome))
     }
   }
   const total = (key: keyof MergeSummary) => counts.reduce((sum, count) => sum + (count[key] ?? 0), 0)

@@ -102,7 +102,9 @@ test.each<[what: string, change: object, issues: string[]]>([
   [
     'more powers than any example has',
     { powers: Array.from({ length: 9 }, (_, index) => named(`Spark_${index}`)) },
-    ['warning: Generated powerset has 9 Powers entries vs 4 in selected reference. [Blaster_Ranged.powersets]'],
+    [
+      'warning: Generated powerset has 9 Powers entries vs 4 in the example that it resembles most. [Blaster_Ranged.powersets]',
+    ],
   ],
 ])('the export of a powerset: %s', (_, change, issues) => {
   const result = validateExportStructure('Powerset', { ...SET, ...change })

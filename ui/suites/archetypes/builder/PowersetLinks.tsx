@@ -28,7 +28,7 @@ export function PowersetLinks({ record, onChange }: OwnRowProps<ArchetypeRecord>
       <PowersetPicker
         key={field}
         label={label}
-        placeholder={`Matches category "${record[category]}"`}
+        placeholder={`Pick a powerset of ${record[category]}...`}
         allPowersets={powersets}
         selected={record[field]}
         category={record[category]}
