@@ -49,6 +49,7 @@ export const ReferenceExampleCard = ({
       {data.previewSummary && (
         <p className="rounded-lg border border-line bg-raised px-3 py-2 text-sm text-muted">{data.previewSummary}</p>
       )}
+      {data.warnings.length > 0 && <p className="text-sm text-warning">{data.warnings.join(' ')}</p>}
       <code title={filePath} className="truncate text-xs text-muted">
         {filePath}
       </code>

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { makeLargePowerset } from '#bench/largePowerset.ts'
 import { parsePowersFile } from '#ui/defs/powersets/readPower.ts'
+import { newAttribMod } from '#ui/records/attribMod.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
@@ -12,7 +13,8 @@ import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 
 beforeAll(loadStarterExamples)
 
-const named = (name: string) => ({ ...newPower(name), displayName: name })
+const DAMAGE = newAttribMod({ Name: 'Ranged_Damage', Table: 'Ranged_Damage', Attrib: 'kFire' })
+const named = (name: string) => ({ ...newPower(name), displayName: name, attribMods: [DAMAGE] })
 const SET = { ...newPowerset('Ember'), archetypeTarget: 'Blaster', powers: [named('Spark'), named('Flare Up')] }
 
 const inWords = (issues: readonly { severity: string; message: string; fileName?: string }[]) =>
@@ -81,6 +83,11 @@ test.each<[fault: string, change: (file: ExportFile) => ExportFile | undefined, 
 test.each<[what: string, change: object, issues: string[]]>([
   ['a sound set', {}, []],
   ['a name that is a path', { name: 'Blaster_Ranged.Ember' }, []],
+  [
+    'powers that do nothing',
+    { powers: [named('Spark'), { ...named('Flare'), attribMods: [] }] },
+    ['warning: 1 power has no effects yet: Flare. [Blaster_Ranged_Ember.powers]'],
+  ],
   [
     'no class',
     { archetypeTarget: '' },

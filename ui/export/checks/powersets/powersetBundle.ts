@@ -1,6 +1,9 @@
+import { counted } from '#ui/kit/counted.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf } from '#ui/records/looseValue.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { toDefSafeName } from '../defNames.ts'
@@ -49,6 +52,16 @@ function checkPowers(file: ExportFile | undefined, defined: readonly string[], e
       : []),
     ...missing.map(path => fault(GROUP, `Power definition missing from .powers file: ${path}`, file?.filename)),
   ]
+}
+
+/** A power may also be there for what it asks of others, so this is no error. */
+function checkEffects(powers: readonly Loose<Power>[], fileName?: string): ValidationIssue[] {
+  const idle = powers
+    .filter(({ attribMods, extras }) => listOf(attribMods).length + listOf(extras?.unknownBlocks).length === 0)
+    .map(nameOf)
+  if (idle.length === 0) return []
+  const message = `${counted(idle.length, 'power has', 'powers have')} no effects yet: ${idle.join(', ')}.`
+  return [makeIssue('warning', GROUP, message, { fileName })]
 }
 
 function checkReferences(file: ExportFile, defined: readonly string[], powerCount: number): ValidationIssue[] {
@@ -118,6 +131,7 @@ export function validatePowersetBundle(
       defined,
       powerNames.map(name => `${powersetPath}.${name}`),
     ),
+    ...checkEffects(listOf(powerset.powers), names.powers),
     ...(powersets
       ? [
           ...checkFirstBlock(powersets, 'PowerSet', GROUP, powersetPath),
