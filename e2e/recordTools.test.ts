@@ -47,6 +47,11 @@ test('a power is renamed with those who sell it, copied, and deleted by someone 
   await page.getByLabel('Internal Name *').fill('Sold_Mitten')
   await expect(page.getByText('Step 1 of 3')).toBeVisible()
   await page.getByRole('button', { name: 'Save', exact: true }).click()
+  await expect(page.getByRole('alertdialog')).toContainText(SELLERS[0] ?? '')
+  await page.keyboard.press('Escape')
+  await expect(page.getByLabel('Internal Name *')).toHaveValue('Sold_Mitten')
+  expect(await stored(page, 'incarnates')).not.toContain('Sold_Mitten')
+  await page.getByRole('button', { name: 'Save', exact: true }).click()
   await page.getByRole('button', { name: 'Give them the new name' }).click()
   await expect(usedBy.getByRole('link')).toHaveText(SELLERS)
 

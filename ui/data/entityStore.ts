@@ -124,6 +124,11 @@ export class LocalEntityStore {
     }
   }
 
+  /** Another object after every change of the type's store: who has read the records knows whether to read them again. */
+  state(entityType: EntityType): object {
+    return this.#rows(entityType)
+  }
+
   /** How many entries a store holds, for the diagnostics. */
   count(store: string): number {
     return this.#table(store).rows.length

@@ -1,6 +1,7 @@
+import { definitionsOf, STORED_CONTENT } from '#ui/defs/definitions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
-import { knownNames, setPathOf } from '#ui/records/knownNames.ts'
 import { parseJson } from '#ui/records/parseJson.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { recordOf, type Row } from './entityRows.ts'
 import { getTableName, isShared } from './entityTables.ts'
@@ -10,7 +11,7 @@ import { localStore } from './localStore.ts'
 export interface FormerName {
   entityType: EntityType
   id: string
-  /** As files have it where the record has a place in them: `Blaster_Ranged.Ember`, `Blaster_Ranged.Ember.Spark`. */
+  /** Its own name, and as files have it: `Ember`, `Blaster_Ranged.Ember`, `Blaster_Ranged.Ember.Spark`. */
   name: string
   /** Whether the record itself is gone. */
   isDeleted: boolean
@@ -20,21 +21,6 @@ const FORMER_NAMES_KEY = 'tm_former_names'
 
 /** The names of years, in a fiftieth of the room that the page has. */
 const MOST_NAMES = 1000
-
-/** The kinds whose names stand in exported files. */
-const EXPORTED_TYPES = [
-  'Powerset',
-  'Archetype',
-  'InherentPower',
-  'TemporaryPower',
-  'Inspiration',
-  'IncarnatePower',
-  'NPC',
-  'Animation',
-  'Salvage',
-  'Recipe',
-  'EnhancementSet',
-] as const satisfies EntityType[]
 
 export function listFormerNames(): readonly FormerName[] {
   const names = parseJson(localStore.read(FORMER_NAMES_KEY))
@@ -57,11 +43,11 @@ interface ChangedRecord {
 }
 
 const typeOf = (store: string, row: Row) =>
-  EXPORTED_TYPES.find(type => getTableName(type) === store && (!isShared(type) || row.type === type))
+  STORED_CONTENT.find(type => getTableName(type) === store && (!isShared(type) || row.type === type))
 
 const namesOf = (entityType: EntityType, row: Row | undefined) => {
   const record = row && recordOf(row)
-  return record && [...knownNames(entityType, record), setPathOf(entityType, record)].filter(Boolean)
+  return record && [namedRecord(entityType, record).name, ...definitionsOf(entityType, record).map(({ path }) => path)]
 }
 
 function changedRecords({ store, before, after }: StoreChange): ChangedRecord[] {
@@ -85,7 +71,7 @@ const isInside = (names: readonly string[], name: string) =>
 function withChange(known: readonly FormerName[], { entityType, id, before, after }: ChangedRecord): FormerName[] {
   const isOwn = (former: FormerName) => former.entityType === entityType && former.id === id
   const noted = known.filter(isOwn).map(({ name }) => name)
-  const gone = [...noted, ...before.filter(name => !isAmong(noted, name))].filter(name => !isAmong(after ?? [], name))
+  const gone = [...new Set([...noted, ...before])].filter(name => name && !isAmong(after ?? [], name))
   const names = gone.filter(name => !isInside(gone, name))
   const isDeleted = after === undefined
   return [...known.filter(former => !isOwn(former)), ...names.map(name => ({ entityType, id, name, isDeleted }))]

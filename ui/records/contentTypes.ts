@@ -29,3 +29,6 @@ export interface ContentTypes {
 }
 
 export type ContentType = keyof ContentTypes
+
+/** The types under which records of content are stored. A whole mechanic lies among the single powers. */
+export type StoredContentType = Exclude<ContentType, 'InherentMechanic'> | 'EnhancementSet'

@@ -21,6 +21,9 @@ export function listArchetypes(): readonly ArchetypeCatalogEntry[] {
   return catalog
 }
 
+/** For checks that run on every page: nothing where no page has loaded them yet. */
+export const listLoadedArchetypes = (): readonly ArchetypeCatalogEntry[] => catalog ?? []
+
 export const listHeroArchetypes = () => listArchetypes().filter(({ faction }) => faction === 'Hero')
 
 export const listVillainArchetypes = () => listArchetypes().filter(({ faction }) => faction === 'Villain')

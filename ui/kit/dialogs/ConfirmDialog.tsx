@@ -13,13 +13,15 @@ interface ConfirmDialogProps {
   /** For what cannot be undone. */
   danger?: boolean
   onConfirm: () => void
+  /** For the cancel button alone, where that is an answer too. */
+  onCancel?: () => void
   /** Closes the dialog; called after a confirmation too. */
   onClose: () => void
 }
 
 /** Asks before something is done that one would regret. */
 export function ConfirmDialog(props: ConfirmDialogProps) {
-  const { open, title, description, confirmLabel, cancelLabel = 'Cancel', danger, onConfirm, onClose } = props
+  const { open, title, description, confirmLabel, cancelLabel = 'Cancel', danger, onConfirm, onCancel, onClose } = props
   const focus = useReturningFocus()
   return (
     <Radix.Root open={open} onOpenChange={next => !next && onClose()}>
@@ -32,7 +34,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
           </Radix.Description>
           <footer className="tm-row justify-end">
             <Radix.Cancel asChild>
-              <Button>{cancelLabel}</Button>
+              <Button onClick={onCancel}>{cancelLabel}</Button>
             </Radix.Cancel>
             <Radix.Action asChild>
               <Button variant={danger ? 'danger' : 'primary'} onClick={onConfirm}>

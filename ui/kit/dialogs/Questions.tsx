@@ -25,9 +25,10 @@ export function Questions() {
       {...first.question}
       danger
       onConfirm={() => first.answer(true)}
+      onCancel={() => first.answer(false)}
       onClose={() => {
-        // After a yes this no comes too late to count.
-        first.answer(false)
+        // After a yes or a no this comes too late to count.
+        first.answer(undefined)
         setAsked(waiting => waiting.slice(1))
       }}
     />

@@ -72,11 +72,10 @@ export function renameMechanic(mechanic: InherentMechanic, name: string): Inhere
 }
 
 /**
- * The mechanic when its class or powerset goes by another name: `Class_Owl`, `Pool.Flight`. Every power that asks for it
- * asks for the new one, and a stack counter is named after its powerset.
+ * The mechanic when its class, its powerset or a power goes by another name. Every step that asks for it asks for the new
+ * one, and a stack counter is named after its powerset.
  */
-export function renameGate(mechanic: InherentMechanic, from: string, to: string): InherentMechanic {
-  const name = new RegExp(String.raw`\b${from.replaceAll('.', String.raw`\.`)}\b`, 'gi')
-  const regated = normalizeInherentMechanic(replaceDeep(mechanic, text => text.replace(name, () => to)))
-  return movePowers(regated, new Map([[counterPowerPath(mechanic), counterPowerPath(regated)]]))
+export function renameInMechanic(mechanic: InherentMechanic, rename: (text: string) => string): InherentMechanic {
+  const renamed = normalizeInherentMechanic(replaceDeep(mechanic, rename))
+  return movePowers(renamed, new Map([[counterPowerPath(mechanic), counterPowerPath(renamed)]]))
 }

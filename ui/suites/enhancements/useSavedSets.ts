@@ -1,10 +1,11 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
+import { wasCancelled } from '#ui/data/saveFile.ts'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
-import { saveNamedRecord } from '#ui/tools/rename/saveNamedRecord.tsx'
+import { saveNamedRecord } from '#ui/tools/rename/saveNamedRecord.ts'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 
 /** Why the set can't have its name: a second one of that name would take the first one's place in the game's files. */
@@ -36,7 +37,7 @@ export function useSavedSets(editor: EnhancementSetEditorState, onMoved: (id: st
       onMoved(id)
       toast.success('Enhancement set saved.', { description: 'Export it to put its files into a folder.' })
     },
-    onError: error => toast.error(`Save failed: ${error.message}`),
+    onError: error => wasCancelled(error) || toast.error(`Save failed: ${error.message}`),
   })
 
   return {

@@ -2,7 +2,7 @@ import { type NameCheck, validateInternalName } from '#ui/records/checks/interna
 import { textOf } from '#ui/records/looseValue.ts'
 import { nameFieldsOf, nameInFiles } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
-import type { ListedRecord } from '../references/referenceLists.ts'
+import type { ListedRecord } from '#ui/export/references/referenceLists.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
 
 /** What the rules look at: a record, and what else is stored of its type. */

@@ -22,7 +22,7 @@ interface DeleteRecordButtonProps {
 /** Deletes a stored record, once the user has seen who refers to it. */
 export function DeleteRecordButton({ entityType, entity, isSmall, onDeleted }: DeleteRecordButtonProps) {
   const name = nameOf(entity)
-  const scan = useMutation({ mutationFn: () => findEntityDependencies(entityType, entity.id, name) })
+  const scan = useMutation({ mutationFn: () => findEntityDependencies(entityType, entity.id) })
   const remove = useMutation({
     mutationFn: () => storageManager.remove(entityType, entity.id),
     onSuccess: async () => {

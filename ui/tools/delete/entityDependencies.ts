@@ -1,14 +1,11 @@
 import { isEntityType } from '#ui/data/entityTables.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
+import { listsWithout, readStores, type ReferenceLists } from '#ui/export/references/referenceLists.ts'
+import { referencesTo } from '#ui/export/references/referenceTable.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { findReferring } from '../references/findReferring.ts'
-import { findGatedMechanics, gateOf } from '../references/gatedMechanics.ts'
-import { knownNames } from '#ui/records/knownNames.ts'
-import { referencesTo } from '../references/referenceTable.ts'
-import { type ListedRecord, listsWithout, readStores, type ReferenceLists } from '../references/referenceLists.ts'
-import { isKnownAsShown } from '../references/stockArchetype.ts'
+import { findUses, knownAs, type Use } from '../references/findUses.ts'
 
 /** The records of one kind that refer to one that is to be deleted. */
 export interface DependencyGroup {
@@ -22,24 +19,32 @@ export const VERSION_HISTORY = 'Version History'
 /** The types whose versions are told as well. */
 const TELLS_VERSIONS: readonly string[] = ['Archetype', 'Inspiration']
 
-const itemOf = (user: ListedRecord, field: string) => ({ id: user.id, name: nameOf(user), field })
-
 const groupOf = (type: string, items: DependencyGroup['items']): DependencyGroup[] =>
   items.length > 0 ? [{ type, count: items.length, items }] : []
 
-/** The records that refer to one of the type by any of its names. */
-export const collectDependencies = (
+function lostField({ reference, field }: Use): string {
+  const { lost, isInFiles, places } = reference
+  return lost ?? (isInFiles ? field : Object.keys(places).join(' / '))
+}
+
+/** The records that refer to one, by its name in the files or on the screen. */
+export function collectDependencies(
   entityType: string,
-  names: readonly string[],
+  record: object,
+  id: string,
   lists: ReferenceLists,
-): DependencyGroup[] =>
-  referencesTo(entityType).flatMap(row => {
-    const field = row.lostField ?? row.paths.join(' / ')
-    return groupOf(
-      row.from,
-      findReferring(lists, row, names).map(user => itemOf(user, field)),
-    )
-  })
+): DependencyGroup[] {
+  const known = knownAs(entityType, record, id)
+  const uses = findUses(entityType, { ...known, names: [...known.names, ...known.shown] }, lists)
+  return referencesTo(entityType).flatMap(reference =>
+    groupOf(
+      reference.from,
+      uses
+        .filter(use => use.reference === reference)
+        .map(use => ({ id: use.user.id, name: nameOf(use.user), field: lostField(use) })),
+    ),
+  )
+}
 
 function versionsOf(entityType: string, id: string): DependencyGroup[] {
   if (!TELLS_VERSIONS.includes(entityType)) return []
@@ -53,24 +58,13 @@ function versionsOf(entityType: string, id: string): DependencyGroup[] {
 }
 
 /** Who refers to a record that is to be deleted. What cannot be read is logged and left out. */
-export async function findEntityDependencies(entityType: string, id: string, name: string): Promise<DependencyGroup[]> {
+export async function findEntityDependencies(entityType: string, id: string): Promise<DependencyGroup[]> {
   const groups: DependencyGroup[] = []
   try {
     const lists = listsWithout(readStores(), entityType, id)
     const record = fieldsOf(isEntityType(entityType) && storageManager.localProvider.get(entityType, id))
-    // Callers know a record by one of its names; others may refer to it by another.
-    const { displayName } = namedRecord(entityType, record)
     if (entityType === 'Archetype') await loadArchetypeCatalog()
-    const shown = isKnownAsShown(entityType, displayName) ? [name, displayName] : []
-    const names = [id, ...shown, ...knownNames(entityType, record)]
-    groups.push(...collectDependencies(entityType, names, lists))
-    const gated = findGatedMechanics(lists, gateOf(entityType, record))
-    groups.push(
-      ...groupOf(
-        'InherentPower',
-        gated.map(user => itemOf(user, 'who gets it')),
-      ),
-    )
+    groups.push(...collectDependencies(entityType, record, id, lists))
     groups.push(...versionsOf(entityType, id))
   } catch (error) {
     console.error('Error finding dependencies:', error)

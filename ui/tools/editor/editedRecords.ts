@@ -2,7 +2,7 @@ import type { UseQueryResult } from '@tanstack/react-query'
 import { useStoredRecord } from '#ui/data/useStoredRecord.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
-import { saveNamedRecord } from '../rename/saveNamedRecord.tsx'
+import { saveNamedRecord } from '../rename/saveNamedRecord.ts'
 import type { EditedKind, EditedRecord, EditedRecords } from './editorSuite.ts'
 
 /** The stored record with that id. Whoever asks for it as a kind has made sure that it is of that kind. */

@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { SAVING } from '#ui/data/queryCache.ts'
+import { wasCancelled } from '#ui/data/saveFile.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { storedTextOf } from '#ui/export/storedText.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
@@ -55,6 +56,7 @@ export function useRecordSave<T extends EditedKind>(
       if (!id) afterFirstSave?.(start)
       onSaved(stored, record)
     },
-    onError: error => toast.error(`Not saved: ${error.message}`),
+    // Who went back to the form knows that nothing was saved.
+    onError: error => wasCancelled(error) || toast.error(`Not saved: ${error.message}`),
   })
 }

@@ -6,7 +6,6 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { counted } from '#ui/kit/counted.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { namesArchetypes } from './outgoingReferences.ts'
 import { ReferenceCheckRow, ReferenceUsageRow } from './ReferenceRows.tsx'
 import { scanReferences } from './scanReferences.ts'
 
@@ -22,7 +21,7 @@ export function DependencyGraph({ entityType, entityId, entity }: DependencyGrap
   const { data, error, refetch } = useQuery({
     queryKey: ['references', entityType, entityId, entity],
     queryFn: async () => {
-      if (entityType === 'Archetype' || namesArchetypes(entityType)) await loadArchetypeCatalog()
+      await loadArchetypeCatalog()
       return entity && scanReferences(entityType, entityId, entity)
     },
     enabled: Boolean(entity),
@@ -45,7 +44,7 @@ export function DependencyGraph({ entityType, entityId, entity }: DependencyGrap
     )
 
   const { outgoing, incoming } = data
-  const missing = outgoing.filter(({ found }) => !found).length
+  const missing = outgoing.filter(({ clue }) => clue).length
   return (
     <div className="grid gap-5">
       {missing > 0 && (

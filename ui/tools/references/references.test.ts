@@ -4,8 +4,9 @@ import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { collectDependencies } from '../delete/entityDependencies.ts'
 import { scanRenameReferences } from '../rename/renameReferences.ts'
 import { collectIncomingReferences } from './incomingReferences.ts'
-import { collectOutgoingReferences } from './outgoingReferences.ts'
-import type { ReferenceLists } from './referenceLists.ts'
+import { collectOutgoingReferences } from '#ui/export/references/outgoingReferences.ts'
+import { namesIn } from '#ui/export/references/projectNames.ts'
+import type { ReferenceLists } from '#ui/export/references/referenceLists.ts'
 
 beforeAll(loadArchetypeCatalog)
 
@@ -75,14 +76,14 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
     'InherentPower',
     { mechanic: { classGate: 'Class_Night_Owl', powers: [] } },
     { Archetype: [{ name: 'Owl' }, { name: 'Night Owl!' }] },
-    ['Who gets it: Night Owl! → Archetype ar2'],
+    ['Who gets it: Class_Night_Owl → Archetype ar2'],
   ],
   [
     'the powerset that it is kept for',
     'InherentPower',
     { mechanic: { powerGate: 'Blaster_Ranged.Ember.Spark', powers: [] } },
-    { Powerset: [{ name: 'Ember', archetypeTarget: 'Blaster', style: 'Ranged' }] },
-    ['Who gets it: Ember → Powerset po1'],
+    { Powerset: [{ name: 'Ember', archetypeTarget: 'Blaster', style: 'Ranged', powers: [{ name: 'Spark' }] }] },
+    ['Who gets it: Blaster_Ranged.Ember.Spark → Powerset po1'],
   ],
   [
     'goods of an NPC',
@@ -107,7 +108,7 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
   ],
   ['a type without rules', 'Inspiration', { animation: 'Zap' }, {}, []],
 ])('out: %s', (_, type, record, stores, references) => {
-  const found = collectOutgoingReferences(type, record, listsOf(stores))
+  const found = collectOutgoingReferences(type, record, namesIn(listsOf(stores)))
   expect(
     found.map(
       ({ label, refName, entityType, found: isFound, entityId }) =>
@@ -206,9 +207,9 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
       InherentPower: [{}, { mechanic: { parameters: { clickVisualFX: String.raw`menu\Powers\AnimFX\Fire.pfx` } } }],
     },
     {
-      usedBy: ['po1 Power Animation', 'te1 Animation', 'in1 Visual FX', 'in2 Visual FX'],
-      renamed: ['po1', 'te1', 'in1', 'in2'],
-      deleted: ['po1', 'po2', 'te1', 'in1', 'in2'],
+      usedBy: ['po1 Power Animation', 'te1 Animation', 'in2 ClickVisualFX', 'in1 VisualFX'],
+      renamed: ['po1', 'te1', 'in2', 'in1'],
+      deleted: ['po1', 'po2', 'te1', 'in2', 'in1'],
     },
   ],
   [
@@ -221,7 +222,7 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
       ],
       EnhancementSet: [{ enhancements: [{ AttribMods: [{ Reward: 'Inherent.Inherent.Fire' }] }] }],
     },
-    { usedBy: ['po1 Granted Power', 'in1 Granted Power'], renamed: ['po1', 'in1'], deleted: ['po1', 'in1'] },
+    { usedBy: ['po1 Reward', 'in1 Reward'], renamed: ['po1', 'in1'], deleted: ['po1', 'in1'] },
   ],
   [
     'a type that nobody names',
@@ -231,7 +232,7 @@ test.each<[rule: string, type: string, stores: Stores, expected: Incoming]>([
   ],
 ])('in: %s', (_, type, stores, expected) => {
   const lists = listsOf(stores)
-  const groups = collectDependencies(type, ['me', 'Fire', 'Fire Blast'], lists)
+  const groups = collectDependencies(type, FIRE, 'me', lists)
   expect({
     usedBy: collectIncomingReferences(type, FIRE, 'me', lists).map(({ entityId, field }) => `${entityId} ${field}`),
     renamed: scanRename(type, 'Fire', lists).map(({ entity }) => entity.id),
@@ -246,7 +247,7 @@ test('a copy that is still shown as a stock class is not what others mean by tha
   })
   const users = collectIncomingReferences('Archetype', { name: 'My_Blaster', displayName: 'Blaster' }, 'ar1', lists)
   expect(users.map(({ entityId }) => entityId)).toEqual(['po2'])
-  const meant = lists('Powerset').flatMap(set => collectOutgoingReferences('Powerset', set, lists))
+  const meant = lists('Powerset').flatMap(set => collectOutgoingReferences('Powerset', set, namesIn(lists)))
   expect(meant.map(({ found, entityId }) => [found, entityId])).toEqual([
     [true, undefined],
     [true, 'ar1'],

@@ -1,12 +1,14 @@
+import { listFormerNames } from '#ui/data/formerNames.ts'
+import { collectOutgoingReferences } from '#ui/export/references/outgoingReferences.ts'
+import { namesIn } from '#ui/export/references/projectNames.ts'
+import { readStores } from '#ui/export/references/referenceLists.ts'
 import { collectIncomingReferences } from './incomingReferences.ts'
-import { collectOutgoingReferences } from './outgoingReferences.ts'
-import { readStores } from './referenceLists.ts'
 
 /** Both directions from one look through the stores. */
 export function scanReferences(entityType: string, entityId: string, entity: object) {
   const lists = readStores()
   return {
-    outgoing: collectOutgoingReferences(entityType, entity, lists),
+    outgoing: collectOutgoingReferences(entityType, entity, namesIn(lists, listFormerNames())),
     incoming: collectIncomingReferences(entityType, entity, entityId, lists),
   }
 }

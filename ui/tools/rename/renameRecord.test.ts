@@ -17,9 +17,9 @@ import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { duplicateRecord } from '../duplicate/duplicateRecord.ts'
-import { namesAt } from '../references/referenceFields.ts'
+import { textsAt } from '#ui/export/references/referenceFields.ts'
 import { planRename, renameRecord } from './renameRecord.ts'
-import { saveNamedRecord } from './saveNamedRecord.tsx'
+import { saveNamedRecord } from './saveNamedRecord.ts'
 
 const store = storageManager.localProvider
 const renaming = { entityType: 'Powerset', entityId: 'fire', oldName: 'Fire', newName: 'Flame' }
@@ -76,7 +76,7 @@ test('whoever grants a power of a set goes on doing so, the set itself and its c
   })
   const rewards = (type: 'Powerset' | 'TemporaryPower', id: string) => {
     const paths = { Powerset: 'powers[].attribMods[].fields.Reward', TemporaryPower: 'attribMods[].fields.Reward' }
-    return namesAt(store.get(type, id) ?? {}, paths[type])
+    return textsAt(store.get(type, id) ?? {}, paths[type]).map(({ text }) => text)
   }
   const fire = { ...newPowerset('Fire'), categoryKey: 'Blaster_RANGED', archetypeTarget: 'Blaster' }
   store.create('Powerset', { ...fire, id: 'fire', powers: [granting('Blaster_RANGED.Fire.Bolt')] })
@@ -175,7 +175,7 @@ test('a mechanic follows its class and its powerset, with the counter that is na
   const heat = { templateId: 'powerset-stacks', name: 'Heat', powerGate: 'Blaster_Ranged.Fire.Bolt' }
   store.create('InherentPower', { ...toInherentMechanicRecord(createMechanicFromTemplate(owl)), id: 'focus' })
   store.create('InherentPower', { ...toInherentMechanicRecord(createMechanicFromTemplate(heat)), id: 'heat' })
-  store.update('Powerset', 'fire', { archetypeTarget: 'Blaster', style: 'Ranged' })
+  store.update('Powerset', 'fire', { archetypeTarget: 'Blaster', style: 'Ranged', powers: [newPower('Bolt')] })
 
   await renameRecord(renaming, await planRename(renaming))
   expect(mechanicOf('heat')).toEqual(createMechanicFromTemplate({ ...heat, powerGate: 'Blaster_Ranged.Flame.Bolt' }))

@@ -1,19 +1,26 @@
 import { storageManager } from '#ui/data/storageManager.ts'
 import { type Author, fileVersion, type VersionRequest } from '#ui/data/versions.ts'
-import { listCanonicalClassNames } from '#ui/export/checks/archetypes/canonicalClassNames.ts'
-import { definedNames } from '#ui/records/definedNames.ts'
-import { renameFirst } from '#ui/records/enhancements/renameInTexts.ts'
+import { renameInText } from '#ui/export/references/namesInText.ts'
+import { changeAt } from '#ui/export/references/referenceFields.ts'
+import {
+  type ListedRecord,
+  listsWithout,
+  readStores,
+  type ReferenceLists,
+} from '#ui/export/references/referenceLists.ts'
+import { type Reference, referencesTo } from '#ui/export/references/referenceTable.ts'
+import { isStockArchetype } from '#ui/export/references/stockArchetype.ts'
+import { wordOfType } from '#ui/kit/contentKinds.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
-import { renameGate } from '#ui/records/inherent-powers/renameMechanic.ts'
+import { renameInMechanic } from '#ui/records/inherent-powers/renameMechanic.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import { renamedFields } from '#ui/records/renamedFields.ts'
-import { findReferring } from '../references/findReferring.ts'
-import { findGatedMechanics, gateOf } from '../references/gatedMechanics.ts'
-import { powerPathsOf } from '#ui/records/knownNames.ts'
-import { referencesTo } from '../references/referenceTable.ts'
-import { keyOfName, renameAt } from '../references/referenceFields.ts'
-import { type ListedRecord, listsWithout, readStores, type ReferenceLists } from '../references/referenceLists.ts'
+import { isSameName } from '#ui/records/sameName.ts'
+import { findUses, knownAs, type Use } from '../references/findUses.ts'
+import { followDefinitions, type Renamed } from './followDefinitions.ts'
 
 /** One record that a rename changes. */
 export interface RenameUpdate {
@@ -24,64 +31,47 @@ export interface RenameUpdate {
   change: (record: ListedRecord) => object
 }
 
-/** A record before it goes by another name, and after. */
-export interface Renamed {
-  entityType: string
-  before: Partial<ListedRecord>
-  after: object
+/** The new names of a record and of what it defines, by the old ones: as records have them, and as files do. */
+interface NewNames {
+  names: ReadonlyMap<string, string>
+  paths: ReadonlyMap<string, string>
 }
 
-/** The old names with the new ones. What a record defines beside itself goes along where it is named after it. */
-function changedNames({ entityType, before, after }: Renamed): (readonly [from: string, to: string])[] {
-  const from = namedRecord(entityType, before).name
-  const to = namedRecord(entityType, after).name
-  const now = definedNames(entityType, after)
-  return definedNames(entityType, before)
-    .filter(name => name && !now.includes(name))
-    .map(name => [name, renameFirst(name, from, to)] as const)
-    .filter(([, name]) => name && now.includes(name))
-}
+const idOf = (record: object) => textOf(fieldsOf(record).id)
 
-/** The powers of a set have its name in their paths. */
-function movedPowers({ entityType, before, after }: Renamed): (readonly [from: string, to: string])[] {
-  const now = powerPathsOf(entityType, after)
-  return [...powerPathsOf(entityType, before)].flatMap(([name, from]) => {
-    const to = now.get(name)
-    return to && to !== from ? [[from, to] as const] : []
-  })
-}
-
-/** Where one kind of records names another, and how it does after a rename. */
-function newNames(renamed: Renamed) {
-  const names = [...changedNames(renamed), ...movedPowers(renamed)]
-  return referencesTo(renamed.entityType).map(({ renamedPaths, ...row }) => {
-    const { written = (name: string) => name } = row
-    const paths = renamedPaths ?? row.paths
-    const byKey = new Map(names.map(([from, to]) => [keyOfName(written(from)), written(to)]))
-    return {
-      row: { ...row, paths },
-      oldNames: names.map(([from]) => from),
-      change: (record: object) =>
-        paths.reduce<object>((now, path) => ({ ...now, ...renameAt(now, path, byKey) }), record),
-    }
-  })
-}
-
-const followNames = (renamed: Renamed, lists: ReferenceLists): RenameUpdate[] =>
-  newNames(renamed).flatMap(({ row, oldNames, change }) =>
-    findReferring(lists, row, oldNames).map(entity => ({
-      entity,
-      entityType: row.from,
-      label: `${row.words[0]} "${nameOf(entity)}"${row.words[1] ?? ''}`,
-      change,
-    })),
+function newNames(renamed: Renamed): NewNames {
+  const { entityType, before, after } = renamed
+  const [from = '', to = ''] = [before, after].map(record => namedRecord(entityType, record).name)
+  const moved = followDefinitions(renamed).flatMap(([{ path }, now]) =>
+    // A class that the game has itself is still there when a record of that name is gone.
+    now && now.path !== path && !isStockArchetype(path) ? [[path.toLowerCase(), now.path] as const] : [],
   )
+  return { names: new Map(from && to && from !== to ? [[from, to]] : []), paths: new Map(moved) }
+}
+
+/** The fields of a record that change with the names in them. */
+function changeNames({ places, isInFiles }: Reference, record: object, { names, paths }: NewNames): object {
+  const rename = (text: string) => (isInFiles ? renameInText(text, paths) : (names.get(text) ?? text))
+  const mechanic = isInFiles && mechanicFromRecord(record)
+  if (mechanic) return { mechanic: renameInMechanic(mechanic, rename) }
+  return Object.keys(places).reduce<object>(
+    (changed, path) => ({ ...changed, ...changeAt({ ...record, ...changed }, path, rename) }),
+    {},
+  )
+}
+
+const labelOf = ({ reference: { from, remark, isInFiles }, user, field }: Use) =>
+  `${wordOfType(from)} "${nameOf(user)}"${remark ?? (isInFiles ? ` (${field})` : '')}`
 
 /** The renamed record itself: a power of a set may grant another one of the same set. */
-export const followOwnNames = <R extends object>(renamed: Renamed & { after: R }): R =>
-  newNames(renamed)
-    .filter(({ row }) => row.from === renamed.entityType)
-    .reduce((after, { change }) => ({ ...after, ...change(after) }), renamed.after)
+export function followOwnNames<R extends object>(renamed: Renamed<R>): R {
+  const { entityType, after } = renamed
+  const news = newNames(renamed)
+  if (news.names.size + news.paths.size === 0) return after
+  return referencesTo(entityType)
+    .filter(({ from }) => from === entityType)
+    .reduce<R>((now, reference) => ({ ...now, ...changeNames(reference, now, news) }), after)
+}
 
 /** A record by another name, and whatever in it goes by that name too. */
 export const underName = <R extends object>(entityType: string, record: R, name: string, shownName?: string): R =>
@@ -91,27 +81,40 @@ export const underName = <R extends object>(entityType: string, record: R, name:
     after: { ...record, ...renamedFields(entityType, record, name, shownName) },
   })
 
-/** The mechanics that only characters of the renamed class, or with the renamed powerset, receive. */
-function followGates({ entityType, before, after }: Renamed, lists: ReferenceLists): RenameUpdate[] {
-  const from = gateOf(entityType, before)
-  const to = gateOf(entityType, after)
-  // A class that the game has itself is still there when a record of that name is gone.
-  if (from === to || !to || listCanonicalClassNames().includes(from)) return []
-  return findGatedMechanics(lists, from).map(entity => ({
-    entity,
-    entityType: 'InherentPower',
-    label: `Inherent Power "${nameOf(entity)}" (who gets it)`,
-    change: record => {
-      const mechanic = mechanicFromRecord(record)
-      return mechanic ? { mechanic: renameGate(mechanic, from, to) } : {}
-    },
+/** Who names a record or a part of it, and would have to change with it. The stock classes are loaded by then. */
+export function scanRenameReferences(renamed: Renamed, stores = readStores()): RenameUpdate[] {
+  const { entityType, before } = renamed
+  const news = newNames(renamed)
+  const known = { names: [...news.names.keys()], shown: [], paths: [...news.paths.keys()] }
+  return findUses(entityType, known, listsWithout(stores, entityType, idOf(before))).map(use => ({
+    entity: use.user,
+    entityType: use.reference.from,
+    label: labelOf(use),
+    change: record => changeNames(use.reference, record, news),
   }))
 }
 
-/** Who names a record, and would have to change with it. The stock classes are loaded by then. */
-export function scanRenameReferences(renamed: Renamed, stores = readStores()): RenameUpdate[] {
-  const lists = listsWithout(stores, renamed.entityType, renamed.before.id)
-  return [...followNames(renamed, lists), ...followGates(renamed, lists)]
+/** Who names a part of a record that is gone from it, and will lead nowhere. The record itself may be among them. */
+export function scanLostReferences(renamed: Renamed, stores = readStores()): string[] {
+  const { entityType, before, after } = renamed
+  const lost = followDefinitions(renamed).flatMap(([{ path }, now]) => (now ? [] : [path]))
+  if (lost.length === 0) return []
+  const id = idOf(before)
+  const lists: ReferenceLists = type => [
+    ...listsWithout(stores, entityType, id)(type),
+    ...(type === entityType ? [{ ...after, id }] : []),
+  ]
+  return findUses(entityType, { names: [], shown: [], paths: lost }, lists).map(labelOf)
+}
+
+/** The classes that have a set among their own, and look for it where it no longer is. */
+export function scanLeftClasses({ entityType, before, after }: Renamed, stores = readStores()): string[] {
+  const [from = '', to = ''] = [before, after].map(record => namingOf(record).categoryKey)
+  if (entityType !== 'Powerset' || !from || isSameName(from, to)) return []
+  return findUses(entityType, knownAs(entityType, before, idOf(before)), stores).flatMap(use => {
+    const categories = Object.values(use.reference.standsIn ?? {}).map(field => textOf(fieldsOf(use.user)[field]))
+    return categories.some(category => isSameName(category, from)) ? labelOf(use) : []
+  })
 }
 
 /** Changes the records as they are stored now, not as the scan has seen them, and files a version of each. */

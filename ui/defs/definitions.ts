@@ -1,0 +1,76 @@
+import type { StoredContentType } from '#ui/records/contentTypes.ts'
+import { boostPath } from '#ui/records/enhancements/enhancementDraft.ts'
+import type { EntityRecords } from '#ui/records/entityRecord.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
+import { INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { fieldsOf, listOf, textOf } from '#ui/records/looseValue.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
+import { TEMPORARY_POWERS_SET } from '#ui/records/temporary-powers/temporaryPower.ts'
+import { animationFileStem, effectPathOf } from './animations/animationFiles.ts'
+import { classNameOf } from './archetypes/archetypeNames.ts'
+import { temporaryPowerName } from './temporary-powers/temporaryPowerBlock.ts'
+
+/** Something that a record puts into the game's files: itself, a power of a set, an enhancement, a step of a chain. */
+export interface Definition {
+  name: string
+  /** How the game's files name it: `Blaster_Ranged.Ember.Spark`, `Class_Owl`. */
+  path: string
+  content: object
+}
+
+type Definer<T extends StoredContentType> = (record: Loose<EntityRecords[T]>) => readonly Definition[]
+
+const alone =
+  <R extends object>(pathOf: (record: R) => string) =>
+  (record: R): Definition[] => {
+    const { name, powerPath } = fieldsOf(record)
+    return [{ name: textOf(name ?? powerPath), path: pathOf(record), content: record }]
+  }
+
+const none = () => []
+
+/** Salvage, recipes and NPCs are named by their plain names alone. */
+const DEFINERS: { readonly [T in StoredContentType]: Definer<T> } = {
+  Powerset: powerset => {
+    const path = namingOf(powerset).powersetPath
+    if (!path) return []
+    const powers = listOf(powerset.powers).flatMap(power => {
+      const name = textOf(power.name)
+      return name ? { name, path: `${path}.${sanitizeIdentifier(name)}`, content: power } : []
+    })
+    return [{ name: textOf(powerset.name), path, content: powerset }, ...powers]
+  },
+  Archetype: alone(archetype => `Class_${classNameOf(archetype)}`),
+  InherentPower: power => {
+    const mechanic = mechanicFromRecord(power)
+    if (!mechanic) return alone(({ name }: typeof power) => `${INHERENT_SET_PATH}.${sanitizeIdentifier(name)}`)(power)
+    return mechanic.powers.map(step => ({ name: step.name, path: step.path, content: step }))
+  },
+  TemporaryPower: alone(power => `${TEMPORARY_POWERS_SET}.${temporaryPowerName(power)}`),
+  Inspiration: alone(
+    inspiration => `Inspirations.${getInspirationSetName(inspiration)}.${sanitizeIdentifier(inspiration.name)}`,
+  ),
+  IncarnatePower: alone(({ powerPath }) => textOf(powerPath).trim()),
+  Animation: alone(animation => effectPathOf(animationFileStem(animation))),
+  EnhancementSet: ({ enhancements }) =>
+    listOf(enhancements).map(enhancement => {
+      const name = textOf(enhancement.Name)
+      return { name, path: boostPath(name), content: enhancement }
+    }),
+  NPC: none,
+  Salvage: none,
+  Recipe: none,
+}
+
+const definers: ReadonlyMap<string, (record: object) => readonly Definition[]> = new Map(Object.entries(DEFINERS))
+
+export const isStoredContent = (entityType: string): entityType is StoredContentType => definers.has(entityType)
+
+export const STORED_CONTENT: readonly StoredContentType[] = [...definers.keys()].filter(isStoredContent)
+
+/** What a record defines, itself first where the files have it whole. What has no name yet is left out. */
+export const definitionsOf = (entityType: string, record: object): readonly Definition[] =>
+  (definers.get(entityType)?.(record) ?? []).filter(({ name, path }) => name && path)

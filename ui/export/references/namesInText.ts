@@ -1,0 +1,8 @@
+/** A power, a class or an effect file, as the game's files name it among other words. */
+const NAME = /\bClass_\w+|[\w\\/]+(?:\.\w+)+/g
+
+export const namesInText = (text: string): readonly string[] => text.match(NAME) ?? []
+
+/** The new names are found by the old ones in small letters: the game takes a path in any letter case. */
+export const renameInText = (text: string, newNames: ReadonlyMap<string, string>): string =>
+  text.replace(NAME, name => newNames.get(name.toLowerCase()) ?? name)

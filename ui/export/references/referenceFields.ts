@@ -1,0 +1,56 @@
+import { isFields } from '#ui/records/looseValue.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+
+type Fields = Readonly<Record<string, unknown>>
+
+/** A text of a record, and where it stands. */
+export interface Place {
+  text: string
+  /** `powers[0].animation` */
+  at: string
+  /** The last field of that. */
+  field: string
+  /** The power or enhancement inside the record that has it. */
+  part: string
+}
+
+const PARTS: readonly string[] = ['powers', 'enhancements']
+
+const stepsOf = (path: string) => path.replaceAll('[]', '').split('.')
+
+const START: Omit<Place, 'text'> = { at: '', field: '', part: '' }
+
+function textsIn(value: unknown, steps: readonly string[], { at, field, part }: Omit<Place, 'text'>): readonly Place[] {
+  if (Array.isArray(value)) {
+    const partOf = (item: unknown) => (PARTS.includes(field) && isFields(item) ? nameOf(item) : part)
+    return value.flatMap((item, index) => textsIn(item, steps, { at: `${at}[${index}]`, field, part: partOf(item) }))
+  }
+  const [step, ...rest] = steps
+  if (step === undefined) return typeof value === 'string' && value ? [{ text: value, at, field, part }] : []
+  if (!isFields(value)) return []
+  const fields = step === '*' ? Object.keys(value) : [step]
+  return fields.flatMap(name => textsIn(value[name], rest, { at: at ? `${at}.${name}` : name, field: name, part }))
+}
+
+/**
+ * Every text that stands at a path such as `powers[].animation`. Lists are gone through wherever they come; a star
+ * stands for any field.
+ */
+export const textsAt = (record: object, path: string): readonly Place[] => textsIn(record, stepsOf(path), START)
+
+function changeIn(value: unknown, steps: readonly string[], change: (text: string) => string): unknown {
+  if (Array.isArray(value)) return value.map(item => changeIn(item, steps, change))
+  const [step, ...rest] = steps
+  if (step === undefined) return typeof value === 'string' ? change(value) : value
+  if (!isFields(value)) return value
+  const changed = Object.keys(value)
+    .filter(name => step === '*' || step === name)
+    .map(name => [name, changeIn(value[name], rest, change)])
+  return changed.length > 0 ? { ...value, ...Object.fromEntries(changed) } : value
+}
+
+/** The top field of the path with its texts changed; nothing else of the record. */
+export function changeAt(record: object, path: string, change: (text: string) => string): Fields {
+  const [top = '', ...rest] = stepsOf(path)
+  return isFields(record) && top in record ? { [top]: changeIn(record[top], rest, change) } : {}
+}

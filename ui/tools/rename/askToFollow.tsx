@@ -1,0 +1,45 @@
+import { type Answer, askOrReturn } from '#ui/kit/dialogs/askUser.ts'
+
+/** What a save does to the records that refer to the saved one, in words. */
+export interface Consequences {
+  /** They can have the new name. */
+  followers: readonly string[]
+  /** What they name is gone. */
+  losers: readonly string[]
+  /** The classes that look for a powerset where it was. */
+  leftClasses: readonly string[]
+}
+
+const listOfUses = (heading: string, labels: readonly string[]) =>
+  labels.length > 0 && (
+    <section>
+      {heading}
+      <ul className="mt-1 list-disc pl-5">
+        {labels.map((label, index) => (
+          <li key={index}>{label}</li>
+        ))}
+      </ul>
+    </section>
+  )
+
+/** Yes gives the followers the new name, no leaves them as they are. Without an answer nothing shall be saved. */
+export async function askToFollow(title: string, consequences: Consequences): Promise<Answer> {
+  const { followers, losers, leftClasses } = consequences
+  const canFollow = followers.length > 0
+  if (!canFollow && losers.length + leftClasses.length === 0) return false
+
+  const answer = await askOrReturn({
+    title,
+    description: (
+      <div className="grid gap-3">
+        {listOfUses('These name it, and would lead nowhere:', followers)}
+        {listOfUses('These name what is gone, and will lead nowhere:', losers)}
+        {listOfUses('These look for it where it was, and will no longer have it:', leftClasses)}
+      </div>
+    ),
+    ...(canFollow
+      ? { confirmLabel: 'Give them the new name', cancelLabel: 'Leave them as they are' }
+      : { confirmLabel: 'Save all the same', cancelLabel: 'Back to the form' }),
+  })
+  return canFollow || answer ? answer : undefined
+}

@@ -1,0 +1,68 @@
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { saveRecord, type VersionNote } from '#ui/data/saveRecord.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
+import type { Author } from '#ui/data/versions.ts'
+import { readStores } from '#ui/export/references/referenceLists.ts'
+import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
+import { isSameName } from '#ui/records/sameName.ts'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
+import { askToFollow } from './askToFollow.tsx'
+import { followDefinitions, type Renamed } from './followDefinitions.ts'
+import {
+  applyRenameReferences,
+  followOwnNames,
+  type RenameUpdate,
+  scanLeftClasses,
+  scanLostReferences,
+  scanRenameReferences,
+} from './renameReferences.ts'
+
+/** What a save renames, moves or removes, and what that is called from then on: the record before its parts. */
+function changeOfName(renamed: Renamed): { from: string; to: string } | undefined {
+  const [from = '', to = ''] = [renamed.before, renamed.after].map(
+    record => namedRecord(renamed.entityType, record).name,
+  )
+  if (from && to && from !== to) return { from, to }
+  const changed = followDefinitions(renamed).find(([{ path }, now]) => !now || !isSameName(path, now.path))
+  if (!changed) return undefined
+  const [old, now] = changed
+  return now?.name === old.name ? { from: old.path, to: now.path } : { from: old.name, to: now?.name ?? '' }
+}
+
+/** The records that shall follow, once the user has seen them. Throws like a closed picker when nothing shall be saved. */
+async function findFollowers(renamed: Renamed, title: string): Promise<readonly RenameUpdate[]> {
+  const stores = readStores()
+  const updates = scanRenameReferences(renamed, stores)
+  const answer = await askToFollow(title, {
+    followers: updates.map(({ label }) => label),
+    losers: scanLostReferences(renamed, stores),
+    leftClasses: scanLeftClasses(renamed, stores),
+  })
+  if (answer === undefined) throw new DOMException('The user went back to the form.', 'AbortError')
+  return answer ? updates : []
+}
+
+/**
+ * Stores what a form has made. Others may name a stored record, or a part of it, that the form gives another name or
+ * place: they follow when the user says so, all or nothing.
+ */
+export async function saveNamedRecord<T extends EntityType>(
+  entityType: T,
+  record: EntityRecords[T],
+  id: string | null,
+  note: VersionNote,
+): Promise<EntityRecord<T>> {
+  const before = id && storageManager.localProvider.get(entityType, id)
+  const renamed = before && { entityType, before, after: record }
+  const change = renamed && changeOfName(renamed)
+  if (!renamed || !change) return saveRecord({ entityType, check: () => [] }, record, id, note)
+
+  await loadArchetypeCatalog()
+  const { from, to } = change
+  const updates = await findFollowers(renamed, to ? `"${from}" becomes "${to}"` : `"${from}" will be gone`)
+  const alongside = (author: Author) => applyRenameReferences(updates, `"${from}" renamed to "${to}"`, author)
+  const saved = await saveRecord({ entityType, check: () => [], alongside }, followOwnNames(renamed), id, note)
+  for (const type of new Set(updates.map(update => update.entityType))) void refreshRecords(type)
+  return saved
+}
