@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { collator } from '#ui/records/collation.ts'
 import { reportFailure } from '#ui/kit/reportFailure.ts'
+import { undoToast } from '#ui/kit/undoToast.ts'
 import { createAssetSource } from './assetSource.ts'
 import { AssetSourceEditor } from './AssetSourceEditor.tsx'
 import { AssetSourceRow } from './AssetSourceRow.tsx'
@@ -38,7 +39,12 @@ export function AssetSources() {
               key={source.id}
               source={source}
               onEdit={() => setEdited(source)}
-              onRemove={() => store(() => deleteSource(source.id))}
+              onRemove={() =>
+                store(() => {
+                  deleteSource(source.id)
+                  undoToast(`${source.label} is removed.`, () => store(() => saveSource(source)))
+                })
+              }
               onEnable={enabled => store(() => setSourceEnabled(source.id, enabled))}
               onTested={validation => store(() => setSourceStatus(source.id, validation))}
             />

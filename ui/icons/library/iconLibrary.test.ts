@@ -10,6 +10,7 @@ import {
   listIconLibrary,
   pngNameOfEntry,
   renameLibraryIcon,
+  returnLibraryIcon,
 } from './iconLibrary.ts'
 
 let storage = openTestStorage()
@@ -33,6 +34,16 @@ test('the newest icon stands first, and a renamed one keeps its place', () => {
   expect(storage.texts()).toEqual(before)
   expect(deleteLibraryIcon(first?.id ?? '')).toBe(true)
   expect(names()).toEqual(['Untitled Icon'])
+})
+
+test('a deleted icon comes back, beside what was saved since then', () => {
+  ;['Fire', 'Ice', 'Smoke'].forEach(add)
+  const ice = listIconLibrary()[1]
+  if (!ice) throw new Error('No icon was stored.')
+  deleteLibraryIcon(ice.id)
+  add('New')
+  expect(returnLibraryIcon(ice, 1)).toBe(true)
+  expect(names()).toEqual(['New', 'Ice', 'Smoke', 'Fire'])
 })
 
 test('what is no icon is passed over', () => {

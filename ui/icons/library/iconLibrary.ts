@@ -81,6 +81,10 @@ export function renameLibraryIcon(id: string, name: string): boolean {
 export const deleteLibraryIcon = (id: string): boolean =>
   saveIconLibrary(listIconLibrary().filter(entry => entry.id !== id))
 
+/** Brings a deleted icon back to its place. */
+export const returnLibraryIcon = (entry: IconLibraryEntry, place: number): boolean =>
+  saveIconLibrary(listIconLibrary().toSpliced(place, 0, entry))
+
 /** Adds the icons of a backup to the library; one that is there already takes the backup's form. */
 export function importIconLibrary(icons: unknown): void {
   const imported = Array.isArray(icons) ? icons.filter(isIconLibraryEntry) : []

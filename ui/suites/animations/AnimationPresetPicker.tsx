@@ -4,6 +4,7 @@ import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { animationPresetRepository } from '#ui/data/repositories.ts'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
+import { undoToast } from '#ui/kit/undoToast.ts'
 import { type AnimationPreset, PRESET_CATEGORIES } from '#ui/records/animations/animationPreset.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { LoadableItem, LoaderPanel } from '#ui/reference/templates/LoaderPanel.tsx'
@@ -33,11 +34,11 @@ const changePresets = (work: Promise<unknown>) =>
 /** Nothing refers to a preset, so it goes at once, and can be brought back. */
 const remove = (preset: EntityRecord<'AnimationPreset'>) =>
   changePresets(
-    animationPresetRepository.remove(preset.id).then(() =>
-      toast(`${preset.displayName} is deleted.`, {
-        action: { label: 'Undo', onClick: () => changePresets(animationPresetRepository.create(preset)) },
-      }),
-    ),
+    animationPresetRepository
+      .remove(preset.id)
+      .then(() =>
+        undoToast(`${preset.displayName} is deleted.`, () => changePresets(animationPresetRepository.create(preset))),
+      ),
   )
 
 const filedUnder = ({ category, categoryValue }: AnimationPreset) =>

@@ -4,7 +4,13 @@ import { toast } from 'sonner'
 import type { IconMode } from '#ui/icons/documents/iconDocument.ts'
 import { iconFileName } from '#ui/icons/documents/iconFileName.ts'
 import { composeWhole } from '#ui/icons/drawing/useIconComposition.ts'
-import { deleteLibraryIcon, type IconLibraryEntry, iconOfEntry } from '#ui/icons/library/iconLibrary.ts'
+import {
+  deleteLibraryIcon,
+  type IconLibraryEntry,
+  iconOfEntry,
+  listIconLibrary,
+  returnLibraryIcon,
+} from '#ui/icons/library/iconLibrary.ts'
 import { LibraryThumbnail } from '#ui/icons/library/LibraryThumbnail.tsx'
 import type { IconTemplateManifest } from '#ui/icons/template/templateManifest.ts'
 import { Button } from '#ui/kit/Button.tsx'
@@ -12,6 +18,7 @@ import { CopyButton } from '#ui/kit/CopyButton.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
+import { undoToast } from '#ui/kit/undoToast.ts'
 import { RenameIconForm } from './RenameIconForm.tsx'
 import { showPngExportNotice } from './showPngExportNotice.ts'
 import { useIconExport } from './useIconExport.ts'
@@ -38,8 +45,12 @@ export function IconLibraryEntryCard({ entry, manifest, onLoad, onChanged }: Ico
   const badge = ICON_MODE_BADGES[entry.mode]
 
   const remove = () => {
+    const place = listIconLibrary().findIndex(({ id }) => id === entry.id)
     if (!deleteLibraryIcon(entry.id)) return void toast.error('Delete failed')
-    toast.success(`Deleted “${entry.name}”`)
+    undoToast(`Deleted “${entry.name}”`, () => {
+      if (!returnLibraryIcon(entry, place)) toast.error('There is no room for the icon any more.')
+      onChanged()
+    })
     onChanged()
   }
 
