@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { fieldsOf, isFields, textOf } from '#ui/records/looseValue.ts'
 import type { AnyListRows, ChangeRecord, Fields } from './fieldRows.ts'
+import { offerUndo } from './offerUndo.ts'
 
 const itemsOf = (record: Fields, field: string): readonly Fields[] => {
   const list = record[field]
@@ -66,9 +66,7 @@ export function useRecordItems(row: AnyListRows, record: Fields, onChange: Chang
       if (!item) return
       onChange(now => ({ ...now, [field]: itemsOf(now, field).toSpliced(index, 1) }))
       changeKeys(present => present.toSpliced(index, 1))
-      toast(`${titleOf(row, item, index)} is removed.`, {
-        action: { label: 'Undo', onClick: () => insert(index, () => item) },
-      })
+      offerUndo(`${titleOf(row, item, index)} is removed.`, () => insert(index, () => item))
     },
     move: (from: number, to: number) => {
       onChange(now => ({ ...now, [field]: moved(itemsOf(now, field), from, to) }))

@@ -1,0 +1,63 @@
+import { isChainCustomized, regenerateChain, setIcon } from './editMechanic.ts'
+import type { InherentMechanic } from './inherentMechanic.ts'
+import { resolveTemplateParameters } from './mechanics/mechanicTemplates.ts'
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+
+const isTuned = ({ templateId, parameters }: InherentMechanic) =>
+  !isSame(parameters, resolveTemplateParameters(templateId))
+
+/** What a change of the mechanic has cost beside what was asked for, in words for the user. */
+export function lossOf(before: InherentMechanic, after: InherentMechanic): string | undefined {
+  if (before.powers.length > 0 && after.powers.length === 0)
+    return 'The template is not made for this receiver. It is gone, with its numbers and its chain of powers.'
+  if (isChainCustomized(before) && !isChainCustomized(after))
+    return 'The power chain was regenerated from the template; manual chain edits were replaced.'
+  if (before.templateId && before.templateId !== after.templateId && isTuned(before))
+    return 'The numbers that you had tuned went with the template before.'
+  const gate = before.classGate || before.powerGate
+  return gate && before.scope !== after.scope ? `${gate} no longer receives the mechanic.` : undefined
+}
+
+const chainOf = ({ chainTemplate, powers, injection, engineNote }: InherentMechanic) => ({
+  chainTemplate,
+  powers,
+  injection,
+  engineNote,
+})
+
+const builtFrom = ({ scope, classGate, powerGate, templateId, name, parameters }: InherentMechanic) => [
+  scope,
+  classGate,
+  powerGate,
+  templateId,
+  name,
+  parameters,
+]
+
+/** Gives back the fields that a change has set, whatever was typed into them since: that is still the same change. */
+const giveBack = <R extends object>(now: R, before: R, after: R): R => {
+  const later = new Map<string, unknown>(Object.entries(after))
+  const changed = Object.entries(before).filter(([field, value]) => !isSame(value, later.get(field)))
+  return { ...now, ...Object.fromEntries(changed) }
+}
+
+/** Takes a change back, with the chain of powers as it was. What was typed elsewhere since then stays. */
+export function undoMechanic(now: InherentMechanic, before: InherentMechanic, after: InherentMechanic) {
+  const isOtherTemplate = before.templateId !== after.templateId
+  const isWorkedOn = isChainCustomized(now)
+  // Work on the template that has come since is not thrown away for the one before.
+  if (
+    isOtherTemplate &&
+    (isWorkedOn || !isSame([now.templateId, now.parameters], [after.templateId, after.parameters]))
+  )
+    return now
+  const fields: InherentMechanic = {
+    ...giveBack(now, before, after),
+    parameters: isOtherTemplate ? before.parameters : giveBack(now.parameters, before.parameters, after.parameters),
+    ...chainOf(now),
+  }
+  if (isWorkedOn) return fields
+  if (!isSame(builtFrom(fields), builtFrom(before))) return regenerateChain(fields)
+  return setIcon({ ...fields, ...chainOf(before), icon: before.icon }, fields.icon)
+}

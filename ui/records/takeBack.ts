@@ -1,0 +1,25 @@
+import { fieldsOf, isFields } from './looseValue.ts'
+
+type Fields = Readonly<Record<string, unknown>>
+
+const isSame = (one: unknown, other: unknown) => one === other || JSON.stringify(one) === JSON.stringify(other)
+
+function fieldsBack(now: Fields, before: Fields, after: Fields): Fields {
+  const back = new Map(Object.entries(now))
+  for (const field of new Set([...Object.keys(before), ...Object.keys(after)])) {
+    const [is, was, became] = [now[field], before[field], after[field]]
+    if (isSame(was, became)) continue
+    if (isSame(is, became)) {
+      if (field in before) back.set(field, was)
+      else back.delete(field)
+    } else if (isFields(is) && isFields(was) && isFields(became)) back.set(field, fieldsBack(is, was, became))
+  }
+  return Object.fromEntries(back)
+}
+
+/**
+ * Undoes a change of several fields at once. A field that somebody has changed since then stays as it is now, also in a
+ * record inside the record; a list counts as one value.
+ */
+export const takeBack = <R extends object>(now: R, before: R, after: R): R =>
+  now === after ? before : (fieldsBack(fieldsOf(now), fieldsOf(before), fieldsOf(after)) as R)
