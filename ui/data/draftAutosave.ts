@@ -25,13 +25,16 @@ export class DraftAutosave {
   #waiting: DraftSource | undefined
   #draftId: string | undefined
 
-  constructor(onStatus: (status: SaveStatus) => void) {
+  /** With the id of a draft, this visit goes on with that one. */
+  constructor(onStatus: (status: SaveStatus) => void, draftId?: string) {
     this.#onStatus = onStatus
+    this.#draftId = draftId
   }
 
   changed(source: DraftSource): void {
+    if (!source.record) return this.done()
     clearTimeout(this.#timer)
-    this.#waiting = source.record && Object.keys(source.record).length > 0 ? source : undefined
+    this.#waiting = Object.keys(source.record).length > 0 ? source : undefined
     this.#timer = setTimeout(() => this.flush(), DRAFT_AUTOSAVE_DELAY_MS)
   }
 
@@ -43,7 +46,7 @@ export class DraftAutosave {
     if (waiting) void this.#save(waiting)
   }
 
-  /** The form's record is stored: nothing of this visit is unsaved any more. */
+  /** Nothing of this visit is unsaved any more. */
   done(): void {
     clearTimeout(this.#timer)
     this.#waiting = undefined

@@ -96,6 +96,20 @@ test('what was typed just before the form is left is kept; what is stored needs 
   expect(await draftRepository.list()).toEqual([])
 })
 
+test('a visit goes on with the draft that it has taken up; a form that is as it was needs none', async () => {
+  visit().changed(source({ name: 'Luck' }))
+  await vi.advanceTimersByTimeAsync(1500)
+  const taken = (await findLatestDraft('Inspiration'))?.id
+
+  const next = new DraftAutosave(() => {}, taken)
+  next.changed(source({ name: 'Lucky' }))
+  await vi.advanceTimersByTimeAsync(1500)
+  expect(await draftRepository.list()).toMatchObject([{ id: taken, entityName: 'Lucky' }])
+  next.changed({ ...source({}), record: null })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(await draftRepository.list()).toEqual([])
+})
+
 test('a refused draft says so, and the next change tries again', async () => {
   const failed = vi.spyOn(console, 'error').mockImplementation(() => {})
   openTestStorage(5000)

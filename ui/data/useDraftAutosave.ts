@@ -10,15 +10,15 @@ export function useDraftAutosave(
   entityType: string,
   entityId: string | null = '',
   entityName = '',
-): { saveStatus: SaveStatus; lastSaveTime: Date | null; done: () => void; leave: () => void } {
+): { saveStatus: SaveStatus; lastSaveTime: Date | null; done: () => void; leave: (nextDraftId?: string) => void } {
   const [saveStatus, setSaveStatus] = useState<SaveStatus>('idle')
   const [lastSaveTime, setLastSaveTime] = useState<Date | null>(null)
-  const begin = () =>
+  const begin = (draftId?: string) =>
     new DraftAutosave(status => {
       setSaveStatus(status)
       if (status === 'saved') setLastSaveTime(new Date())
-    })
-  const [autosave, setAutosave] = useState(begin)
+    }, draftId)
+  const [autosave, setAutosave] = useState(() => begin())
 
   useEffect(
     () => autosave.changed({ record, entityType, entityId: entityId ?? '', entityName }),
@@ -38,7 +38,10 @@ export function useDraftAutosave(
     saveStatus,
     lastSaveTime,
     done: () => autosave.done(),
-    /** Something else takes the place of the record: what was unsaved of it stays, as a draft of its own. */
-    leave: () => setAutosave(begin),
+    /**
+     * Something else takes the place of the record: what was unsaved of it stays, as a draft of its own. Where a draft
+     * takes it, this visit goes on with that one.
+     */
+    leave: nextDraftId => setAutosave(begin(nextDraftId)),
   }
 }

@@ -3,7 +3,7 @@ import { createDefaultBoostSet } from './boostSetDraft.ts'
 import { findCategoryByIncludePath, getArchetypeSpecialization } from './boostSetCategories.ts'
 import { cloneBoostSetWithRenaming } from './cloneBoostSet.ts'
 import { addEnhancement } from './addEnhancement.ts'
-import { changeEnhancement, removeEnhancementAt } from './editEnhancementSet.ts'
+import { changeEnhancement, removeEnhancementAt, returnEnhancement } from './editEnhancementSet.ts'
 import { renameBoostSet, renameEnhancement } from './renameEnhancementSet.ts'
 import { newEnhancementPower } from './enhancementPower.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
@@ -139,4 +139,21 @@ test.each([
 ])('%j is of the category %j', (path, id, archetype) => {
   expect(findCategoryByIncludePath(path)?.id).toBe(id)
   expect(getArchetypeSpecialization(path).archetypeFamily).toBe(archetype)
+})
+
+test('a removed enhancement comes back to its set, and what was done since then stays', () => {
+  const Bonuses = [{ MinBoosts: 3, MaxBoosts: 3, AutoPowers: [] }]
+  const full = addEnhancement(addEnhancement(addEnhancement(makeSet({ Name: 'Rust', Bonuses }))))
+  const left = removeEnhancementAt(full, 0)
+  expect(returnEnhancement(left, full, 0)).toEqual(full)
+
+  const typed = {
+    ...left,
+    boostSet: { ...left.boostSet, Bonuses: [{ MinBoosts: 2, MaxBoosts: 2, AutoPowers: ['Aim'] }] },
+  }
+  const both = returnEnhancement(removeEnhancementAt(typed, 0), full, 0)
+  expect(namesOf(both)).toEqual({ names: ['Rust_A', 'Rust_C'], listed: paths('Rust_C', 'Rust_A') })
+  expect(returnEnhancement(typed, full, 0).boostSet.Bonuses).toEqual([
+    { MinBoosts: 3, MaxBoosts: 3, AutoPowers: ['Aim'] },
+  ])
 })

@@ -1,4 +1,5 @@
-import { capBonuses, followInLists } from './boostLists.ts'
+import { takeBack } from '../takeBack.ts'
+import { addToLists, capBonuses, followInLists } from './boostLists.ts'
 import type { StringScope } from './editStringField.ts'
 import { type EnhancementDraft, nameInBoostPath } from './enhancementDraft.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
@@ -51,4 +52,27 @@ export function removeEnhancementAt(
   const hasNamesake = left.some(other => settledName(other) === name)
   const shorter = { ...boostSet, BoostLists: followInLists(boostSet.BoostLists, name, '', hasNamesake) }
   return { boostSet: { ...shorter, Bonuses: capBonuses(shorter) }, enhancements: left }
+}
+
+/** Takes a removal back, given the set as it was before. What has been changed since then stays. */
+export function returnEnhancement(
+  { boostSet, enhancements }: EnhancementSetContent,
+  before: EnhancementSetContent,
+  index: number,
+): EnhancementSetContent {
+  const removed = before.enhancements[index]
+  if (!removed) return { boostSet, enhancements }
+  const after = removeEnhancementAt(before, index).boostSet
+  const listed = takeBack(boostSet, before.boostSet, after).BoostLists
+  return {
+    boostSet: {
+      ...boostSet,
+      // Where others have come or gone since then, it gets a place of its own.
+      BoostLists: listed === boostSet.BoostLists ? addToLists(listed, settledName(removed)) : listed,
+      Bonuses: boostSet.Bonuses.map((bonus, at) =>
+        takeBack(bonus, before.boostSet.Bonuses[at] ?? bonus, after.Bonuses[at] ?? bonus),
+      ),
+    },
+    enhancements: enhancements.toSpliced(index, 0, removed),
+  }
 }

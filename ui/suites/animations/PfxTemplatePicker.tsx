@@ -4,6 +4,7 @@ import { useFieldControl } from '#ui/kit/form/fieldControl.ts'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
+import { changeTogether } from '#ui/kit/form/offerUndo.ts'
 import { collator } from '#ui/records/collation.ts'
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
 import {
@@ -36,7 +37,12 @@ export function PfxTemplatePicker({ record, onChange }: OwnRowProps<AnimationRec
           value={sourceTemplateId}
           onPick={id => {
             const template = listPfxTemplates().find(one => one.id === id)
-            if (template) onChange(now => applyPfxTemplate(now, template))
+            if (template)
+              changeTogether(
+                onChange,
+                now => applyPfxTemplate(now, template),
+                `${template.name} has filled the fields of the animation.`,
+              )
           }}
         />
       </Field>

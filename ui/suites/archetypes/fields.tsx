@@ -1,5 +1,7 @@
 import { archetypeIconName } from '#ui/defs/archetypes/archetypeNames.ts'
-import type { FormRows } from '#ui/kit/form/fieldRows.ts'
+import type { FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import { changeTogether } from '#ui/kit/form/offerUndo.ts'
+import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { type ArchetypeRecord, ARCHETYPE_ORIGINS, isVillainArchetype } from '#ui/records/archetypes/archetype.ts'
 import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
 import { asTyped } from '#ui/records/displayTexts.ts'
@@ -84,7 +86,7 @@ const basesOf = (archetype: ArchetypeRecord) =>
 
 const sideOf = (archetype: ArchetypeRecord) => (isVillainArchetype(archetype) ? 'villain' : 'hero')
 
-export const BASE_FIELDS: Rows = [
+const BASE_CHOICE: Rows = [
   { component: FactionChoice },
   {
     label: 'Based On *',
@@ -109,6 +111,25 @@ export const BASE_FIELDS: Rows = [
     },
     sets: applyBaseArchetype,
   },
+]
+
+/** Numbers that were changed belong to one base class: another one takes them away, and says so. */
+function BaseChoice(form: OwnRowProps<ArchetypeRecord>) {
+  const { record, onChange } = form
+  const change: typeof onChange = update => {
+    if (record.statOverrides && !update(record).statOverrides)
+      changeTogether(onChange, update, 'The numbers that you had changed went with their base class.')
+    else onChange(update)
+  }
+  return (
+    <div className="tm-inner">
+      <RecordForm rows={BASE_CHOICE} {...form} onChange={change} entityType="Archetype" />
+    </div>
+  )
+}
+
+export const BASE_FIELDS: Rows = [
+  { component: BaseChoice },
   {
     label: 'Primary Category *',
     field: 'primaryCategory',

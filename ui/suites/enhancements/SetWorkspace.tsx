@@ -1,7 +1,6 @@
 import { FileOutput, GitCompare, Library, PencilRuler, ScanSearch } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react'
 import { useNavigate } from 'react-router'
-import { deleteDraft } from '#ui/data/drafts.ts'
 import type { SchemaInspectionReport } from '#ui/defs/enhancements/inspectSchema.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
@@ -76,10 +75,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
         entityType="EnhancementSet"
         entityId={opened.id}
         startRecords={START_RECORDS}
-        onRecover={(data, draftId) => {
-          editor.take(readEnhancementSet(data))
-          void deleteDraft(draftId)
-        }}
+        onRecover={(data, draftId) => editor.takeDraft(readEnhancementSet(data), draftId)}
       />
       {stock.error && (
         <Notice tone="error" title="The game's own sets and recipes could not be read.">

@@ -1,7 +1,12 @@
 import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
-import { changeEnhancement, changeStrings, removeEnhancementAt } from '#ui/records/enhancements/editEnhancementSet.ts'
+import {
+  changeEnhancement,
+  changeStrings,
+  removeEnhancementAt,
+  returnEnhancement,
+} from '#ui/records/enhancements/editEnhancementSet.ts'
 import { renameBoostSet, renameEnhancement } from '#ui/records/enhancements/renameEnhancementSet.ts'
 import { setStringFieldInput, setStringFieldMode } from '#ui/records/enhancements/editStringField.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
@@ -42,8 +47,9 @@ export function setOperations(
       edit((content, reservedIds) => renameEnhancement(content, index, name, reservedIds)),
     addEnhancement: () => edit(addEnhancement),
     removeEnhancementAt: (index: number) => edit(content => removeEnhancementAt(content, index)),
-    /** Goes back to what the set was. */
-    restore: (content: EnhancementSetContent) => update(now => ({ ...now, content })),
+    /** Takes a removal back, given the set as it was before. */
+    returnEnhancement: (before: EnhancementSetContent, index: number) =>
+      edit(content => returnEnhancement(content, before, index)),
     typeText: (index: number, field: StringFieldName, text: string) =>
       edit((content, reservedIds) =>
         changeStrings(content, index, reservedIds, (entity, scope) => setStringFieldInput(entity, field, text, scope)),

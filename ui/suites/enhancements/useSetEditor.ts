@@ -1,4 +1,5 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useRef, useState } from 'react'
+import { toast } from 'sonner'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import {
   buildEnhancementSetValidation,
@@ -7,6 +8,7 @@ import {
 import { type AnalyzedSet, deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/defs/enhancements/enhancementFiles.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import type { ReferenceClone } from '#ui/records/enhancements/cloneBoostSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
 import { type EnhancementSetContent, toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
@@ -65,11 +67,18 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
   const exportPreview = useMemo(() => previewExport(set, stock), [set, stock])
 
   useUnsavedWarning(isDirty)
+  useUndoOffers()
   const record = useMemo(() => (isDirty ? toStoredSet(content, '') : null), [isDirty, content])
   const draft = useDraftAutosave(record, 'EnhancementSet', stored.id, content.boostSet.Name)
 
-  const take = (taken: EnhancementSetContent) =>
-    setEdited(asEdited(normalizeStringFields(taken.boostSet, taken.enhancements, reservedIdsFor(taken))))
+  /** For an Undo, which comes when this drawing is long over. */
+  const latest = useRef({ content, draft })
+  useEffect(() => {
+    latest.current = { content, draft }
+  })
+
+  const opening = (taken: EnhancementSetContent) =>
+    asEdited(normalizeStringFields(taken.boostSet, taken.enhancements, reservedIdsFor(taken)))
   return {
     set,
     content,
@@ -80,19 +89,26 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
     exportPreview,
     draft,
     operations,
-    /** Goes on with what an earlier visit has left. */
-    take,
+    /** Goes on with what an earlier visit has left. What was typed stays as a draft of its own. */
+    takeDraft: (taken: EnhancementSetContent, draftId: string) => {
+      draft.leave(draftId)
+      changeTogether(setEdited, () => opening(taken), 'The draft is restored.', draft.leave)
+    },
     /**
      * Goes on with a copy of a stock set, to be stored as a set of its own. Answers how to come back to what was not saved
      * yet.
      */
     handleCloneFromReference: (taken: ReferenceClone) => {
+      const copy = opening(taken)
       draft.leave()
-      take(taken)
+      setEdited(copy)
       setClone(taken)
       setStored({ id: null, content: null })
       if (!isDirty) return undefined
       return () => {
+        const left = latest.current
+        if (left.content === copy.content) left.draft.done()
+        else toast.info('What you changed in the copy is kept as a draft, which is offered where a new set begins.')
         draft.leave()
         setEdited(edited)
         setClone(clone)

@@ -1,7 +1,7 @@
 import { FilePlus2 } from 'lucide-react'
-import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
+import { changeTogether } from '#ui/kit/form/offerUndo.ts'
 import { applyIncarnateTemplate, startBlankIncarnatePower } from '#ui/records/incarnates/incarnateDraft.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { INCARNATE_POWER_PRESETS } from '#ui/records/incarnates/incarnatePowerPresets.ts'
@@ -22,10 +22,6 @@ export function PowerStarts({ record, onChange }: OwnRowProps<IncarnatePower>) {
       </p>
     )
 
-  const begin = (make: (now: IncarnatePower) => IncarnatePower, said: string) => {
-    onChange(make)
-    toast.success(said, { action: { label: 'Undo', onClick: () => onChange(() => record) } })
-  }
   return (
     <fieldset className="tm-group">
       <legend>Create from Template</legend>
@@ -35,7 +31,9 @@ export function PowerStarts({ record, onChange }: OwnRowProps<IncarnatePower>) {
           <button
             key={preset.key}
             type="button"
-            onClick={() => begin(now => applyIncarnateTemplate(now, preset), `Applied template: ${preset.label}`)}
+            onClick={() =>
+              changeTogether(onChange, now => applyIncarnateTemplate(now, preset), `Applied template: ${preset.label}`)
+            }
           >
             <b>{preset.label}</b>
             <span>{preset.description}</span>
@@ -47,7 +45,11 @@ export function PowerStarts({ record, onChange }: OwnRowProps<IncarnatePower>) {
         size="small"
         className="mt-3 justify-self-start"
         onClick={() =>
-          begin(now => ({ ...now, ...startBlankIncarnatePower(now) }), `Started a blank ${slotKey} power draft.`)
+          changeTogether(
+            onChange,
+            now => ({ ...now, ...startBlankIncarnatePower(now) }),
+            `Started a blank ${slotKey} power draft.`,
+          )
         }
       >
         <FilePlus2 aria-hidden />

@@ -10,6 +10,7 @@ import { counted } from '#ui/kit/counted.ts'
 import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { useCreationMode } from '#ui/kit/form/creationMode.ts'
 import { CreationModeToggle } from '#ui/kit/form/CreationModeToggle.tsx'
+import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
@@ -35,8 +36,17 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
   const [kept, setKept] = useState(initialPowerset)
   useLossWarning(powerset !== kept)
   const [earlier, setEarlier] = useState(() => findEarlierDraft(initialPowerset))
+  useUndoOffers()
   const restore = (draft: Powerset) => {
-    setPowerset(draft)
+    changeTogether(
+      setPowerset,
+      () => draft,
+      'The draft is restored.',
+      () => {
+        setKept(kept)
+        setEarlier(draft)
+      },
+    )
     setKept(draft)
     setEarlier(undefined)
   }

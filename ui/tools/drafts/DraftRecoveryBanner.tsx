@@ -13,7 +13,7 @@ interface DraftRecoveryBannerProps {
   entityId?: string | null
   /** What new forms hold before anybody touches them. The same array at every rendering. */
   startRecords?: readonly object[]
-  /** Takes the draft's fields into the form; the page then deletes the draft. */
+  /** Takes the draft's fields into the form, which goes on with the draft. */
   onRecover: (data: object, draftId: string) => void
 }
 

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { deleteDraft } from '#ui/data/drafts.ts'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { useCreationMode } from '#ui/kit/form/creationMode.ts'
@@ -46,22 +45,14 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
       {/* In one row, so that the first field stays in sight when a draft is found. */}
       <div className="tm-row">
         <BackButton />
-        <DraftRecoveryBanner
-          entityType={kind}
-          entityId={id}
-          startRecords={startRecords}
-          onRecover={(data, draftId) => {
-            editor.take(data)
-            void deleteDraft(draftId)
-          }}
-        />
+        <DraftRecoveryBanner entityType={kind} entityId={id} startRecords={startRecords} onRecover={editor.takeDraft} />
         <div className="tm-row ml-auto">
           {hasOnlyForm(kind) && <StoredRecordPicker kind={kind} id={id} />}
           {!id && Starts && <Starts onChange={editor.setRecord} />}
           {!id && (
             <keeping.Loader
               entityType={kind}
-              onApplyTemplate={data => editor.take(underFreeName(kind, withoutStamps(data)))}
+              onApplyTemplate={data => editor.takeTemplate(underFreeName(kind, withoutStamps(data)))}
             />
           )}
           {!suite.hasOneMode && <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />}

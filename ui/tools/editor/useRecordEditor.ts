@@ -3,6 +3,7 @@ import { toast } from 'sonner'
 import { isSaving } from '#ui/data/queryCache.ts'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
+import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import { showFault } from '#ui/kit/form/showFault.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
@@ -41,6 +42,7 @@ export function useRecordEditor<T extends EditedKind>(
 
   const isChanged = record !== stored
   useUnsavedWarning(isChanged)
+  useUndoOffers()
   const draft = useDraftAutosave(isChanged ? record : null, kind, id, nameOf(record))
   const save = useRecordSave(suite, id, (saved, form) => {
     setStored(form)
@@ -55,8 +57,16 @@ export function useRecordEditor<T extends EditedKind>(
     record,
     setRecord,
     isChanged,
-    /** Lays fields from elsewhere over the form. */
-    take: (fields: object) => setRecord(now => ({ ...now, ...fields })),
+    /** Lays a template over the form. What was typed stays as a draft of its own. */
+    takeTemplate: (fields: object) => {
+      draft.leave()
+      changeTogether(setRecord, now => ({ ...now, ...fields }), 'The template has filled the form.')
+    },
+    /** Goes on with a draft. What was typed stays as another one, and so does the draft when that is taken back. */
+    takeDraft: (fields: object, draftId: string) => {
+      draft.leave(draftId)
+      changeTogether(setRecord, now => ({ ...now, ...fields }), 'The draft is restored.', draft.leave)
+    },
     /** The store has gone back to an earlier version, and the form follows. */
     takeReverted: (fields: object) => {
       const reverted = { ...stored, ...fields }

@@ -9,7 +9,7 @@ export const StatsStep = ({ record, onChange }: OwnRowProps<ArchetypeRecord>) =>
     <StatOverridesEditor
       base={baseOf(record)}
       statOverrides={record.statOverrides}
-      onChange={statOverrides => onChange(now => ({ ...now, statOverrides }))}
+      onChange={update => onChange(now => ({ ...now, statOverrides: update(now.statOverrides) }))}
     />
   </div>
 )

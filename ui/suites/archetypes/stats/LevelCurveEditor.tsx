@@ -3,6 +3,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { counted } from '#ui/kit/counted.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { NumberInput } from '#ui/kit/form/NumberInput.tsx'
+import { offerUndo } from '#ui/kit/form/offerUndo.ts'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { LEVEL_COUNT } from '#ui/records/archetypes/levelCurves.ts'
@@ -15,14 +16,14 @@ import { formatStatValue, listCurveAttributes } from './statRows.ts'
 interface LevelCurveEditorProps {
   base: ArchetypeCatalogEntry
   edits: Readonly<Record<string, readonly number[]>>
-  onSetCurve: (attribute: string, values: readonly number[]) => void
-  onResetCurve: (attribute: string) => void
+  /** Null stands for the values of the base. */
+  onSetCurve: (attribute: string, values: readonly number[] | null) => void
 }
 
 const NO_CURVE: readonly number[] = []
 
 /** The values that grow with the level: one attribute at a time, drawn, and bent by tools or number by number. */
-export function LevelCurveEditor({ base, edits, onSetCurve, onResetCurve }: LevelCurveEditorProps) {
+export function LevelCurveEditor({ base, edits, onSetCurve }: LevelCurveEditorProps) {
   const table = base.attribTables.AttribMaxTable ?? {}
   const attributes = listCurveAttributes(table)
   const [chosen, setChosen] = useState('')
@@ -31,7 +32,11 @@ export function LevelCurveEditor({ base, edits, onSetCurve, onResetCurve }: Leve
   const baseCurve = table[attribute] ?? NO_CURVE
   const isChanged = Object.hasOwn(edits, attribute)
   const curve = edits[attribute] ?? baseCurve
-  const change = (values: readonly number[]) => onSetCurve(attribute, values)
+  const replace = (values: readonly number[] | null) => {
+    const own = edits[attribute]
+    onSetCurve(attribute, values)
+    if (own) offerUndo(`The values of ${attribute} were replaced.`, () => onSetCurve(attribute, own))
+  }
   const changedCount = Object.keys(edits).length
 
   return (
@@ -57,7 +62,7 @@ export function LevelCurveEditor({ base, edits, onSetCurve, onResetCurve }: Leve
             onChange={setChosen}
           />
         </Field>
-        {isChanged && <Button onClick={() => onResetCurve(attribute)}>Reset to base curve</Button>}
+        {isChanged && <Button onClick={() => replace(null)}>Reset to base curve</Button>}
       </div>
       <figure className="grid gap-1">
         <CurveSparkline baseCurve={baseCurve} effectiveCurve={curve} overridden={isChanged} />
@@ -70,7 +75,7 @@ export function LevelCurveEditor({ base, edits, onSetCurve, onResetCurve }: Leve
           ))}
         </figcaption>
       </figure>
-      <CurveTools base={base} attribute={attribute} curve={curve} onChange={change} />
+      <CurveTools base={base} attribute={attribute} curve={curve} onChange={replace} />
       {!isChanged && (
         <p className="text-sm text-muted">
           This curve is currently inherited. Using any tool above (or the grid) creates an override for {attribute}{' '}
@@ -91,7 +96,7 @@ export function LevelCurveEditor({ base, edits, onSetCurve, onResetCurve }: Leve
             <Field key={index} label={`L${index + 1}`}>
               <NumberInput
                 value={Number(formatStatValue(value))}
-                onChange={typed => change(curve.with(index, typed))}
+                onChange={typed => onSetCurve(attribute, curve.with(index, typed))}
               />
             </Field>
           ))}

@@ -1,4 +1,5 @@
 import { counted } from '#ui/kit/counted.ts'
+import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { countStatOverrides, type StatOverrides } from '#ui/records/archetypes/archetype.ts'
 import { setCurve, setScalar } from '#ui/records/archetypes/editStatOverrides.ts'
@@ -11,7 +12,7 @@ import '../archetypes.css'
 interface StatOverridesEditorProps {
   base: ArchetypeCatalogEntry | undefined
   statOverrides: StatOverrides | null
-  onChange: (statOverrides: StatOverrides | null) => void
+  onChange: ChangeRecord<StatOverrides | null>
 }
 
 /** Changes single numbers of a class; everything else stays as its base has it. */
@@ -32,14 +33,13 @@ export function StatOverridesEditor({ base, statOverrides, onChange }: StatOverr
       <ScalarOverridesTable
         base={base}
         edits={statOverrides?.attribBase ?? {}}
-        onSet={(attribute, value) => onChange(setScalar(statOverrides, attribute, value))}
-        onReset={attribute => onChange(setScalar(statOverrides, attribute, null))}
+        onSet={(attribute, value) => onChange(now => setScalar(now, attribute, value))}
+        onReset={attribute => onChange(now => setScalar(now, attribute, null))}
       />
       <LevelCurveEditor
         base={base}
         edits={statOverrides?.attribMaxTable ?? {}}
-        onSetCurve={(attribute, values) => onChange(setCurve(statOverrides, attribute, values))}
-        onResetCurve={attribute => onChange(setCurve(statOverrides, attribute, null))}
+        onSetCurve={(attribute, values) => onChange(now => setCurve(now, attribute, values))}
       />
     </div>
   )

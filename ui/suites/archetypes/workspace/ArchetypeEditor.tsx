@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useNavigate, useSearchParams } from 'react-router'
-import { deleteDraft } from '#ui/data/drafts.ts'
 import { BackLink } from '#ui/kit/BackLink.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
@@ -73,14 +72,7 @@ function Workspace({ base, query }: { base: ArchetypeCatalogEntry; query: URLSea
     <PageContainer size="wide" className="grid gap-4">
       <div className="tm-row">
         <BackLink to={HUB}>Back to Creation Suite</BackLink>
-        <DraftRecoveryBanner
-          entityType="Archetype"
-          startRecords={startRecords}
-          onRecover={(data, draftId) => {
-            editor.take(data)
-            void deleteDraft(draftId)
-          }}
-        />
+        <DraftRecoveryBanner entityType="Archetype" startRecords={startRecords} onRecover={editor.takeDraft} />
       </div>
       <header className="flex flex-wrap items-center gap-4">
         <div className="mr-auto">

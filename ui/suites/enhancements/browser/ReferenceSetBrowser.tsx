@@ -4,6 +4,7 @@ import { toast } from 'sonner'
 import type { SchemaInspectionReport } from '#ui/defs/enhancements/inspectSchema.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
+import { offerUndo } from '#ui/kit/form/offerUndo.ts'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
@@ -39,10 +40,9 @@ export function ReferenceSetBrowser({ stock, ownNames, onCloneSet, onInspectSet 
     onSuccess: copy => {
       const comeBack = onCloneSet(copy)
       const { original, renamed } = copy.renameLog.boostSet
-      toast.success(
-        `Cloned "${original}" as "${renamed}" - ${copy.enhancements.length} enhancement(s) loaded with safe renaming`,
-        comeBack && { action: { label: 'Undo', onClick: comeBack }, duration: 20_000 },
-      )
+      const said = `Cloned "${original}" as "${renamed}" - ${copy.enhancements.length} enhancement(s) loaded with safe renaming`
+      if (comeBack) offerUndo(said, comeBack)
+      else toast.success(said)
       const listed = copy.boostSet.BoostLists.flatMap(({ Boosts }) => Boosts)
       const missing = listed.length - copy.enhancements.length
       if (missing > 0)

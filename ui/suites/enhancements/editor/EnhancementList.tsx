@@ -1,8 +1,8 @@
 import { Plus, Trash2 } from 'lucide-react'
 import { useState } from 'react'
-import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { offerUndo } from '#ui/kit/form/offerUndo.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Badges } from '../Badges.tsx'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
@@ -23,7 +23,7 @@ export function EnhancementList({ editor }: { editor: EnhancementSetEditorState 
   const remove = (index: number, name: string) => {
     operations.removeEnhancementAt(index)
     if (index <= open) setOpen(index === open ? -1 : open - 1)
-    toast(`${name} is removed.`, { action: { label: 'Undo', onClick: () => operations.restore(content) } })
+    offerUndo(`${name} is removed.`, () => operations.returnEnhancement(content, index))
   }
   return (
     <section className="grid gap-4">
