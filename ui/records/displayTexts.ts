@@ -51,15 +51,30 @@ export const asTyped = (field: (typeof SHOWN_TEXTS)[number], text: string) => ({
   [`${field}Key`]: '',
 })
 
-type Renamed = Partial<DisplayTexts> & { name: string }
+type Named = Partial<DisplayTexts> & { name: string; _isClonedOrRenamed?: boolean }
+
+/** Of a text that is only a key in its file, the page shows the internal name, and so it follows that. */
+const followedName = (now: Named, before: Named): Partial<DisplayTexts> =>
+  isMessageKey(now.displayNameRaw) && now.displayName === humanizeInternalName(before.name)
+    ? { displayName: humanizeInternalName(now.name) }
+    : {}
 
 /**
- * Of a text that is only a key in its file, the page shows the internal name. It follows that name, or it would be taken
- * for a text of the user's own, and replace the game's.
+ * A help that only repeats what its record is called. Beside a key of the game's it must go on saying the internal name,
+ * or it would be taken for a text of the user's own, and replace the game's. A copy has keys of its own.
  */
-export const followedTexts = (now: Renamed, before: Renamed): Partial<DisplayTexts> =>
-  Object.fromEntries(
-    SHOWN_TEXTS.filter(
-      field => isMessageKey(now[`${field}Raw`]) && now[field] === humanizeInternalName(before.name),
-    ).map(field => [field, humanizeInternalName(now.name)]),
-  )
+function followedHelp(field: 'displayShortHelp' | 'displayHelp', now: Named, before: Named): Partial<DisplayTexts> {
+  const text = now[field]
+  const raw = now[`${field}Raw`]
+  if (!text || ![before.displayName, humanizeInternalName(before.name)].includes(text)) return {}
+  const isGames = isMessageKey(raw) && !now._isClonedOrRenamed
+  const followed = (!isGames && now.displayName) || humanizeInternalName(now.name)
+  return { [field]: followed, ...(raw === text && { [`${field}Raw`]: followed }) }
+}
+
+/** The texts that change with the names of a record. */
+export function followedTexts(renamed: Named, before: Named): Partial<DisplayTexts> {
+  const name = followedName(renamed, before)
+  const now = { ...renamed, ...name }
+  return { ...name, ...followedHelp('displayShortHelp', now, before), ...followedHelp('displayHelp', now, before) }
+}

@@ -17,11 +17,13 @@ test('a copy has a name and a text of its own, and leaves the keys of the game t
     displayName: 'Flares',
     displayNameRaw: 'P1664484399',
     displayNameKey: 'P1664484399',
+    displayHelp: 'Flares',
   }
   expect(copiedPower(stock, [stock, newPower('Flares_Copy1')])).toMatchObject({
     name: 'Flares_Copy2',
     displayNameRaw: 'Flares (Copy)',
     displayNameKey: '',
+    displayHelp: 'Flares (Copy)',
     _isClonedOrRenamed: true,
   })
 })

@@ -1,3 +1,4 @@
+import { asTyped, followedTexts } from '../displayTexts.ts'
 import { toPowersetInternalName } from '../identifier.ts'
 import { textOf } from '../looseValue.ts'
 import { nextCopyName } from '../nextCopyName.ts'
@@ -38,17 +39,17 @@ export function copiedPower(power: Power, powers: readonly Power[]): Power {
   const taken = powers.map(other => other.name)
   const name = nextCopyName(power.name, taken)
   const displayName = `${power.displayName || power.name} (Copy)`
-  return {
+  const copy = {
     ...power,
     name,
     internalName: name,
     powerPath: name,
     referencePath: name,
     displayName,
-    displayNameRaw: displayName,
-    displayNameKey: '',
+    ...asTyped('displayName', displayName),
     _isClonedOrRenamed: true,
   }
+  return { ...copy, ...followedTexts(copy, power) }
 }
 
 /**

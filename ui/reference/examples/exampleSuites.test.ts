@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { buildInspirationExports } from '#ui/defs/inspirations/inspirationFiles.ts'
 import { buildTemporaryPowerExports } from '#ui/defs/temporary-powers/temporaryPowerFiles.ts'
 import { serializeNpcDef } from '#ui/defs/npcs/npcFiles.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
@@ -83,6 +84,20 @@ test.each(Object.keys(SOURCES) as ExampleKey[])('%s: bare carriage returns hold 
   const { parser, draftOf: makeDraft } = EXAMPLE_SUITES[key]
   makeDraft(parser(text) ?? {}, text)
   expect(performance.now() - started).toBeLessThan(1000)
+})
+
+test.each([
+  ['temporary', buildTemporaryPowerExports],
+  ['inspiration', buildInspirationExports],
+] as const)('%s: the description of a draft is the help in its files', async (key, buildExports) => {
+  const draft = await draftOf(key, SOURCES[key].replace('P9000002', 'Stuns.'))
+  const textOfFiles = (record: object) =>
+    buildExports(record)
+      .map(({ content }) => content)
+      .join('')
+  expect(draft.description).toBe('Stuns.')
+  expect(textOfFiles(draft)).toContain('"Stuns."')
+  expect(textOfFiles({ ...draft, description: 'Glows.' })).toContain('"Glows."')
 })
 
 test('an import is the item of the file itself, stock texts and all', async () => {

@@ -10,7 +10,7 @@ import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { humanizeInternalName } from '#ui/records/messageKeys.ts'
+import { humanizeInternalName, isMessageKey } from '#ui/records/messageKeys.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import { loadArchetypeCatalog } from '../archetypeCatalog.ts'
 import { POWERSET_TYPES, typeOfPlace } from '../powersets/powersetCategory.ts'
@@ -37,11 +37,17 @@ async function withTypeOfPlace(record: object) {
   return { ...record, type: typeOfPlace({ archetypeTarget, categoryKey }) }
 }
 
+/** Forms call the help that players read "Description". Files have it from there only while no other help wins. */
+function withHelpAsDescription(parsed: object): object {
+  const { displayHelp } = fieldsOf(parsed)
+  return displayHelp && !isMessageKey(displayHelp) ? { ...parsed, description: displayHelp, displayHelp: '' } : parsed
+}
+
 /** The reader names a temporary power by its whole path, and its type as files do; forms know shorter words for both. */
 function temporaryPower(parsed: object, source: string) {
   const { name, displayName, effectType } = fieldsOf(parsed)
   return {
-    ...parsed,
+    ...withHelpAsDescription(parsed),
     name: lastPathSegment(textOf(name)),
     displayName: displayName === name ? humanizeInternalName(name) : displayName,
     effectType: textOf(effectType).replace(/^k(?=(?:Click|Toggle|Auto)$)/, ''),
@@ -154,7 +160,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Respite',
     keywords: ['Power'],
     parser: parseInspirationDef,
-    recordOf: withDefFile,
+    recordOf: (parsed, source) => withDefFile(withHelpAsDescription(parsed), source),
   }),
 }
 

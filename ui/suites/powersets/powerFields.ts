@@ -31,7 +31,10 @@ const MAIN_FIELDS: Rows = [
     control: 'text',
     placeholder: 'Fire Ball',
     help: 'What players see in-game.',
-    sets: (now, before) => ({ ...asTyped('displayName', now.displayName), ...followedName(now, before) }),
+    sets: (now, before) => {
+      const names = { ...asTyped('displayName', now.displayName), ...followedName(now, before) }
+      return { ...names, ...followedTexts({ ...now, ...names }, before) }
+    },
   },
   {
     label: 'Internal Name',

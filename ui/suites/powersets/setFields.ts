@@ -21,7 +21,10 @@ const DISPLAY_NAME: Rows = [
     control: 'text',
     placeholder: 'Fire Blast',
     help: 'What players see in-game.',
-    sets: (now, before) => ({ ...asTyped('displayName', now.displayName), ...followedName(now, before) }),
+    sets: (now, before) => {
+      const names = { ...asTyped('displayName', now.displayName), ...followedName(now, before) }
+      return { ...names, ...followedTexts({ ...now, ...names }, before) }
+    },
   },
 ]
 

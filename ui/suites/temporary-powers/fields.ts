@@ -1,5 +1,6 @@
 import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
+import { isMessageKey } from '#ui/records/messageKeys.ts'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import {
   FX_COLORS,
@@ -39,6 +40,8 @@ export const IDENTITY_FIELDS: Rows = [
     help: 'Full description shown in the power info window.',
     examples: ['An EMP device that disrupts enemy electronics'],
     suggest: true,
+    // A key into the game's string tables would win over it.
+    sets: ({ displayHelp }) => (isMessageKey(displayHelp) ? { displayHelp: '' } : {}),
   },
   {
     label: 'Icon Reference',

@@ -62,11 +62,13 @@ test.each([
     displayName: 'Fire',
     displayNameRaw: 'P1664484399',
     displayNameKey: 'P1664484399',
+    displayHelp: 'Fire',
   }
   expect(copyOf('Powerset', set, [set], typed).copy).toMatchObject({
     name,
     displayName: typed,
     displayNameRaw: typed,
     displayNameKey: '',
+    displayHelp: typed,
   })
 })
