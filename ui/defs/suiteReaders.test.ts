@@ -210,3 +210,11 @@ test('an animation file names its animation', () => {
   })
   expect(parseAnimationSource(' \n', 'A', options)).toBeUndefined()
 })
+
+test.each([
+  ['Fire-Blast.pfx', 'Fire-Blast'],
+  ['Fire__Blast_.pfx', 'Fire__Blast_'],
+  ['Fire & Ice.pfx', 'Fire_Ice'],
+])('the animation from %s leaves as the file that powers name', (fileName, name) => {
+  expect(parseAnimationSource('ModeBits A', null, { fileName })?.name).toBe(name)
+})

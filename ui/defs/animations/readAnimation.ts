@@ -1,4 +1,5 @@
 import type { AnimationImport, AnimationParticle } from '#ui/records/animations/animationImport.ts'
+import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
@@ -65,12 +66,14 @@ const particle = (value: string): AnimationParticle => ({
 function fromPfx(text: string, wantedName: string, fileName: string): AnimationImport {
   const { text: read } = blockFields(text)
   const stem = withoutEnding(fileName)
-  const name = sanitizeIdentifier(wantedName || stem || NO_NAME)
+  const given = wantedName || stem || NO_NAME
+  // Powers go on naming the file, so that a name which a file can have stays as it is.
+  const name = sanitizeAnimationFileName(given) === given ? given : sanitizeIdentifier(given)
   const attackBits = read('AttackBits')
   const isEnemy = ENEMIES.test(fileName) || ENEMIES.test(text)
   return {
     name: name || NO_NAME,
-    displayName: labelOf(wantedName || stem || name) || name || 'Imported Animation',
+    displayName: labelOf(given) || name || 'Imported Animation',
     description: ['Imported from PFX reference', attackBits].filter(Boolean).join(' • '),
     duration: 1,
     looping: false,

@@ -3,6 +3,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
+import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
@@ -70,7 +71,10 @@ const renamed = (record: object, from: string, to: string): object =>
   )
 
 /** The game names some things as no form would let anybody name theirs. Of a path only the last part is looked at. */
-const acceptable = (name: string) => name.replace(/[^.]*$/, own => sanitizeIdentifier(own).replace(/^(?=\d)/, 'My_'))
+const acceptable = (kind: ContentKindName, name: string) =>
+  kind === 'Animation'
+    ? sanitizeAnimationFileName(name)
+    : name.replace(/[^.]*$/, own => sanitizeIdentifier(own).replace(/^(?=\d)/, 'My_'))
 
 /** Two records of one name write over each other's files, so the second one from one source gets a name of its own. */
 async function store({ kind, placed }: SuiteRow, read: object, isStock = false): Promise<Stored> {
@@ -100,7 +104,7 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
     const draft = withOwnTexts(recordFrom(parsed, rawText))
     const { name } = namedRecord(row.kind, draft)
-    return withReferenceSeed(renamed(draft, name, acceptable(name)), seed)
+    return withReferenceSeed(renamed(draft, name, acceptable(row.kind, name)), seed)
   }
   return {
     ...row,
