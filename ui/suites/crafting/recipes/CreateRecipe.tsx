@@ -7,6 +7,7 @@ import { loadRecipeReferenceLibrary } from '#ui/reference/crafting/recipeReferen
 import { EditorPage } from '#ui/tools/editor/EditorPage.tsx'
 import { useStockSalvage } from '../useStockSalvage.ts'
 import { makeRecipeEditor } from './editor.tsx'
+import { listEnhancementOptions } from './listEnhancementOptions.ts'
 import { listSalvageOptions } from './listSalvageOptions.ts'
 
 /** Makes a recipe, from one of the game's own if the address names it, or edits a stored one. */
@@ -21,18 +22,22 @@ export function CreateRecipe() {
   })
   const salvage = useStockSalvage()
   const own = useStoredRecords('Salvage')
+  const sets = useStoredRecords('EnhancementSet')
 
   const suite = useMemo(() => {
     const library = wanted ? recipes.data : undefined
     return makeRecipeEditor({
       stock: library?.byName,
-      salvage: listSalvageOptions(own.data ?? [], salvage.data?.items ?? []),
+      options: {
+        salvage: listSalvageOptions(own.data ?? [], salvage.data?.items ?? []),
+        enhancements: listEnhancementOptions(sets.data ?? []),
+      },
       faults: [
         ...(library && !library.byName.has(wanted) ? [sayMissing(wanted, library.missingFiles)] : []),
         ...(salvage.error ? [`Only your own salvage is offered for the components: ${salvage.error.message}.`] : []),
       ],
     })
-  }, [wanted, recipes.data, salvage.data, salvage.error, own.data])
+  }, [wanted, recipes.data, salvage.data, salvage.error, own.data, sets.data])
   // The form is filled once, when it opens: nothing may come in later and write over what somebody types.
   return recipes.isLoading ? <LoadingPage label="Reading the game's recipes" /> : <EditorPage suite={suite} />
 }

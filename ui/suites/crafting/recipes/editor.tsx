@@ -1,6 +1,5 @@
 import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { FormRow } from '#ui/kit/form/fieldRows.ts'
-import type { SelectOption } from '#ui/kit/form/Select.tsx'
 import {
   mergeRecipeWithReference,
   newRecipe,
@@ -10,12 +9,12 @@ import {
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { noticeRow } from '../formRows.tsx'
 import { MergeTarget } from '../MergeTarget.tsx'
-import { makeRecipeFields, outputFieldOf } from './fields.ts'
+import { makeRecipeFields, outputFieldOf, type RecipeOptions } from './fields.ts'
 
-/** What the form learns of the game's own recipes and of all salvage. */
+/** What the form learns of the game's own recipes and of what else is there. */
 export interface RecipeStart {
   stock?: ReadonlyMap<string, RecipeRecord> | undefined
-  salvage: readonly SelectOption<string>[]
+  options: RecipeOptions
   /** What of the game's data is missing here. */
   faults: readonly string[]
 }
@@ -42,7 +41,7 @@ const REVIEW: readonly FactRow<RecipeRecord>[] = [
   ['Merge Target:', recipe => <MergeTarget file={stockFileOf(recipe)} />],
 ]
 
-export const makeRecipeEditor = ({ stock, salvage, faults }: RecipeStart): EditorSuite<'Recipe'> => ({
+export const makeRecipeEditor = ({ stock, options, faults }: RecipeStart): EditorSuite<'Recipe'> => ({
   kind: 'Recipe',
   frame: 'page',
   creating: {
@@ -61,7 +60,7 @@ export const makeRecipeEditor = ({ stock, salvage, faults }: RecipeStart): Edito
       title: 'Recipe',
       rows: [
         ...faults.map((fault): FormRow<RecipeRecord> => noticeRow('warning', () => fault)),
-        ...makeRecipeFields(salvage),
+        ...makeRecipeFields(options),
       ],
     },
   ],

@@ -35,8 +35,13 @@ const outputRow = (field: OutputField, placeholder: string): FieldRow<RecipeReco
   note: sayOtherOutputs,
 })
 
-/** The rows of the form; `salvage` names what the components may be. */
-export const makeRecipeFields = (salvage: readonly SelectOption<string>[]): FormRows<RecipeRecord> => [
+/** What the user can pick: what the components may be, and what the recipe may make. */
+export interface RecipeOptions {
+  salvage: readonly SelectOption<string>[]
+  enhancements: readonly SelectOption<string>[]
+}
+
+export const makeRecipeFields = ({ salvage, enhancements }: RecipeOptions): FormRows<RecipeRecord> => [
   noticeRow(
     'info',
     () =>
@@ -67,7 +72,11 @@ export const makeRecipeFields = (salvage: readonly SelectOption<string>[]): Form
   },
   { label: 'Type', field: 'Type', control: 'choice', options: RECIPE_TYPE_OPTIONS },
   { label: 'Workshop', field: 'Workshop', control: 'choice', options: RECIPE_WORKSHOP_OPTIONS },
-  outputRow('EnhancementReward', 'Boosts.Crafted_SetName.Crafted_SetName'),
+  {
+    ...outputRow('EnhancementReward', 'Boosts.Crafted_SetName_A.Crafted_SetName_A'),
+    control: 'pick',
+    options: enhancements,
+  },
   outputRow('RecipeReward', 'RecipeRewardName'),
   outputRow('TableReward', 'RecipeRewardName'),
   { label: 'Level', field: 'Level', control: 'text', placeholder: '25' },

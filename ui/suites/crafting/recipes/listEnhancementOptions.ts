@@ -1,0 +1,14 @@
+import type { SelectOption } from '#ui/kit/form/Select.tsx'
+import { enhancementRewardPath } from '#ui/records/enhancements/enhancementDraft.ts'
+import { type EnhancementSet, shownSetName } from '#ui/records/enhancements/enhancementSet.ts'
+
+/** The enhancements of the user's own sets, under the names by which recipes ask for them. */
+export const listEnhancementOptions = (sets: readonly EnhancementSet[]): SelectOption<string>[] =>
+  sets.flatMap(set =>
+    set.enhancements
+      .filter(({ Name }) => Name)
+      .map(enhancement => ({
+        value: enhancementRewardPath(enhancement),
+        label: `${enhancement.Name} (${shownSetName(set)})`,
+      })),
+  )
