@@ -5,7 +5,6 @@ import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { queryCache } from './queryCache.ts'
 import { archetypeRepository, powersetRepository, versionRepository } from './repositories.ts'
-import { revertRecord } from './revertRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { snapshotOf } from './snapshots.ts'
 import { saveRecord } from './saveRecord.ts'
@@ -48,7 +47,7 @@ test('versions are numbered, and tell what changed since the one before', async 
   expect((await versionRepository.findLatest('Powerset', 'a'))?.id).toBe(second.id)
 })
 
-test('versions of an older program, with their record in the clear or in base64, are compared and restored', async () => {
+test('versions of an older program, with their record in the clear or in base64, are compared and read', async () => {
   const store = storageManager.localProvider
   const { id } = store.create('Powerset', newPowerset('Ember'))
   const old = { entityType: 'Powerset', entityId: id, changeDescription: '', changedBy: '', changedByName: '' }
@@ -69,18 +68,15 @@ test('versions of an older program, with their record in the clear or in base64,
     isCurrentVersion: true,
   })
   expect(changesWithValues(first, second)).toEqual(second.changes)
-  await revertRecord(first, '')
-  expect(store.get('Powerset', id)).toMatchObject({ name: 'Fire' })
-  const third = await versionRepository.findLatest('Powerset', id)
+  const third = await recordVersion({ entityType: 'Powerset', entityId: id, snapshot: snapshotOf(first) ?? {} })
   expect(third).toMatchObject({ versionNumber: 3, changes: [{ field: 'name' }] })
-  expect(third && changesWithValues(second, third)).toEqual([{ field: 'name', oldValue: '"Ice"', newValue: '"Fire"' }])
+  expect(changesWithValues(second, third)).toEqual([{ field: 'name', oldValue: '"Ice"', newValue: '"Fire"' }])
 })
 
-test('a version whose text is damaged keeps nobody from saving, and says so when it is to come back', async () => {
+test('a version whose text is damaged keeps nobody from saving', async () => {
   const first = await file({ name: 'Fire' })
   await versionRepository.update(first.id, { snapshot: 'no such text' })
   expect(await file({ name: 'Ice' })).toMatchObject({ versionNumber: 2, changes: [] })
-  await expect(revertRecord({ ...first, snapshot: 'no such text' }, '')).rejects.toThrow('can no longer be read')
 })
 
 /** A made-up powerset of forty powers with ten modifiers each. */

@@ -68,7 +68,14 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
                 {subtitle} <AutosaveStatus status={editor.draft.saveStatus} lastSaveTime={editor.draft.lastSaveTime} />
               </div>
             </div>
-            {id && <StoredRecordTools kind={kind} entity={{ ...editor.stored, id }} onReverted={editor.takeReverted} />}
+            {id && (
+              <StoredRecordTools
+                kind={kind}
+                entity={{ ...editor.stored, id }}
+                isChanged={editor.isChanged}
+                onReverted={editor.takeReverted}
+              />
+            )}
             {Summary && (
               <div className="basis-full">
                 <Summary record={editor.record} issues={editor.issues} />

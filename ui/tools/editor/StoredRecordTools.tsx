@@ -14,11 +14,13 @@ import type { EditedKind } from './editorSuite.ts'
 interface StoredRecordToolsProps {
   kind: EditedKind
   entity: { id: string }
+  /** Whether the form holds typing that is not saved. */
+  isChanged: boolean
   onReverted: (restored: object) => void
 }
 
 /** What else can be done with the record that a form edits. */
-export function StoredRecordTools({ kind, entity, onReverted }: StoredRecordToolsProps) {
+export function StoredRecordTools({ kind, entity, isChanged, onReverted }: StoredRecordToolsProps) {
   const [showsHistory, setShowsHistory] = useState(false)
   const { storedAs } = CONTENT_KINDS[kind]
   return (
@@ -30,7 +32,7 @@ export function StoredRecordTools({ kind, entity, onReverted }: StoredRecordTool
       </div>
       {showsHistory && (
         <div className="basis-full">
-          <VersionHistory entityType={storedAs} entityId={entity.id} onReverted={onReverted} />
+          <VersionHistory entityType={storedAs} entityId={entity.id} losesTyping={isChanged} onReverted={onReverted} />
         </div>
       )}
     </>

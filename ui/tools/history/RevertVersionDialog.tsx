@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { revertRecord } from '#ui/data/revertRecord.ts'
+import { wasCancelled } from '#ui/data/saveFile.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
@@ -9,23 +9,38 @@ import { localTime } from '#ui/kit/localTime.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
+import { nameOf } from '#ui/records/recordNames.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { planRevert, revertRecord } from './revertRecord.ts'
 
 interface RevertVersionDialogProps {
   version: EntityRecord<'Version'>
+  /** Whether a form around it holds typing that is not saved. */
+  losesTyping: boolean
   onClose: () => void
   onSuccess: (restored: object) => void
 }
 
-export function RevertVersionDialog({ version, onClose, onSuccess }: RevertVersionDialogProps) {
+/** Says what will be called otherwise than it was. A version that can't be read says so once it is to come back. */
+function takenNameOf(version: EntityRecord<'Version'>) {
+  try {
+    return planRevert(version).taken
+  } catch {
+    return undefined
+  }
+}
+
+export function RevertVersionDialog({ version, losesTyping, onClose, onSuccess }: RevertVersionDialogProps) {
   const [reason, setReason] = useState('')
+  const [taken] = useState(() => takenNameOf(version))
   const revert = useMutation({
     mutationFn: () => revertRecord(version, reason),
     onSuccess: restored => {
+      toast.success(`"${nameOf(restored)}" is back at v${version.versionNumber}.`)
       onSuccess(restored)
       onClose()
     },
-    onError: error => toast.error(`Not reverted: ${error.message}`),
+    onError: error => wasCancelled(error) || toast.error(`Not reverted: ${error.message}`),
   })
 
   return (
@@ -45,6 +60,12 @@ export function RevertVersionDialog({ version, onClose, onSuccess }: RevertVersi
       <Notice tone="warning">
         This will revert all changes after v{version.versionNumber}. The current state will be saved as a new version.
       </Notice>
+      {losesTyping && <Notice tone="warning">What you have typed in the form and not saved will be lost.</Notice>}
+      {taken && (
+        <Notice tone="info">
+          Another record is called &quot;{taken.old}&quot; by now, so this one stays &quot;{taken.kept}&quot;.
+        </Notice>
+      )}
       <Field label="Reason for revert (optional)">
         <Textarea rows={3} placeholder="Document why you're reverting..." value={reason} onChange={setReason} />
       </Field>

@@ -10,12 +10,14 @@ import { VersionCompareDialog } from './VersionCompareDialog.tsx'
 interface VersionHistoryProps {
   entityType: string
   entityId: string
+  /** Whether a form around it holds typing that is not saved. */
+  losesTyping?: boolean
   /** Called with what a revert has restored. */
   onReverted?: (restored: object) => void
 }
 
 /** Every saved state of a record, newest first, to compare and to go back to. */
-export function VersionHistory({ entityType, entityId, onReverted }: VersionHistoryProps) {
+export function VersionHistory({ entityType, entityId, losesTyping = false, onReverted }: VersionHistoryProps) {
   const versions = useVersions(entityType, entityId)
   const [compared, setCompared] = useState<{ previous: Version; current: Version }>()
   const [reverted, setReverted] = useState<Version>()
@@ -43,6 +45,7 @@ export function VersionHistory({ entityType, entityId, onReverted }: VersionHist
       {reverted && (
         <RevertVersionDialog
           version={reverted}
+          losesTyping={losesTyping}
           onClose={() => setReverted(undefined)}
           onSuccess={restored => onReverted?.(restored)}
         />
