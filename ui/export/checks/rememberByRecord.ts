@@ -1,23 +1,31 @@
+import { type ProjectNames, storedNames } from '../references/projectNames.ts'
+
 export interface StructureOptions {
   includeReferenceCompare?: boolean
 }
 
+interface Remembered<Answer> {
+  names: ProjectNames
+  answer: Answer
+}
+
 /**
  * A page asks the same of its record several times at each keystroke. Records are never changed in place, so an answer
- * holds as long as its record lives.
+ * holds as long as its record lives and no other record, which it may name, has changed.
  */
 export function rememberByRecord<Answer>(
   work: (entityType: string, entity: object, options: StructureOptions) => Answer,
 ) {
-  const answers = new WeakMap<object, Map<string, Answer>>()
+  const answers = new WeakMap<object, Map<string, Remembered<Answer>>>()
   return (entityType: string, entity: object, options: StructureOptions = {}): Answer => {
-    const ofEntity = answers.get(entity) ?? new Map<string, Answer>()
+    const names = storedNames()
+    const ofEntity = answers.get(entity) ?? new Map<string, Remembered<Answer>>()
     answers.set(entity, ofEntity)
     const key = `${entityType} ${options.includeReferenceCompare !== false}`
     const known = ofEntity.get(key)
-    if (known) return known
+    if (known?.names === names) return known.answer
     const answer = work(entityType, entity, options)
-    ofEntity.set(key, answer)
+    ofEntity.set(key, { names, answer })
     return answer
   }
 }

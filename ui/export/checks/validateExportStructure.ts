@@ -3,6 +3,7 @@ import { validateBlockBraces } from './blockBraces.ts'
 import { makeFiles } from '../makeFiles.ts'
 import { findBundleRules } from './bundleRules.ts'
 import type { GeneratedFiles } from './generatedFiles.ts'
+import { checkNameLinkage } from './nameLinkage.ts'
 import { type ReferenceMatch, runReferenceCompare } from './referenceCompare.ts'
 import { rememberByRecord } from './rememberByRecord.ts'
 import { validateStringTableLinkage } from './stringTableLinkage.ts'
@@ -40,6 +41,7 @@ export const validateExportStructure = rememberByRecord(
       ...(check?.(entity, files, entityType) ?? [unchecked(entityType)]),
       ...validateBlockBraces(files),
       ...validateStringTableLinkage(files),
+      ...checkNameLinkage(entityType, entity),
       ...(comparison?.issues ?? []),
     ]
     return { files, issues: all, summary: summarizeIssues(all), referenceMatch: comparison?.referenceMatch ?? null }

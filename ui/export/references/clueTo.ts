@@ -11,7 +11,7 @@ const isWithin = (path: string, place: string) => path.toLowerCase().startsWith(
 function tellParts({ entityType, shown, paths }: NamedRecord): string {
   const parts = entityType === 'Powerset' ? paths.slice(1) : paths
   const names = parts.map(path => path.slice(path.lastIndexOf('.') + 1))
-  return `"${shown}" has ${names.join(', ') || 'no powers'}.`
+  return `"${shown}" has no such power. It has ${names.join(', ') || 'none at all'}.`
 }
 
 /** What became of the record that had a name once; nothing where none had it: then it is the game's or the server's. */

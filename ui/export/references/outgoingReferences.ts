@@ -117,6 +117,9 @@ export function collectOutgoingReferences(entityType: string, record: object, na
       })
     }),
   )
-  // A power requires the same thing in several of its lines.
-  return [...new Map(found.map(reference => [`${reference.label} ${reference.refName}`, reference])).values()]
+  // A power requires the same thing in several of its lines, and every step of a mechanic what the whole is kept for.
+  const keyOf = ({ label, refName, at }: ReferenceCheck) =>
+    at.startsWith('mechanic.') ? refName : `${label} ${refName}`
+  const seen = new Set<string>()
+  return found.filter(reference => !seen.has(keyOf(reference)) && seen.add(keyOf(reference)))
 }

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
-import { isPowerPath } from '#ui/export/checks/inherent-powers/mechanicGates.ts'
+import { clueToGate, isOwnGate, isPowerPath } from '#ui/export/checks/inherent-powers/mechanicGates.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
@@ -19,7 +19,9 @@ function judge(gate: string) {
   if (!gate) return {}
   if (!isPowerPath(gate)) return { error: 'A full path has three segments: Category.Set.Power' }
   if (isStockPowerPath(gate)) return { note: <span className="text-success">✓ Matches a canonical game power.</span> }
-  const text = 'Not a canonical power path — valid only if this points at a powerset you created in the app.'
+  if (isOwnGate(gate)) return { note: <span className="text-success">✓ Matches a power of yours.</span> }
+  const text =
+    clueToGate(gate) ?? 'Not a canonical power path — valid only if this points at a powerset you created in the app.'
   return { note: <span className="text-warning">{text}</span> }
 }
 

@@ -39,7 +39,7 @@ export async function askToFollow(title: string, consequences: Consequences): Pr
     ),
     ...(canFollow
       ? { confirmLabel: 'Give them the new name', cancelLabel: 'Leave them as they are' }
-      : { confirmLabel: 'Save all the same', cancelLabel: 'Back to the form' }),
+      : { confirmLabel: 'Save all the same' }),
   })
   return canFollow || answer ? answer : undefined
 }

@@ -7,6 +7,7 @@ import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
 import type { GeneratedFiles } from '../generatedFiles.ts'
 import { EXPORT_FOLDERS } from '../../write/exportFolders.ts'
 import { makeIssue } from '../validationIssue.ts'
+import { withOwnSets } from './withOwnSets.ts'
 
 /** Where a file goes, by the first name that fits. */
 const SECTIONS: readonly [filename: RegExp, section: string][] = [
@@ -32,7 +33,7 @@ function standInIssue({ id, isStandIn }: ArchetypeCatalogEntry, fileName?: strin
 
 /** The files of an archetype, with a word about numbers that no server should run on. */
 export function generateArchetypeFiles(archetype: Loose<ArchetypeRecord>): GeneratedFiles {
-  const files = EXPORTERS.Archetype(archetype, getArchetypeById).map(file => ({
+  const files = EXPORTERS.Archetype(withOwnSets(archetype), getArchetypeById).map(file => ({
     ...file,
     section: archetypeFileSection(file.filename),
   }))

@@ -1,6 +1,8 @@
 import type { InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import { isStockPowerPath } from '#ui/reference/stockPowerPaths.ts'
 import { listCanonicalClassNames } from '../archetypes/canonicalClassNames.ts'
+import { clueToPath } from '../../references/clueTo.ts'
+import { storedNames } from '../../references/projectNames.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
 const GROUP = 'Scope Gate'
@@ -10,18 +12,24 @@ const OF_POWER = { field: 'powerGate' }
 /** Category, set and power. */
 export const isPowerPath = (path: string): boolean => /^\w+\.\w+\.\w+$/.test(path)
 
-/** A class that the game lacks may well be one of the user's own. */
+/** Whether one of the user's own records has what a gate names. */
+export const isOwnGate = (gate: string): boolean => storedNames().byPath.has(gate.toLowerCase())
+
+/** What a gate may mean that leads into the project, and to nothing there. */
+export const clueToGate = (gate: string): string | undefined => clueToPath(storedNames(), gate)
+
 export function validateClassGate(classGate: string): ValidationIssue[] {
   const gate = classGate.trim()
   if (!gate)
     return [makeIssue('error', GROUP, 'Archetype-scoped mechanics require a classGate (e.g. Class_Brute).', OF_CLASS)]
   if (!/^Class_\w+$/.test(gate))
     return [makeIssue('error', GROUP, `classGate "${gate}" must be a canonical Class_<n> token.`, OF_CLASS)]
-  if (listCanonicalClassNames().includes(gate)) return []
-  const message = `classGate "${gate}" does not exist in the canonical archetype index. This is only valid when it references an app-created archetype.`
-  return [makeIssue('warning', GROUP, message, OF_CLASS)]
+  if (listCanonicalClassNames().includes(gate) || isOwnGate(gate)) return []
+  const message = `classGate "${gate}" is neither a class of the game nor one of yours. ${clueToGate(gate) ?? ''}`
+  return [makeIssue('warning', GROUP, message.trim(), OF_CLASS)]
 }
 
+/** The game has thousands of powers that no list here knows: only what should be the user's own can be missed. */
 export function validatePowerGate(powerGate: string): ValidationIssue[] {
   const gate = powerGate.trim()
   if (!gate) {
@@ -30,9 +38,9 @@ export function validatePowerGate(powerGate: string): ValidationIssue[] {
   }
   if (!isPowerPath(gate))
     return [makeIssue('error', GROUP, `powerGate "${gate}" must be a full Category.Set.Power path.`, OF_POWER)]
-  if (isStockPowerPath(gate)) return []
-  const message = `powerGate "${gate}" is not in the canonical powers index. This is only valid when it references an app-created powerset power.`
-  return [makeIssue('warning', GROUP, message, { ...OF_POWER, powerGate: gate })]
+  const clue = isStockPowerPath(gate) || isOwnGate(gate) ? undefined : clueToGate(gate)
+  if (!clue) return []
+  return [makeIssue('warning', GROUP, `powerGate "${gate}" leads nowhere. ${clue}`, { ...OF_POWER, powerGate: gate })]
 }
 
 type GateCheck = (mechanic: InherentMechanic) => ValidationIssue[]

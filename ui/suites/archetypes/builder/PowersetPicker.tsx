@@ -3,6 +3,8 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 
 interface PowersetPickerProps {
   label: string
@@ -15,11 +17,14 @@ interface PowersetPickerProps {
   onRemove: (name: string) => void
 }
 
-/** A set of another category is linked all the same, but the game won't find it there. */
+const categoryOf = (set: Powerset) => namingOf(set).categoryKey
+
+/** The game takes no set from another category, so the files of the class leave it out. */
 function strayWarning(sets: readonly Powerset[], wanted: string): string | undefined {
-  const strays = sets.filter(({ category }) => category && category.toLowerCase() !== wanted.toLowerCase())
+  const strays = sets.filter(set => wanted && categoryOf(set) && !isSameName(categoryOf(set), wanted))
   if (strays.length === 0) return undefined
-  return `Made for another category than ${wanted}: ${strays.map(nameOf).join(', ')}. Change it in the powerset, or here in step 2.`
+  const places = strays.map(set => `${nameOf(set)} (in ${categoryOf(set)})`).join(', ')
+  return `Not among the sets of the class, which looks in ${wanted}: ${places}. Move the powerset there, or copy it.`
 }
 
 /** The powersets that a class has in one of its places, out of all that the user has made. */
@@ -39,7 +44,7 @@ export function PowersetPicker(props: PowersetPickerProps) {
           placeholder={placeholder}
           options={free.map(set => ({
             value: set.name,
-            label: `${nameOf(set)}${set.category ? ` (${set.category})` : ''}`,
+            label: `${nameOf(set)}${categoryOf(set) && ` (${categoryOf(set)})`}`,
           }))}
           onChange={onToggle}
         />
