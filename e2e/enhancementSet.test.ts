@@ -104,6 +104,7 @@ test('a copy of a stock set is renamed, changed, compared and exported', async (
   await page.getByRole('button', { name: 'Simulate Merge (no writes)' }).click()
   await expect(page.getByText('Recipe actions: +6 new, ~0 updated, =0 identical')).toBeVisible()
   await page.getByRole('button', { name: 'Export Fragments' }).click()
+  await fillFolder(page, {})
   await answerPicker(page, 'folder')
   await page.getByRole('button', { name: 'Export 8 File(s)' }).click()
   await expect(page.getByText('Fragment Export Complete')).toBeVisible()

@@ -35,6 +35,7 @@ export const fillFolder = (page: Page, tree: Tree) =>
     }
   }, tree)
 
+/** All files but those in which a folder of exports remembers what was written. */
 export const readFolder = (page: Page) =>
   page.evaluate(async () => {
     const files: Record<string, string> = {}
@@ -49,7 +50,7 @@ export const readFolder = (page: Page) =>
     }
     const top = await navigator.storage.getDirectory()
     await read(await top.getDirectoryHandle('picked', { create: true }), '')
-    return files
+    return Object.fromEntries(Object.entries(files).filter(([path]) => !path.startsWith('_tessmark/')))
   })
 
 /** Waits for the archive that the work downloads. */

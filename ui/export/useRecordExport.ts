@@ -19,20 +19,29 @@ export function wholeFileOf(kind: ContentKindName, record: object): ExportFile |
   return others.length > 0 || file?.isFragment ? undefined : file
 }
 
-/**
- * Writes the files of a record, stored or not, or those that a page has made of it and others. Start it while the click
- * is fresh, or no folder can be picked.
- */
-export function useRecordExport(kind: ContentKindName, record: object, files?: readonly ExportFile[]) {
+interface ExportedForm {
+  /** Of the stored record, where the form's own doesn't say it. */
+  id?: string | null
+  /** Those that a page has made of the record and others. */
+  files?: readonly ExportFile[]
+}
+
+/** Writes the files of a record, stored or not. Start it while the click is fresh, or no folder can be picked. */
+export function useRecordExport(kind: ContentKindName, record: object, { id, files }: ExportedForm = {}) {
   const { contract, archive } = CONTENT_KINDS[kind]
   const run = useMutation({
     mutationFn: ({ asksForFolder }: ExportWay) =>
-      exportWithContract(contract, record, (files ?? inspectExport(kind, record).files).map(withSection), {
-        forceDirectoryPicker: asksForFolder,
-        ...(archive && {
-          zipNameStem: typeof archive === 'function' ? archive(record) : buildZipNameStem(archive, record),
-        }),
-      }),
+      exportWithContract(
+        contract,
+        id ? { ...record, id } : record,
+        (files ?? inspectExport(kind, record).files).map(withSection),
+        {
+          forceDirectoryPicker: asksForFolder,
+          ...(archive && {
+            zipNameStem: typeof archive === 'function' ? archive(record) : buildZipNameStem(archive, record),
+          }),
+        },
+      ),
     onSuccess: (result, way) => tellExport(result, inUsualWords(way)),
   })
   return {

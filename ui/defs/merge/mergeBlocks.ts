@@ -33,13 +33,15 @@ function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): st
 export const namedBlocks = (text: string, kind: BlockKind): Map<string, string> =>
   new Map(listFileBlocks(text).map(block => [nameOfBlock(text, block, kind), textOfBlock(text, block)]))
 
-/** The lines of a block, with a blank one that sets it apart from the block above or, at the top, from the next. */
+/** The lines of a block, with one of the two blank lines that would meet without it. */
 function linesAround(text: string, { start, end }: FileBlock): [start: number, end: number] {
   const from = startOfLine(text, start)
   const to = endOfLine(text, end)
   if (!isBlank(text.slice(from, start) + text.slice(end, to))) return [start, end]
-  if (from === 0) return [0, isBlank(text.slice(to, endOfLine(text, to))) ? endOfLine(text, to) : to]
   const above = startOfLine(text, from - 1)
+  const below = endOfLine(text, to)
+  if (!isBlank(text.slice(to, below))) return [from, to]
+  if (from === 0) return [from, below]
   return [isBlank(text.slice(above, from)) ? above : from, to]
 }
 

@@ -20,6 +20,9 @@ test.each([
   ['  ', 'Export', 'Export', 'tessmark_export'],
   ['.', 'Export', 'Export', 'tessmark_export'],
   [' .. ', 'Export', 'Export', 'tessmark_export'],
+  ['Aux', 'Aux_', 'Aux_', 'Aux_'],
+  ['com1. Power', 'com1_. Power', 'com1_._Power', 'com1_._Power'],
+  ['Conan', 'Conan', 'Conan', 'Conan'],
   ['_.._', '_.._', 'Export', '_.._'],
   [undefined, 'Export', 'Export', 'tessmark_export'],
 ])('%j is cleaned for each use', (name, file, folder, archive) => {

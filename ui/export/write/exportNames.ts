@@ -1,3 +1,4 @@
+import { sparingDevices } from '#ui/records/deviceNames.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 
 /** What no system takes in the name of a file or folder: some marks, and whatever stands before the blank. */
@@ -8,15 +9,18 @@ const LAST_DOTS = /[.\s]+$/
 
 /** A name of a file or of an export folder. Blanks stay, unlike in `sanitizeExportName`. */
 export const sanitizeExportFileName = (name: unknown, fallback = 'Export'): string =>
-  textOf(name).trim().replace(FORBIDDEN_IN_NAMES, '_').replace(/\s+/g, ' ').replace(LAST_DOTS, '') || fallback
+  sparingDevices(textOf(name).trim().replace(FORBIDDEN_IN_NAMES, '_').replace(/\s+/g, ' ').replace(LAST_DOTS, '')) ||
+  fallback
 
 /** The name of a creation's folder, made from what the user calls it: no blanks, single underscores, none outside. */
 export const sanitizeExportName = (name: unknown, fallback = 'Export'): string =>
-  textOf(name)
-    .trim()
-    .replace(FORBIDDEN_IN_NAMES, '_')
-    .replace(/[\s_]+/g, '_')
-    .replace(/^_|[._]+$/g, '') || fallback
+  sparingDevices(
+    textOf(name)
+      .trim()
+      .replace(FORBIDDEN_IN_NAMES, '_')
+      .replace(/[\s_]+/g, '_')
+      .replace(/^_|[._]+$/g, ''),
+  ) || fallback
 
 /** The first part of an archive's name: no blanks, but underscores stay as many as they are. */
 export const sanitizeExportZipStem = (name: unknown, fallback = 'tessmark_export'): string =>
@@ -24,6 +28,8 @@ export const sanitizeExportZipStem = (name: unknown, fallback = 'tessmark_export
 
 /** What an export reads of any record to name its folder and archive. Some records write `Name` with a capital. */
 export interface NamedRecord {
+  /** Missing while it is not stored. */
+  readonly id?: string | null
   readonly displayName?: string | null
   readonly name?: string | null
   readonly Name?: string | null

@@ -2,6 +2,7 @@ import type { AutomaticDeploymentStatus } from '../contracts/automaticDeployment
 import { buildZipNameStem, type NamedRecord } from './exportNames.ts'
 import { type ContractExportOptions, settleExportTerms } from './exportPlan.ts'
 import { exportCreationFiles, type ExportResult } from './exportWriter.ts'
+import { exportedRecord } from './lastExports.ts'
 import { type GivenFile, validateExportFiles } from './preparedFiles.ts'
 import type { SuiteContract } from '../contracts/suiteContract.ts'
 
@@ -37,6 +38,7 @@ export async function exportWithContract(
   const result = await exportCreationFiles(files, {
     ...terms,
     contract,
+    record: exportedRecord(entityKey, record),
     entityLabel: contract.entityType,
     preferDirectory: options.preferDirectory,
     forceDirectoryPicker: options.forceDirectoryPicker,

@@ -7,8 +7,10 @@ import { DEFAULT_EXPORT_ROOT, getExportRootName } from './exportRoot.ts'
 import { buildExportTree, type TreeFile } from './exportTree.ts'
 import { forgetExportDirectory, pickExportDirectory } from './folderPicker.ts'
 import { NothingWrittenError, writeTreeToDirectory } from './folderExport.ts'
+import type { ExportedRecord } from './lastExports.ts'
 import { type GivenFile, prepareExportFiles } from './preparedFiles.ts'
 import type { ExportLayout } from '../contracts/suiteContract.ts'
+import { HalfWrittenError } from './writeWholly.ts'
 import { downloadTreeAsZip } from './zipExport.ts'
 
 interface Written {
@@ -29,7 +31,7 @@ export type ExportResult =
   | { success: false; method: 'none'; fileCount: 0; message: string; isDeclined?: true }
   | { success: false; method: 'error'; fileCount: 0; exportRootName: string; message: string }
   | (Written & { method: 'directory' })
-  /** `folderFault`: why the folder that the user has picked was left as it was. The message says so too. */
+  /** `folderFault`: why the files are not in the folder that the user has picked. The message says so too. */
   | (Written & ZipNamed & { folderFault?: string })
 
 export interface ExportOptions {
@@ -44,6 +46,8 @@ export interface ExportOptions {
   zipNameStem?: string
   layout?: ExportLayout
   contract?: ContractOrKey
+  /** The stored record that the files are of. Its next export takes out what it no longer has. */
+  record?: ExportedRecord
 }
 
 /** One export on its way: what is written, and what it is called where. */
@@ -51,6 +55,7 @@ interface Job {
   label: string
   count: number
   tree: readonly TreeFile[]
+  record: ExportedRecord | undefined
   isMirror: boolean
   root: string
   creation: string
@@ -61,11 +66,11 @@ const recordSuccess = (fileCount: number, note: string) =>
   recordExportResult({ status: 'success', fileCount, entityCount: fileCount, note })
 
 async function exportToFolder(job: Job, forcePrompt: boolean): Promise<ExportResult | null> {
-  const { label, count, tree, isMirror, root, creation } = job
+  const { label, count, tree, record, isMirror, root, creation } = job
   const folder = await pickExportDirectory({ forcePrompt })
   if (!folder) return null
   try {
-    await writeTreeToDirectory(folder, tree)
+    await writeTreeToDirectory(folder, tree, record)
   } catch (error) {
     forgetExportDirectory()
     throw error
@@ -130,6 +135,7 @@ export async function exportCreationFiles(
     zipNameStem = 'tessmark_custom_creations',
     layout = 'legacy',
     contract,
+    record,
   }: ExportOptions = {},
 ): Promise<ExportResult> {
   const isMirror = layout === 'serverDataMirror'
@@ -150,13 +156,14 @@ export async function exportCreationFiles(
   })
   const tree = buildExportTree(isMirror ? [] : [root, creation], prepared, contractJson)
   let folderFault = ''
-  const job = { label: entityLabel, count: prepared.length, tree, isMirror, root, creation, zipNameStem }
+  const job = { label: entityLabel, count: prepared.length, tree, record, isMirror, root, creation, zipNameStem }
 
   if (preferDirectory) {
     // Whatever keeps the folder from being written, a cancelled picker included, the archive still reaches the user.
     const written = await exportToFolder(job, forceDirectoryPicker).catch((error: unknown) => {
       if (error instanceof NothingWrittenError) return declined(error.message)
-      return wasCancelled(error) ? null : wordsOf(error)
+      if (wasCancelled(error)) return null
+      return error instanceof HalfWrittenError ? error.message : `The folder stays as it was: ${wordsOf(error)}`
     })
     if (typeof written === 'object' && written) return written
     if (written) folderFault = written
@@ -164,7 +171,7 @@ export async function exportCreationFiles(
   try {
     const zip = exportAsZip(job)
     if (!folderFault) return zip
-    return { ...zip, folderFault, message: `The folder stays as it was: ${folderFault} ${zip.message}` }
+    return { ...zip, folderFault, message: `${folderFault} ${zip.message}` }
   } catch (error) {
     const message = wordsOf(error)
     recordExportResult({ status: 'failed', fileCount: 0, entityCount: prepared.length, note: message })

@@ -1,90 +1,13 @@
-import { readSavedText } from '#ui/data/savedText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
-import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import { isSameName } from '#ui/records/sameName.ts'
-import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
+import { findDeleted, hasSuccessor, isSuccessor } from './deletedExports.ts'
 import { describeBlocks } from './describeBlocks.ts'
 import type { TreeFile } from './exportTree.ts'
-import { findForeignBlocks, rememberBlocks } from './writtenBlocks.ts'
-
-const partsOf = (path: string) => path.split('/').filter(part => part.trim() !== '')
-
-const isMissing = (error: unknown) => error instanceof DOMException && error.name === 'NotFoundError'
-
-/**
- * How a folder spells a name. `Blaster_RANGED.powersets` and `Blaster_Ranged.powersets` are one file to the game, and
- * on some systems two.
- */
-async function spellingIn(folder: FileSystemDirectoryHandle, name: string): Promise<string> {
-  let found: string | undefined
-  for await (const present of folder.keys()) {
-    if (present === name) return name
-    if (isSameName(present, name)) found = present
-  }
-  return found ?? name
-}
-
-/** The folder that a path's last part lies in. */
-export async function openParent(top: FileSystemDirectoryHandle, parts: readonly string[], create: boolean) {
-  let folder = top
-  for (const part of parts.slice(0, -1))
-    folder = await folder.getDirectoryHandle(await spellingIn(folder, part), { create })
-  return folder
-}
-
-async function openFile(top: FileSystemDirectoryHandle, parts: readonly string[], create: boolean) {
-  const folder = await openParent(top, parts, create)
-  return folder.getFileHandle(await spellingIn(folder, parts.at(-1) ?? ''), { create })
-}
-
-async function readFile(top: FileSystemDirectoryHandle, parts: readonly string[]): Promise<Uint8Array | undefined> {
-  try {
-    const file = await (await openFile(top, parts, false)).getFile()
-    return new Uint8Array(await file.arrayBuffer())
-  } catch (error) {
-    if (isMissing(error)) return undefined
-    throw error
-  }
-}
-
-/**
- * The file as it will stand, and what of it others have written and would be lost. Where the game or another export has
- * one of the same name, ours goes into it.
- */
-async function planFile(top: FileSystemDirectoryHandle, file: TreeFile) {
-  const { path, content } = file
-  const parts = partsOf(path)
-  const name = parts.at(-1) ?? ''
-  // The contract tells of the last export only.
-  const present = name === EXPORT_CONTRACT_FILE_NAME ? undefined : await readFile(top, parts)
-  if (!present) return { parts, data: content, lostBlocks: [], lostFile: '' }
-  const { text, encode } = readSavedText(present)
-  if (isMergedInto(name)) {
-    const data = encode(mergeIntoFile(name, text, content))
-    return { parts, data, lostBlocks: findForeignBlocks(file, text), lostFile: '' }
-  }
-  const isForeign = findForeignBlocks(file, text).length > 0
-  return { parts, data: content, lostBlocks: [], lostFile: isForeign ? name : '' }
-}
-
-/** Puts a file in its place below the folder, over one that is there. */
-export async function writeFileToDirectory(
-  top: FileSystemDirectoryHandle,
-  parts: readonly string[],
-  data: string | BufferSource | Blob,
-) {
-  const file = await openFile(top, parts, true)
-  // The browser puts the new content in place only when it is whole.
-  const stream = await file.createWritable()
-  try {
-    await stream.write(data)
-  } catch (error) {
-    await stream.abort()
-    throw error
-  }
-  await stream.close()
-}
+import { readFromDirectory } from './folderFiles.ts'
+import { type ExportedRecord, type LastExport, memoryPathOf, readLastExports, rememberExport } from './lastExports.ts'
+import { planFile, type PlannedFile } from './planFile.ts'
+import { writeWholly } from './writeWholly.ts'
 
 /** The user keeps what is there. */
 export class NothingWrittenError extends Error {
@@ -94,23 +17,88 @@ export class NothingWrittenError extends Error {
 async function askToReplace(lost: string) {
   const isAgreed = await askUser({
     title: 'Replace what is already there?',
-    description: `The folder has this under the same name, and Tessmark did not write it as it stands: ${lost}.`,
+    description: `The folder has this, and Tessmark did not write it as it stands: ${lost}. It would be replaced, or taken out where your project no longer has it.`,
     confirmLabel: 'Replace',
     cancelLabel: 'Write nothing',
   })
   if (!isAgreed) throw new NothingWrittenError('Nothing was written. The folder stays as it was.')
 }
 
+const askToTakeOut = (deleted: readonly LastExport[]) =>
+  askUser({
+    title: 'Take out what you have deleted?',
+    description: `The folder still has the files of what you have deleted in Tessmark: ${deleted.map(({ name }) => name).join(', ')}. If they are the last you have of it, keep them. You won't be asked again.`,
+    confirmLabel: 'Take out',
+    cancelLabel: 'Keep the files',
+  })
+
+const textsAt = (exports: readonly Pick<LastExport, 'files'>[], path: string) =>
+  exports.flatMap(({ files }) => files.filter(file => isSameName(file.path, path)).map(({ content }) => content))
+
+/** The earlier exports that this one answers for: the record's last and, if the user agrees, those of deleted records. */
+async function settleEarlier(top: FileSystemDirectoryHandle, exports: readonly LastExport[], record?: ExportedRecord) {
+  const deleted = findDeleted(exports)
+  const own = record
+    ? exports.filter(last => last.id === record.id || (deleted.includes(last) && isSuccessor(record, last)))
+    : []
+  const gone = deleted.filter(last => !own.includes(last) && !last.isKept && !hasSuccessor(last))
+  if (gone.length === 0) return own
+  if (await askToTakeOut(gone)) return [...own, ...gone]
+  // The answer holds, whatever becomes of this export.
+  await writeWholly(
+    top,
+    gone.map(last => rememberExport({ ...last, isKept: true })),
+  )
+  return own
+}
+
+/** What was exported without being stored is remembered together. */
+function rememberUnstored(unstored: readonly LastExport[], tree: readonly TreeFile[]) {
+  const files = new Map(unstored.flatMap(last => last.files).map(file => [file.path, file]))
+  for (const { path, content } of tree) {
+    const before = files.get(path)?.content ?? ''
+    files.set(path, { path, content: mergeIntoFile(path.split('/').at(-1) ?? '', before, content) })
+  }
+  return rememberExport({ id: '', entityType: '', name: '', files: [...files.values()] })
+}
+
 /**
- * Writes an export into a folder, or nothing of it when a file that is there cannot take its part, or when the user would
- * rather keep what it replaces.
+ * Writes an export into a folder, and takes out what the last one of the same record has left there. Nothing is done when
+ * a file that is there cannot take its part, or when the user would rather keep what goes. Without a record, nothing is
+ * taken out.
  */
-export async function writeTreeToDirectory(top: FileSystemDirectoryHandle, tree: readonly TreeFile[]): Promise<void> {
-  const planned = []
-  for (const file of tree) planned.push(await planFile(top, file))
-  const blocks = planned.flatMap(({ lostBlocks }) => lostBlocks)
-  const lost = [describeBlocks(blocks), ...planned.map(({ lostFile }) => lostFile)].filter(Boolean).join('; ')
+export async function writeTreeToDirectory(
+  top: FileSystemDirectoryHandle,
+  tree: readonly TreeFile[],
+  record?: ExportedRecord,
+): Promise<void> {
+  const exports = await readLastExports(top)
+  const written = await settleEarlier(top, exports, record)
+  const unstored = exports.filter(({ id }) => id === '')
+  const others = exports.filter(last => !written.includes(last) && !unstored.includes(last))
+
+  const planned: PlannedFile[] = []
+  const paths = [...written.flatMap(({ files }) => files), ...tree].map(
+    ({ path }) => [path.toLowerCase(), path] as const,
+  )
+  for (const path of new Map(paths).values()) {
+    const present = await readFromDirectory(top, path)
+    const file = planFile({
+      path,
+      present,
+      content: textsAt([{ files: tree }], path)[0],
+      written: textsAt(written, path),
+      others: textsAt(others, path),
+      unstored: textsAt(unstored, path),
+    })
+    if (file.data !== present) planned.push(file)
+  }
+  const lost = describeBlocks(planned.flatMap(file => file.lost))
   if (lost) await askToReplace(lost)
-  for (const { parts, data } of planned) await writeFileToDirectory(top, parts, data)
-  rememberBlocks(tree)
+
+  await writeWholly(top, [
+    ...planned,
+    ...written.map(last => ({ path: memoryPathOf(last), data: undefined })),
+    record ? rememberExport({ ...record, files: tree }) : rememberUnstored(unstored, tree),
+  ])
 }

@@ -1,2 +1,4 @@
+import { sparingDevices } from '../deviceNames.ts'
+
 /** Unlike in identifiers, hyphens stay and every other sign becomes an underscore of its own. */
-export const sanitizeAnimationFileName = (name: string): string => name.replace(/[^\w-]/g, '_')
+export const sanitizeAnimationFileName = (name: string): string => sparingDevices(name.replace(/[^\w-]/g, '_'))

@@ -1,4 +1,4 @@
-import { openParent, writeFileToDirectory } from '#ui/export/write/folderExport.ts'
+import { openParent, writeFileToDirectory } from '#ui/export/write/folderFiles.ts'
 
 export type StagingMode = 'copy' | 'move'
 

@@ -5,6 +5,7 @@ import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/def
 import { formatMergeSummary, type MergeReport } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import { tellExport } from '#ui/export/tellExport.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
+import { exportedRecord } from '#ui/export/write/lastExports.ts'
 import { mergeAside } from './merge/mergeAside.ts'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 import type { StockSets } from './useStockSets.ts'
@@ -33,7 +34,11 @@ const countStrings = ({ stringAnalysis, messageEntries }: EnhancementExportList)
   literal: stringAnalysis.filter(({ mode }) => mode === 'literal').length,
 })
 
-async function exportSet({ set }: EnhancementSetEditorState, { recipeIndex }: StockSets, mode: ExportMode) {
+async function exportSet(
+  { set, savedRecordId: id }: EnhancementSetEditorState,
+  { recipeIndex }: StockSets,
+  mode: ExportMode,
+) {
   const list = buildEnhancementExportFiles(set, recipeIndex)
   const common = { list, mode, fileCount: list.files.length, stringSummary: countStrings(list) }
   if (mode === 'merge') {
@@ -42,6 +47,7 @@ async function exportSet({ set }: EnhancementSetEditorState, { recipeIndex }: St
   }
   const { Name } = set.boostSet
   const result = await exportCreationFiles(list.files, {
+    record: exportedRecord('EnhancementSet', { id, ...set.boostSet }),
     entityLabel: 'Enhancement Set',
     defaultSection: 'data/defs/boostsets',
     creationFolderName: Name,

@@ -4,6 +4,7 @@ import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { inUsualWords, tellExport } from '#ui/export/tellExport.ts'
 import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
+import { exportedRecord } from '#ui/export/write/lastExports.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { incarnateZipStem } from '#ui/records/incarnates/incarnatePath.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
@@ -11,8 +12,9 @@ import type { LeavingProps } from '#ui/tools/editor/editorSuite.ts'
 import { CompileCheck } from './CompileCheck.tsx'
 
 /** Into a folder named after the path, so that the tiers of one power, which share a name, don't share a folder. */
-const runIncarnateExport = (power: IncarnatePower) =>
+const runIncarnateExport = (power: IncarnatePower & { id?: string }) =>
   exportCreationFiles(inspectExport('IncarnatePower', power).files, {
+    record: exportedRecord('IncarnatePower', power),
     entityLabel: 'Incarnate power',
     defaultSection: EXPORT_FOLDERS.incarnates,
     zipNameStem: incarnateZipStem(power),
@@ -58,7 +60,7 @@ export function Leaving({ id, record, issues, setSection, isSaving, save }: Leav
             {isSaving ? 'Saving / Exporting...' : id ? 'Save and Export' : 'Create and Export'}
           </Button>
           {id && (
-            <Button disabled={isBusy || hasErrors} onClick={() => exporting.mutate(record)}>
+            <Button disabled={isBusy || hasErrors} onClick={() => exporting.mutate({ ...record, id })}>
               <FolderOutput aria-hidden />
               {exporting.isPending ? 'Exporting...' : 'Export Existing'}
             </Button>

@@ -10,8 +10,8 @@ import type { EditedKind } from './editorSuite.ts'
 
 /** What stands at the end of every editor: the record in a few words, whether it can leave, and what to keep of it. */
 export function ReviewSection<T extends EditedKind>({ suite, editor, keepLabel, onKeep }: EditorPartProps<T>) {
-  const { record, versionNote, setVersionNote } = editor
-  const { isExporting, startExport } = useRecordExport(suite.kind, record)
+  const { id, record, versionNote, setVersionNote } = editor
+  const { isExporting, startExport } = useRecordExport(suite.kind, record, { id })
   return (
     <div className="grid gap-5">
       {suite.review && (
@@ -20,7 +20,7 @@ export function ReviewSection<T extends EditedKind>({ suite, editor, keepLabel, 
           <FactList rows={suite.review} record={record} />
         </section>
       )}
-      {editor.id && (
+      {id && (
         <Field label="Version Notes (Optional)">
           <Textarea
             placeholder="Describe what changed in this version..."

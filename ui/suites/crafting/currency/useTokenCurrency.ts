@@ -49,7 +49,7 @@ export function useTokenCurrency(query: URLSearchParams) {
       if (checked.nameFault) showFault()
       if (!isSaved && !isSaving()) save.mutate(currency)
     },
-    ...useRecordExport('Salvage', currency.token, checked.files),
+    ...useRecordExport('Salvage', currency.token, { files: checked.files }),
   }
 }
 

@@ -1,0 +1,94 @@
+import { isSameName } from '#ui/records/sameName.ts'
+
+/** The names that a path leads through, from the top. */
+export const partsOf = (path: string): string[] => path.split('/').filter(part => part.trim() !== '')
+
+const isMissing = (error: unknown) => error instanceof DOMException && error.name === 'NotFoundError'
+
+/**
+ * How a folder spells a name. `Blaster_RANGED.powersets` and `Blaster_Ranged.powersets` are one file to the game, and
+ * on some systems two.
+ */
+async function spellingIn(folder: FileSystemDirectoryHandle, name: string): Promise<string> {
+  let found: string | undefined
+  for await (const present of folder.keys()) {
+    if (present === name) return name
+    if (isSameName(present, name)) found = present
+  }
+  return found ?? name
+}
+
+/** The folder that a path's last part lies in. */
+export async function openParent(top: FileSystemDirectoryHandle, parts: readonly string[], create: boolean) {
+  let folder = top
+  for (const part of parts.slice(0, -1))
+    folder = await folder.getDirectoryHandle(await spellingIn(folder, part), { create })
+  return folder
+}
+
+async function openFile(top: FileSystemDirectoryHandle, parts: readonly string[], create: boolean) {
+  const folder = await openParent(top, parts, create)
+  return folder.getFileHandle(await spellingIn(folder, parts.at(-1) ?? ''), { create })
+}
+
+/** The content of a file; undefined when there is none. */
+export async function readFromDirectory(
+  top: FileSystemDirectoryHandle,
+  path: string,
+): Promise<Uint8Array<ArrayBuffer> | undefined> {
+  try {
+    const file = await (await openFile(top, partsOf(path), false)).getFile()
+    return new Uint8Array(await file.arrayBuffer())
+  } catch (error) {
+    if (isMissing(error)) return undefined
+    throw error
+  }
+}
+
+/** The texts of all files in a folder right below the top; none while there is no such folder. */
+export async function readTextsIn(top: FileSystemDirectoryHandle, name: string): Promise<string[]> {
+  try {
+    const folder = await top.getDirectoryHandle(name)
+    const texts: string[] = []
+    for await (const file of folder.keys())
+      texts.push(await (await (await folder.getFileHandle(file)).getFile()).text())
+    return texts
+  } catch (error) {
+    if (isMissing(error)) return []
+    throw error
+  }
+}
+
+/** Puts a file in its place below the folder, over one that is there. */
+export async function writeFileToDirectory(
+  top: FileSystemDirectoryHandle,
+  parts: readonly string[],
+  data: string | BufferSource | Blob,
+) {
+  const file = await openFile(top, parts, true)
+  // The browser puts the new content in place only when it is whole.
+  const stream = await file.createWritable()
+  try {
+    await stream.write(data)
+  } catch (error) {
+    await stream.abort()
+    throw error
+  }
+  await stream.close()
+}
+
+/** Takes a file away, and the folders above it that are empty then. */
+export async function removeFromDirectory(top: FileSystemDirectoryHandle, path: string): Promise<void> {
+  const parts = partsOf(path)
+  for (let depth = parts.length; depth > 0; depth--) {
+    const isFile = depth === parts.length
+    try {
+      const folder = await openParent(top, parts.slice(0, depth), false)
+      await folder.removeEntry(await spellingIn(folder, parts[depth - 1] ?? ''))
+    } catch (error) {
+      // A folder in which something else lies stays, and so do those above it.
+      if (isFile && !isMissing(error)) throw error
+      if (!isFile) return
+    }
+  }
+}

@@ -1,0 +1,63 @@
+import { isEntityType } from '#ui/data/entityTables.ts'
+import { findKind } from '#ui/kit/contentKinds.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
+import { fieldsOf, listOf, textOf } from '#ui/records/looseValue.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
+import { sanitizeExportFileName } from './exportNames.ts'
+import type { TreeFile } from './exportTree.ts'
+import { readTextsIn } from './folderFiles.ts'
+import type { FolderChange } from './writeWholly.ts'
+
+/** A record as it was when it was exported. */
+export interface ExportedRecord {
+  /** Empty for what was exported without being stored. */
+  id: string
+  entityType: EntityType | ''
+  /** The internal name. */
+  name: string
+}
+
+/** What an export remembers of a record of a kind; nothing while it is not stored. */
+export function exportedRecord(kind: string, record: { readonly id?: string | null }): ExportedRecord | undefined {
+  const entityType = findKind(kind)?.storedAs
+  return record.id && entityType ? { id: record.id, entityType, name: namedRecord(entityType, record).name } : undefined
+}
+
+/** What the last export of a record has put into a folder, as it was written. */
+export interface LastExport extends ExportedRecord {
+  files: readonly TreeFile[]
+  /** The record was deleted, and the user wants to keep its files. */
+  isKept?: boolean
+}
+
+/** Lies at the top of a folder of exports, where no deploy looks. */
+const MEMORY_FOLDER = '_tessmark'
+
+/** Where a folder remembers the last export of a record. */
+export const memoryPathOf = ({ id }: ExportedRecord): string =>
+  `${MEMORY_FOLDER}/${sanitizeExportFileName(id, 'not stored')}.json`
+
+/** Notes an export where the next one finds it. */
+export const rememberExport = (last: LastExport): FolderChange => ({
+  path: memoryPathOf(last),
+  data: JSON.stringify(last, null, 1),
+})
+
+function readLastExport(text: string): LastExport | undefined {
+  const { id, entityType, name, files, isKept } = fieldsOf(parseJson(text))
+  if (!Array.isArray(files)) return undefined
+  return {
+    id: textOf(id),
+    entityType: isEntityType(entityType) ? entityType : '',
+    name: textOf(name),
+    files: listOf(files).map(file => ({ path: textOf(fieldsOf(file).path), content: textOf(fieldsOf(file).content) })),
+    ...(isKept === true && { isKept }),
+  }
+}
+
+/** What a folder remembers of all records that were ever exported into it. */
+export async function readLastExports(top: FileSystemDirectoryHandle): Promise<LastExport[]> {
+  const texts = await readTextsIn(top, MEMORY_FOLDER)
+  return texts.flatMap(text => readLastExport(text) ?? [])
+}
