@@ -23,10 +23,11 @@ export const answerPicker = (page: Page, answer: 'folder' | 'cancel') =>
 /** Fills the folder; a text is written letter by letter as one byte each. */
 export const fillFolder = (page: Page, tree: Tree) =>
   page.evaluate(async files => {
-    const top = await navigator.storage.getDirectory()
-    await top.removeEntry('picked', { recursive: true }).catch(() => undefined)
+    const picked = await (await navigator.storage.getDirectory()).getDirectoryHandle('picked', { create: true })
+    // The folder itself stays: the page may remember it from an earlier export.
+    for await (const name of picked.keys()) await picked.removeEntry(name, { recursive: true })
     for (const [path, text] of Object.entries(files)) {
-      let folder = await top.getDirectoryHandle('picked', { create: true })
+      let folder = picked
       const parts = path.split('/')
       for (const part of parts.slice(0, -1)) folder = await folder.getDirectoryHandle(part, { create: true })
       const stream = await (await folder.getFileHandle(parts.at(-1) ?? '', { create: true })).createWritable()
