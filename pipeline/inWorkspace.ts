@@ -1,28 +1,19 @@
 import { existsSync } from 'node:fs'
 import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
-import { uptime } from 'node:os'
-import { errorCode } from '#host/writeFile.ts'
+import { errorCode, orWhenMissing, writeFileWhole } from '#host/writeFile.ts'
 import { listBackups } from './deploy/backup.ts'
 import { undo } from './deploy/undo.ts'
+import { runsSince } from './runsSince.ts'
 import type { Workspace } from './workspace.ts'
 
-function isRunning(pid: number): boolean {
-  try {
-    process.kill(pid, 0)
-    return true
-  } catch (error) {
-    return errorCode(error) === 'EPERM'
-  }
-}
+/** So long an empty lock counts as one that is just being written. A full disk leaves such a lock behind. */
+const BEING_WRITTEN_MS = 5000
 
-/**
- * The process that holds the workspace; undefined when it is gone. The numbers of processes begin anew with the system,
- * and an empty text is one that is just being written.
- */
+/** The process that holds the workspace; undefined when it is gone. */
 async function findHolder(lock: string): Promise<string | undefined> {
   const [text, { mtimeMs }] = await Promise.all([readFile(lock, 'utf8'), stat(lock)])
-  if (mtimeMs < Date.now() - uptime() * 1000) return undefined
-  return text.split(' ').find(pid => pid === '' || isRunning(Number(pid)))
+  if (text === '') return Date.now() - mtimeMs < BEING_WRITTEN_MS ? 'unknown' : undefined
+  return text.split(' ').find(pid => runsSince(Number(pid), mtimeMs))
 }
 
 async function takeLock(lock: string): Promise<void> {
@@ -30,7 +21,7 @@ async function takeLock(lock: string): Promise<void> {
     await writeFile(lock, String(process.pid), { flag: 'wx' })
   } catch (error) {
     if (errorCode(error) !== 'EEXIST') throw error
-    const holder = await findHolder(lock).catch(() => undefined)
+    const holder = await orWhenMissing(findHolder(lock), undefined)
     if (holder !== undefined) {
       console.error(`Process ${holder} holds ${lock}`)
       throw new Error('Another run is at work on this server. Try again when it has ended.')
@@ -41,7 +32,7 @@ async function takeLock(lock: string): Promise<void> {
 }
 
 /** Adds a process that may outlive this one and go on writing. */
-export const holdFor = ({ lock }: Workspace, pid: number) => writeFile(lock, `${process.pid} ${pid}`)
+export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock, `${process.pid} ${pid}`)
 
 /** Works on a server's files alone, and on whole ones: a deploy that was cut short is undone first. */
 export async function inWorkspace<T>(workspace: Workspace, work: () => Promise<T>): Promise<T> {
@@ -58,6 +49,7 @@ export async function inWorkspace<T>(workspace: Workspace, work: () => Promise<T
     }
     return await work()
   } finally {
-    await rm(lock, { force: true })
+    // One that stays holds nobody up: its holder is about to end.
+    await rm(lock, { force: true }).catch(() => undefined)
   }
 }

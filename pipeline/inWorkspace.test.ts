@@ -1,0 +1,44 @@
+import { spawn } from 'node:child_process'
+import { mkdirSync, readdirSync, rmSync, utimesSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+import { expect, onTestFinished, test } from 'vitest'
+import { inWorkspace } from './inWorkspace.ts'
+import { createTestServer } from './testServer.ts'
+import { openWorkspace } from './workspace.ts'
+
+const ANOTHER = 'Another run is at work on this server. Try again when it has ended.'
+const DONE = 'done'
+
+function startSleeper(): number {
+  const child = spawn(process.execPath, ['-e', 'setTimeout(() => {}, 60000)'])
+  onTestFinished(() => void child.kill())
+  return child.pid ?? 0
+}
+
+test.each([
+  ['is just being written', () => '', 0, ANOTHER],
+  ['a full disk has left empty', () => '', 10, DONE],
+  ['names a run that goes on', () => String(process.pid), 0, ANOTHER],
+  ['names a binner that goes on', () => `999999999 ${startSleeper()}`, 0, ANOTHER],
+  ['names a run that has ended', () => '999999999', 0, DONE],
+  ['names a program that has got the number of its holder since', () => String(startSleeper()), 60, DONE],
+])('a lock that %s', async (_, text, secondsAgo, outcome) => {
+  const workspace = openWorkspace(createTestServer().ouroRoot)
+  mkdirSync(workspace.notes)
+  writeFileSync(workspace.lock, text())
+  const written = Date.now() / 1000 - secondsAgo
+  utimesSync(workspace.lock, written, written)
+  const work = inWorkspace(workspace, async () => DONE)
+  expect(await work.catch((error: Error) => error.message)).toBe(outcome)
+  if (outcome === DONE) expect(readdirSync(dirname(workspace.lock))).toEqual([])
+})
+
+test('what was done stays done when the lock can not be removed', async () => {
+  const workspace = openWorkspace(createTestServer().ouroRoot)
+  const work = inWorkspace(workspace, async () => {
+    rmSync(workspace.lock)
+    mkdirSync(workspace.lock)
+    return DONE
+  })
+  expect(await work).toBe(DONE)
+})
