@@ -24,7 +24,7 @@ function startBatchFile(processes: Processes, named: ProcessName, args: readonly
   const report = processes.track(named)
   report.started(child)
   followChild(child, chunk => report.output({ ...chunk, timestamp: Date.now() })).then(
-    code => report.exited(code),
+    code => void report.exited(code),
     error => {
       const text = `Error: ${messageOf(error, 'cmd.exe did not start.')}\n`
       void processes.show(named).output({ type: 'stderr', text })

@@ -84,10 +84,11 @@ test('a script without a report failed, and says why on its own', async () => {
   expect(answer).toEqual({ ok: false, exitCode: 2, result: null, stderr: 'no bins\n' })
 })
 
-test('a pipeline that is stopped has failed, whatever it reported before', async () => {
+test('a pipeline that is stopped has failed, whatever it reported before, and is taken back', async () => {
   const { host, ouroRoot, creationsRoot, trustedRoots } = hostWithScripts(
     'console.log(JSON.stringify({ ok: true })); setInterval(() => {}, 1000)',
   )
+  host.write({ 'installed/scripts/ourodev-binner-adapter.mjs': REPORT })
   const answer = host.handlers['launcher:run-master-pipeline']({ ouroRoot, creationsRoot, trustedRoots })
   await vi.waitFor(() => expect(host.events.at(-1)?.event).toBe('launcher:process-output'), 20_000)
 
@@ -99,7 +100,8 @@ test('a pipeline that is stopped has failed, whatever it reported before', async
     output: [{ type: 'stdout', text: '{"ok":true}\n' }],
   })
   await host.handlers['launcher:kill-process']({ processId: pipeline?.id })
-  expect(await answer).toEqual({ ok: false, exitCode: null, result: { ok: true }, stderr: '' })
+  const args = ['--mode', 'after-stop', '--ouro-root', ouroRoot, '--since', expect.any(String), '--json']
+  expect(await answer).toEqual({ ok: false, exitCode: null, result: { ok: true, args }, stderr: '' })
   expect(host.events.at(-1)).toEqual({ event: 'launcher:process-exited', data: { id: pipeline?.id, code: null } })
 })
 

@@ -4,6 +4,7 @@ import type { ScriptRunResult } from '#bridge/launcherChannels.ts'
 import { type Payload, messageOf, readPayload, readText, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import type { HostServices } from '../services.ts'
+import { timeStamp } from '../timeStamp.ts'
 import { deployBackupsOf, readFolder, requireInside } from './binWorkspace.ts'
 import type { JsonObject } from './lastJsonObject.ts'
 import { defaultMergeTool } from './mergeTool.ts'
@@ -103,7 +104,8 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
     const pipeline = scriptPath('tessmark-master-pipeline')
     await access(pipeline)
     const folders = ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, '--merge-tool', mergeTool]
-    return runScript({
+    const since = timeStamp()
+    const run = await runScript({
       command: [pipeline, ...folders, '--json'],
       succeeded: saysOk,
       notStarted: 'Unable to start master pipeline.',
@@ -113,6 +115,27 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
         path: pipeline,
       }),
     })
+    const wasCutShort = run.exitCode === null || run.result === null
+    return wasCutShort ? { ...run, result: await takeBackStopped(ouroRoot, since) } : run
+  }
+
+  /** What a deploy that was stopped has changed is not left for the next run. Answers how that went. */
+  async function takeBackStopped(ouroRoot: string, since: string) {
+    const { result } = await runScript({
+      command: [
+        scriptPath('ourodev-binner-adapter'),
+        '--mode',
+        'after-stop',
+        '--ouro-root',
+        ouroRoot,
+        '--since',
+        since,
+        '--json',
+      ],
+      succeeded: saysOk,
+      notStarted: 'Unable to start rollback.',
+    })
+    return result ?? null
   }
 
   async function rollBackDeploy(payload: Payload) {

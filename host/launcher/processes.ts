@@ -2,6 +2,7 @@ import type { ChildProcess } from 'node:child_process'
 import type { ActiveProcessSummary, LauncherEvents, ProcessChunk } from '#bridge/launcherChannels.ts'
 import { answer, requireText } from '../answer.ts'
 import type { HostServices } from '../services.ts'
+import { endTree } from './endTree.ts'
 import { keepLatest } from './latestOutput.ts'
 import { paceOutput } from './pacedOutput.ts'
 
@@ -10,6 +11,8 @@ const KEPT_AFTER_END_MS = 5000
 interface ActiveProcess extends ActiveProcessSummary {
   process: ChildProcess
   output: ProcessChunk[]
+  /** While it is being stopped, and from then on. */
+  end?: Promise<void> | undefined
 }
 
 export interface ProcessName {
@@ -23,7 +26,8 @@ export interface ProcessReport {
   started(child: ChildProcess): void
   /** Settles when the next piece may come. */
   output(chunk: ProcessChunk): Promise<void>
-  exited(code: number | null): void
+  /** Answers the code that the page is told: null for a child that was stopped, once all that it had started has ended. */
+  exited(code: number | null): Promise<number | null>
 }
 
 export type Processes = ReturnType<typeof createProcesses>
@@ -42,10 +46,11 @@ export function createProcesses({ shell }: HostServices) {
     return {
       started: () => void send('launcher:process-started', { id, name, path, canCapture: true }),
       output: ({ type, text }) => paced[type].take(text),
-      exited(code) {
+      async exited(code) {
         paced.stdout.end()
         paced.stderr.end()
         void send('launcher:process-exited', { id, code })
+        return code
       },
     }
   }
@@ -55,18 +60,21 @@ export function createProcesses({ shell }: HostServices) {
     const shown = show(named)
     const output: ProcessChunk[] = []
     const keep = keepLatest(output)
+    let listed: ActiveProcess | undefined
     return {
       started(child) {
-        activeProcesses.set(named.id, { ...named, process: child, output })
+        listed = { ...named, process: child, output }
+        activeProcesses.set(named.id, listed)
         shown.started(child)
       },
       output(chunk) {
         keep(chunk)
         return shown.output(chunk)
       },
-      exited(code) {
-        shown.exited(code)
+      async exited(code) {
+        await listed?.end?.catch(() => undefined)
         setTimeout(() => activeProcesses.delete(named.id), KEPT_AFTER_END_MS).unref()
+        return shown.exited(listed?.end ? null : code)
       },
     }
   }
@@ -86,10 +94,15 @@ export function createProcesses({ shell }: HostServices) {
 
     list: () => [...activeProcesses.values()].map(({ id, name, path, output }) => ({ id, name, path, output })),
 
-    stop(id: string) {
+    /** Settles when the child and all that it has started have ended. */
+    async stop(id: string) {
       const found = activeProcesses.get(id)
       if (!found) throw new Error('Process not found.')
-      found.process.kill()
+      found.end = endTree(found.process)
+      await found.end.catch((error: unknown) => {
+        found.end = undefined
+        throw error
+      })
       activeProcesses.delete(id)
     },
   }

@@ -22,11 +22,11 @@ export async function runScript({ command, succeeded, notStarted, report }: Scri
   const textOf = (type: OutputChunk['type']) =>
     printed.flatMap(chunk => (chunk.type === type ? [chunk.text] : [])).join('')
 
-  let exitCode: number | null
+  let ended: number | null
   try {
     const child = spawnRuntime(command)
     report?.started(child)
-    exitCode = await followChild(child, async chunk => {
+    ended = await followChild(child, async chunk => {
       keep(chunk)
       await report?.output(chunk)
     })
@@ -35,7 +35,7 @@ export async function runScript({ command, succeeded, notStarted, report }: Scri
     return { ok: false, exitCode: 1, error: message, stdout: textOf('stdout'), stderr: textOf('stderr') }
   }
 
-  report?.exited(exitCode)
+  const exitCode = report ? await report.exited(ended) : ended
   const result = parseLastJsonObject(textOf('stdout'))
   const stopped = exitCode === null
   return { ok: !stopped && result !== null && succeeded(result), exitCode, result, stderr: textOf('stderr') }
