@@ -1,10 +1,27 @@
+import { rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import type { Page } from '@playwright/test'
 import { makeServer } from '#pipeline/madeUpServer.ts'
 import { answerPicker, readFolder } from './pickedFolder.ts'
 import { expect, test } from './program.ts'
 
 const BIN = 'i2401-bin-server-develop'
 const POWERS = `${BIN}/bin/localdata/data/Defs/Powers`
+
+/** Whoever comes back to the page finds the deploy at its top, with the button that stops it. */
+async function stopOnTheWay(page: Page, server: ReturnType<typeof makeServer>) {
+  const wait = join(server.binRoot, 'wait')
+  writeFileSync(wait, '')
+  await page.getByRole('button', { name: 'Run One-Click Deploy' }).click()
+  const run = page.getByRole('region', { name: 'Your Deploy' })
+  await expect(run).toContainText('Binning')
+  await page.getByRole('link', { name: 'Back to Server Suite' }).click()
+  await page.getByRole('link', { name: /Deploy Content/ }).click()
+  await run.getByRole('button', { name: 'Stop' }).click()
+  await expect(page.getByText('The deploy was stopped. The server is as it was before.')).toBeVisible()
+  await expect(run).toContainText('Status: STOPPED.')
+  rmSync(wait)
+}
 
 test('a power and a powerset go from their forms to a test server, and back out without a trace', async ({
   page,
@@ -46,6 +63,10 @@ test('a power and a powerset go from their forms to a test server, and back out 
   await expect(page.getByText('Server Readiness Check passed.')).toBeVisible()
   expect(server.look()).toEqual(before)
 
+  await stopOnTheWay(page, server)
+  expect(server.look()).toEqual({ ...before, [`${BIN}/tm-config.bat`]: expect.any(String) })
+
+  await check.click()
   await deploy.click()
   await expect(page.getByText('One-click deployment completed.')).toBeVisible()
   const after = server.look()

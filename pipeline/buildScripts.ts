@@ -40,6 +40,7 @@ export function buildScripts() {
   }
 
   return {
+    program,
     tool,
     start,
     deploy: ({ ouroRoot, creationsRoot }: Server, runtime?: readonly string[]) =>

@@ -1,6 +1,8 @@
 import { parse, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
+import { afterStop } from './afterStop.ts'
 import { checkPatches } from './checkPatches.ts'
+import { timeStamp } from '#host/timeStamp.ts'
 import { checkReadiness } from './readiness/checkReadiness.ts'
 import { inWords } from './inWords.ts'
 import { mergeOnly, runMasterPipeline } from './masterPipeline.ts'
@@ -14,6 +16,7 @@ const OPTIONS = {
   'backup-dir': { type: 'string' },
   suite: { type: 'string' },
   mode: { type: 'string' },
+  since: { type: 'string' },
   prepare: { type: 'boolean' },
   json: { type: 'boolean' },
 } as const
@@ -55,6 +58,10 @@ const RUNS = new Map<string, Run>([
   [
     'ourodev-binner-adapter rollback',
     options => rollBack({ ouroRoot: folderOf(options, 'ouro-root'), backupDir: folderOf(options, 'backup-dir') }),
+  ],
+  [
+    'ourodev-binner-adapter after-stop',
+    options => afterStop({ ouroRoot: folderOf(options, 'ouro-root'), since: options.since || timeStamp() }),
   ],
   [
     'binner-readiness-harness',

@@ -15,22 +15,21 @@ interface Folders {
 
 const findWayBack = async (ouroRoot: string) => (await findStandingBackup(openWorkspace(ouroRoot)))?.folder ?? ''
 
+export async function reportFailure(ouroRoot: string, message: string) {
+  // The way back from the deploy that still stands must not go with a later one that failed.
+  const backupDir = await findWayBack(ouroRoot).catch(() => '')
+  // The page shows the status inside a sentence of its own.
+  const status = message.replace(/\.$/, '')
+  return { ok: false, status, message, binnerResult: { ok: false, deploy: { backupDir } } }
+}
+
 async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
   try {
     const { merged, backupDir, binned, copied } = await work()
     const message = `Your content went into ${merged} of the server's files. How they were is kept in ${backupDir}.`
     return { ok: true, status: 'DEPLOYED', message, binnerResult: { ok: true, binned, deploy: { backupDir, copied } } }
   } catch (error) {
-    // The way back from the deploy that still stands must not go with a later one that failed.
-    const backupDir = await findWayBack(ouroRoot).catch(() => '')
-    const message = inWords(error)
-    // The page shows the status inside a sentence of its own.
-    return {
-      ok: false,
-      status: message.replace(/\.$/, ''),
-      message,
-      binnerResult: { ok: false, deploy: { backupDir } },
-    }
+    return reportFailure(ouroRoot, inWords(error))
   }
 }
 

@@ -1,13 +1,12 @@
 import { Rocket } from 'lucide-react'
+import type { ReactNode } from 'react'
 import { toast } from 'sonner'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
 import { SuitePanel } from '../SuitePanel.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
-import { LastDeployBox } from './LastDeployBox.tsx'
 import { PreparationBox } from './PreparationBox.tsx'
-import { RunOutput } from './RunOutput.tsx'
 import { useOneClickDeploy } from './useOneClickDeploy.ts'
 import { useWorkspacePreparation } from './useWorkspacePreparation.ts'
 
@@ -17,12 +16,13 @@ interface DeployPanelProps {
   /** The server's check of this visit has passed. */
   isReady: boolean
   hasFolders: boolean
+  children: ReactNode
 }
 
-export function DeployPanel({ paths, trustedRoots, isReady, hasFolders }: DeployPanelProps) {
+export function DeployPanel({ paths, trustedRoots, isReady, hasFolders, children }: DeployPanelProps) {
   const preparation = useWorkspacePreparation({ ouroRoot: paths.ouroRoot, trustedRoots })
   const { prepareBeforeDeploy, prepareOurodevWorkspace } = preparation
-  const { lastDeploy, isDeploying, rollbackRunning, rollbackLastDeploy, runMasterPipeline } = useOneClickDeploy({
+  const { isDeploying, runMasterPipeline } = useOneClickDeploy({
     paths,
     trustedRoots,
     prepare: async () => !prepareBeforeDeploy || prepareOurodevWorkspace({ quiet: true }),
@@ -64,10 +64,7 @@ export function DeployPanel({ paths, trustedRoots, isReady, hasFolders }: Deploy
             : 'Name your folders first, then run the Server Readiness Check.'}
         </p>
       )}
-      <RunOutput name="Tessmark Master Pipeline" />
-      {lastDeploy && (
-        <LastDeployBox report={lastDeploy} rollbackRunning={rollbackRunning} onRollBack={rollbackLastDeploy} />
-      )}
+      {children}
     </SuitePanel>
   )
 }

@@ -7,6 +7,7 @@ import { SuitePage } from '../SuitePage.tsx'
 import { BinSetupPanel } from './BinSetupPanel.tsx'
 import { DeploymentRoutePanel } from './DeploymentRoutePanel.tsx'
 import { DeployPanel } from './DeployPanel.tsx'
+import { DeployRun, DeployRunPanel, useSeenDeploy } from './DeployRun.tsx'
 import { ReadinessPanel } from './ReadinessPanel.tsx'
 import { useReadinessHarness } from './useReadinessHarness.ts'
 
@@ -18,6 +19,7 @@ export function LauncherDeploy() {
   const trustedRoots = collectTrustedRoots(paths, serverPaths)
   const folders = { ouroRoot: paths.ouroRoot, trustedRoots }
   const harness = useReadinessHarness(folders)
+  const isDeploySeen = useSeenDeploy()
   const isReady = harness.readinessResult?.status === 'READY'
 
   return (
@@ -26,10 +28,13 @@ export function LauncherDeploy() {
       subtitle="Check your server, prepare a safe workspace, then build and deploy your content."
       actions={<SmartScanButton smartScan={smartScan} />}
     >
+      {isDeploySeen && <DeployRunPanel folders={folders} />}
       <DeploymentRoutePanel readiness={harness.readinessResult} />
       <BinSetupPanel folders={folders} />
       <ReadinessPanel harness={harness} />
-      <DeployPanel paths={paths} trustedRoots={trustedRoots} isReady={isReady} hasFolders={allFilled} />
+      <DeployPanel paths={paths} trustedRoots={trustedRoots} isReady={isReady} hasFolders={allFilled}>
+        {!isDeploySeen && <DeployRun folders={folders} />}
+      </DeployPanel>
     </SuitePage>
   )
 }

@@ -4,6 +4,8 @@ import { textOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
 import { keepLastDeploy, keepRollback, useLastDeploy } from '#ui/data/lastDeploy.ts'
+import { DEPLOY_RUN } from '../processes/killProcess.ts'
+import { clearRun } from '../processes/processStore.ts'
 import { readPipelineReport } from './reports.ts'
 import { requireOuroRoot, type ServerFolders } from './serverFolders.ts'
 import { mustWaitFor, useIsDeploying, workKey } from './workspaceWork.ts'
@@ -18,6 +20,7 @@ interface DeployPlan {
 /** A step that fails ends the run with one message. */
 async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<void> {
   requireOuroRoot({ ouroRoot: paths.ouroRoot, trustedRoots })
+  clearRun(DEPLOY_RUN)
   const launcher = launcherApi()
   const { creationsRoot, ouroRoot, mergeTool, clientRoot } = paths
   const folders = { creationsRoot, ouroRoot, mergeTool, trustedRoots }
@@ -36,6 +39,10 @@ async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<voi
   const report = readPipelineReport(result ?? {})
   // A run that the host refused to start has no result at all, and changed nothing.
   if (result !== undefined) keepLastDeploy(report)
+  if (report.status === 'STOPPED') {
+    toast.info(textOf(result?.message))
+    return
+  }
   if (!ok) throw new Error(error || report.status || 'One-click deployment failed.')
   toast.success('One-click deployment completed.')
 }
@@ -49,24 +56,33 @@ async function rollBack({ ouroRoot, trustedRoots }: ServerFolders, backupDir: st
   toast.success('Deployment rollback completed.')
 }
 
-/** Carries the exported creations into the test server, and back out. */
-export function useOneClickDeploy(plan: DeployPlan) {
-  const lastDeploy = useLastDeploy()
-  const isDeploying = useIsDeploying()
-  const onError = (error: Error) => toast.error(error.message)
-  const run = useMutation({ mutationKey: workKey('deploy'), mutationFn: () => deploy(plan), onError })
-  const back = useMutation({
-    mutationKey: workKey('rollback'),
-    mutationFn: (backupDir: string) =>
-      rollBack({ ouroRoot: plan.paths.ouroRoot, trustedRoots: plan.trustedRoots }, backupDir),
-    onError,
-  })
+const tellFailure = (error: Error) => toast.error(error.message)
 
+/** Carries the exported creations into the test server. */
+export function useOneClickDeploy(plan: DeployPlan) {
+  const isDeploying = useIsDeploying()
+  const { mutate } = useMutation({
+    mutationKey: workKey('deploy'),
+    mutationFn: () => deploy(plan),
+    onError: tellFailure,
+  })
+  return {
+    isDeploying,
+    runMasterPipeline: () => mustWaitFor('deploy', 'readiness', 'preparation', 'rollback') || mutate(),
+  }
+}
+
+/** Takes them back out. */
+export function useRollback(folders: ServerFolders) {
+  const lastDeploy = useLastDeploy()
+  const { mutate, isPending } = useMutation({
+    mutationKey: workKey('rollback'),
+    mutationFn: (backupDir: string) => rollBack(folders, backupDir),
+    onError: tellFailure,
+  })
   return {
     lastDeploy,
-    isDeploying,
-    rollbackRunning: back.isPending,
-    runMasterPipeline: () => mustWaitFor('deploy', 'readiness', 'preparation', 'rollback') || run.mutate(),
-    rollbackLastDeploy: () => mustWaitFor('deploy') || back.mutate(lastDeploy?.backupDir ?? ''),
+    rollbackRunning: isPending,
+    rollbackLastDeploy: () => mustWaitFor('deploy') || mutate(lastDeploy?.backupDir ?? ''),
   }
 }

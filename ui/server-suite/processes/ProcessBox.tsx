@@ -1,7 +1,8 @@
 import { Square, X } from 'lucide-react'
-import { Button } from '#ui/kit/Button.tsx'
+import { useMutation } from '@tanstack/react-query'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { killProcess } from './killProcess.ts'
 import { ProcessOutput } from './ProcessOutput.tsx'
 import type { ProcessRecord } from './processRecords.ts'
@@ -13,7 +14,8 @@ interface ProcessBoxProps {
 }
 
 export const ProcessBox = ({ process, onClear }: ProcessBoxProps) => {
-  const { id, name, path, running, canCapture, exitCode, output } = process
+  const stop = useMutation({ mutationFn: killProcess })
+  const { name, path, running, canCapture, exitCode, output } = process
   const saysSomething = running || output.some(({ text }) => text.trim() !== '')
   return (
     <article aria-label={name} className="grid gap-2 rounded-xl border border-line p-3">
@@ -33,10 +35,9 @@ export const ProcessBox = ({ process, onClear }: ProcessBoxProps) => {
         {!canCapture && <StatusPill>Output not available</StatusPill>}
         <div className="tm-row ml-auto">
           {running && (
-            <Button size="small" onClick={() => void killProcess(id)}>
-              <Square aria-hidden />
+            <WorkButton size="small" icon={Square} working={stop.isPending} onClick={() => stop.mutate(process)}>
               Stop
-            </Button>
+            </WorkButton>
           )}
           {onClear && (
             <IconButton label={`Clear ${name}`} size="small" onClick={onClear}>

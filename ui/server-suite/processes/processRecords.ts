@@ -36,6 +36,9 @@ export const withStarted = (records: Records, started: LauncherEvents['launcher:
   { ...started, output: [], isCut: false, running: true, isListed: true },
 ]
 
+export const withoutRun = (records: Records, name: string): Records =>
+  records.filter(record => record.running || record.name !== name)
+
 const change = (records: Records, id: string, changed: (record: ProcessRecord) => Partial<ProcessRecord>): Records =>
   records.map(record => (record.id === id ? { ...record, ...changed(record) } : record))
 

@@ -5,6 +5,7 @@ import {
   withExit,
   withoutAnyListed,
   withoutListed,
+  withoutRun,
   withOutput,
   withStarted,
 } from './processRecords.ts'
@@ -43,6 +44,8 @@ export function watchProcesses(): void {
 }
 
 export const clearProcess = (id: string) => update(withoutListed(records, id))
+/** Takes away what an earlier run of this name has printed. */
+export const clearRun = (name: string) => update(withoutRun(records, name))
 export const clearAllProcesses = () => update(withoutAnyListed(records))
 
 function subscribe(show: () => void) {

@@ -1,0 +1,32 @@
+import { basename } from 'node:path'
+import { findStandingBackup } from './deploy/backup.ts'
+import { undo } from './deploy/undo.ts'
+import { inWorkspace } from './inWorkspace.ts'
+import { inWords } from './inWords.ts'
+import { reportFailure } from './masterPipeline.ts'
+import { openWorkspace } from './workspace.ts'
+
+interface StoppedRun {
+  ouroRoot: string
+  /** When the deploy began, as the folders of backups are named. */
+  since: string
+}
+
+/** Takes the server back to before a deploy that was stopped, once nothing of it runs any more. */
+export async function afterStop({ ouroRoot, since }: StoppedRun) {
+  try {
+    const workspace = openWorkspace(ouroRoot)
+    const standing = await inWorkspace(workspace, async () => {
+      const last = await findStandingBackup(workspace)
+      // It had been carried out at the very moment when it was stopped.
+      if (last && basename(last.folder) >= since) await undo(workspace, last)
+      return findStandingBackup(workspace)
+    })
+    const message = 'The deploy was stopped. The server is as it was before.'
+    const deploy = { backupDir: standing?.folder ?? '' }
+    return { ok: true, status: 'STOPPED', message, binnerResult: { ok: false, deploy } }
+  } catch (error) {
+    const reason = inWords(error)
+    return reportFailure(ouroRoot, `The deploy was stopped. The next run takes back what it has changed. ${reason}`)
+  }
+}
