@@ -3,7 +3,7 @@ import { newSalvage } from '#ui/records/crafting/salvage.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { LocalEntityStore } from './entityStore.ts'
-import { listFormerNames } from './formerNames.ts'
+import { listFormerNames, notePastNames } from './formerNames.ts'
 import { openTestStorage } from './testStorage.ts'
 
 let store = new LocalEntityStore()
@@ -49,4 +49,12 @@ test('a change that is not stored leaves no name behind', () => {
   }
   expect(() => store.atomically(work)).toThrow('no')
   expect(former()).toEqual([])
+})
+
+test('a backup tells by its versions what its records were called', () => {
+  store.create('Salvage', { ...newSalvage('Face'), id: 'dial' })
+  const version = (entityId: string, Name: string) => ({ entityType: 'Salvage', entityId, snapshot: { Name } })
+  const versions = [version('dial', 'Dial'), version('dial', 'Face'), version('glass', 'Glass')]
+  notePastNames(versions, (type, id) => store.list(type).find(record => record.id === id))
+  expect(former()).toEqual(['dial Dial', 'glass Glass'])
 })

@@ -1,5 +1,6 @@
-import { definitionsOf, STORED_CONTENT } from '#ui/defs/definitions.ts'
+import { definitionsOf, isStoredContent, STORED_CONTENT } from '#ui/defs/definitions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
+import { fieldsOf, isFields, textOf } from '#ui/records/looseValue.ts'
 import { parseJson } from '#ui/records/parseJson.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
@@ -45,10 +46,10 @@ interface ChangedRecord {
 const typeOf = (store: string, row: Row) =>
   STORED_CONTENT.find(type => getTableName(type) === store && (!isShared(type) || row.type === type))
 
-const namesOf = (entityType: EntityType, row: Row | undefined) => {
-  const record = row && recordOf(row)
-  return record && [namedRecord(entityType, record).name, ...definitionsOf(entityType, record).map(({ path }) => path)]
-}
+const namesOf = (entityType: EntityType, record: object) => [
+  namedRecord(entityType, record).name,
+  ...definitionsOf(entityType, record).map(({ path }) => path),
+]
 
 function changedRecords({ store, before, after }: StoreChange): ChangedRecord[] {
   const kept = new Set(after)
@@ -58,7 +59,8 @@ function changedRecords({ store, before, after }: StoreChange): ChangedRecord[] 
   return [...new Map([...old, ...now])].flatMap(([id, row]) => {
     const entityType = typeOf(store, row)
     if (!id || !entityType) return []
-    return { entityType, id, before: namesOf(entityType, old.get(id)) ?? [], after: namesOf(entityType, now.get(id)) }
+    const [before, after] = [old.get(id), now.get(id)].map(found => found && namesOf(entityType, recordOf(found)))
+    return { entityType, id, before: before ?? [], ...(after && { after }) }
   })
 }
 
@@ -77,10 +79,30 @@ function withChange(known: readonly FormerName[], { entityType, id, before, afte
   return [...known.filter(former => !isOwn(former)), ...names.map(name => ({ entityType, id, name, isDeleted }))]
 }
 
+const noteChanges = (known: readonly FormerName[], changes: readonly ChangedRecord[]) =>
+  changes.reduce(withChange, known).slice(-MOST_NAMES)
+
 /** What must be stored together with changed records, by its key: the names that go with them. */
 export function formerNamesAfter(changes: readonly StoreChange[]): ReadonlyMap<string, string> {
   const known = listFormerNames()
-  const names = changes.flatMap(changedRecords).reduce(withChange, known).slice(-MOST_NAMES)
-  const text = JSON.stringify(names)
+  const text = JSON.stringify(noteChanges(known, changes.flatMap(changedRecords)))
   return new Map(text === JSON.stringify(known) ? [] : [[FORMER_NAMES_KEY, text]])
+}
+
+type FindRecord = (entityType: EntityType, id: string) => object | undefined
+
+/**
+ * The versions of a backup know what its records were called before. Those without a record were not deleted here, and
+ * are not marked so.
+ */
+export function notePastNames(versions: readonly unknown[], findRecord: FindRecord): void {
+  const known = listFormerNames()
+  const changes = versions.flatMap((version): ChangedRecord[] => {
+    const { entityType: type, entityId, snapshot } = fieldsOf(version)
+    const [entityType, id] = [textOf(type), textOf(entityId)]
+    if (!isStoredContent(entityType) || !isFields(snapshot) || known.some(name => name.id === id)) return []
+    const record = findRecord(entityType, id)
+    return [{ entityType, id, before: namesOf(entityType, snapshot), after: record ? namesOf(entityType, record) : [] }]
+  })
+  localStore.tryWrite(FORMER_NAMES_KEY, JSON.stringify(noteChanges(known, changes)))
 }

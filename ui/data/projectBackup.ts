@@ -2,6 +2,7 @@ import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
 import { extractRowId, isPackedRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
+import { notePastNames } from './formerNames.ts'
 import { latestVersion } from './repositories.ts'
 import { recordExportResult } from './sessionDiagnostics.ts'
 import { packSnapshot, snapshotOf } from './snapshots.ts'
@@ -109,6 +110,8 @@ export async function importProject(text: string): Promise<Fields> {
     }
     keepOneCurrentVersion(store.list('Version'))
   })
+  const versions = Array.isArray(data.versions) ? data.versions : []
+  notePastNames(versions, (entityType, id) => store.list(entityType, id).find(record => record.id === id))
   return data
 }
 
