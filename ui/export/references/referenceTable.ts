@@ -138,6 +138,7 @@ const NAMES_IN_FILES: { readonly [From in StoredContentType]: readonly string[] 
   IncarnatePower: ['fields.*', 'extras.unknownTopLevelFields.*', ...MODIFIERS],
   Inspiration: ['visualFX', 'attribMods[].*', 'extras.otherLines'],
   EnhancementSet: [
+    'boostSet.BoostLists[].Boosts',
     'boostSet.Bonuses[].AutoPowers',
     'enhancements[].AttribMods[].*',
     'enhancements[].extras.unknownTopLevelFields.*',

@@ -7,6 +7,7 @@ import {
 } from '#ui/defs/enhancements/checks/validateEnhancementSet.ts'
 import { type AnalyzedSet, deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/defs/enhancements/enhancementFiles.ts'
+import { checkNameLinkage } from '#ui/export/checks/nameLinkage.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import type { ReferenceClone } from '#ui/records/enhancements/cloneBoostSet.ts'
@@ -60,10 +61,12 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
 
   const set = useMemo(() => deriveEnhancementAnalyses(content, stock), [content, stock])
   const isUntouched = !isDirty && !stored.id && !clone
-  const validation = useMemo(
-    () => (isUntouched ? NOTHING_TO_VALIDATE : buildEnhancementSetValidation(set, stock, stock.recipeIndex)),
-    [isUntouched, set, stock],
-  )
+  const validation = useMemo(() => {
+    if (isUntouched) return NOTHING_TO_VALIDATE
+    const found = buildEnhancementSetValidation(set, stock, stock.recipeIndex)
+    const names = checkNameLinkage('EnhancementSet', content)
+    return { ...found, issues: [...found.issues, ...names], warnings: [...found.warnings, ...names] }
+  }, [isUntouched, content, set, stock])
   const exportPreview = useMemo(() => previewExport(set, stock), [set, stock])
 
   useUnsavedWarning(isDirty)
