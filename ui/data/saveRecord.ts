@@ -5,7 +5,7 @@ import { contentService } from './contentService.ts'
 import { ENTITY_TABLES } from './entityTables.ts'
 import { queryCache } from './queryCache.ts'
 import { storageManager } from './storageManager.ts'
-import { type Author, fileVersion } from './versions.ts'
+import { type Author, fileFirstState, fileVersion } from './versions.ts'
 
 export interface SaveRules<T extends EntityType> {
   entityType: T
@@ -54,6 +54,7 @@ export function storeWithVersion<T extends EntityType>(
 ): EntityRecord<T> {
   const store = storageManager.localProvider
   return store.atomically(() => {
+    if (id) fileFirstState(entityType, id, author)
     const stored = id ? store.update(entityType, id, record) : store.create(entityType, record)
     const action = id ? 'update' : 'create'
     fileVersion({ ...note, entityType, entityId: stored.id, action, snapshot: stored }, author)

@@ -164,6 +164,16 @@ test('a save stores the record and its version', async () => {
   })
 })
 
+test('the first edit of a record that came without a version can be taken back', async () => {
+  const imported = await powersetRepository.create(newPowerset('Fire'))
+  for (const name of ['Ice', 'Snow']) await saveRecord(rules, { ...imported, name }, imported.id)
+  const [first, ...later] = (await versionRepository.listOf('Powerset', imported.id)).toReversed()
+  expect(first).toMatchObject({ versionNumber: 1, entityName: 'Fire', changeDescription: 'Initial version' })
+  expect(later).toMatchObject([{ versionNumber: 2, changes: [{ field: 'name' }] }, { versionNumber: 3 }])
+  if (first) await revertRecord(first, '')
+  expect(await powersetRepository.get(imported.id)).toMatchObject({ name: 'Fire' })
+})
+
 test('a save whose version does not fit stores neither', async () => {
   storage = openTestStorage(9000)
   const { id } = await saveRecord(rules, newPowerset('Fire'), null)

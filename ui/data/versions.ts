@@ -1,5 +1,5 @@
 import { withoutMadeClass } from '#ui/records/archetypes/archetype.ts'
-import { type EntityRecord, STAMPED_FIELDS } from '#ui/records/entityRecord.ts'
+import { type EntityRecord, type EntityType, STAMPED_FIELDS } from '#ui/records/entityRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { FieldChange, VersionRecord } from '#ui/records/versionRecord.ts'
@@ -48,6 +48,17 @@ export function fileVersion(request: VersionRequest, author: Author): Version {
     changeDescription: request.summary || (action === 'create' ? 'Initial version' : 'Updated'),
     ...signature(author),
   })
+}
+
+/**
+ * To be called before a stored record changes. One that was imported or copied has no version yet, and nobody could go
+ * back to what it was.
+ */
+export function fileFirstState(entityType: EntityType, entityId: string, author: Author): void {
+  const store = storageManager.localProvider
+  const snapshot = store.get(entityType, entityId)
+  if (snapshot && !latestVersion(store.list('Version', entityId), entityType, entityId))
+    fileVersion({ entityType, entityId, action: 'create', snapshot }, author)
 }
 
 /** As `recordVersion`, for callers that hold the previous version. Generated texts are compared too. */
