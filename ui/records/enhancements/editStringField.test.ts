@@ -72,6 +72,40 @@ test('a text keeps its key at every keystroke, and comes back with the mode', ()
   expect(setStringFieldMode(set, 'DisplayName', 'literal', { ...scope, reservedIds }).DisplayName).toBe('Rus')
 })
 
+const shownAfter = (start: object, ...modes: StringMode[]) => {
+  const set = { ...createDefaultBoostSet(), Name: 'Rust', ...start }
+  const tried = modes.reduce(
+    (now, mode) => setStringFieldMode(now, 'DisplayName', mode, { ...scope, reservedIds: new Set() }),
+    set,
+  )
+  return viewStringField(tried, 'DisplayName')?.shown
+}
+
+test.each<[StringMode[], string]>([
+  [['pstring'], ''],
+  [['pstring', 'literal'], 'Red Rust'],
+  [['pstring', 'inherited_reference', 'generated'], 'Red Rust'],
+  [['generated', 'pstring', 'literal'], 'Red Rust'],
+  [['generated', 'pstring', 'generated'], 'Red Rust'],
+])('a text that players read outlives the modes %j', (modes, shown) => {
+  expect(shownAfter({ DisplayName: 'Red Rust' }, ...modes)).toBe(shown)
+})
+
+test('a text outlives a key that is typed letter by letter', () => {
+  const place = { ...scope, reservedIds: new Set<string>() }
+  const literal = { ...createDefaultBoostSet(), Name: 'Rust', DisplayName: 'Red Rust' }
+  const typed = ['P', 'P_', 'P_O'].reduce(
+    (now, input) => setStringFieldInput(now, 'DisplayName', input, place),
+    setStringFieldMode(literal, 'DisplayName', 'pstring', place),
+  )
+  expect(setStringFieldMode(typed, 'DisplayName', 'literal', place).DisplayName).toBe('Red Rust')
+})
+
+test('a key never becomes a text, unless it was typed as one', () => {
+  expect(shownAfter({}, 'generated', 'literal')).toBe('')
+  expect(shownAfter({ DisplayName: 'P9100001' }, 'pstring', 'literal')).toBe('P9100001')
+})
+
 test('enhancements without a name share no key', () => {
   const nameless = { ...createDefaultEnhancement(), StringFields: inherited.StringFields, DisplayName: 'Bolt' }
   const generated = {

@@ -20,10 +20,15 @@ export interface StringScope {
 
 function readField(entity: StringEntity, field: StringFieldName) {
   const state = entity.StringFields[field]
+  const mode = state?.mode ?? 'literal'
+  const value = textOf(entity[field]).trim()
+  const textValue = textOf(state?.textValue).trim()
   return {
-    mode: state?.mode ?? 'literal',
-    value: textOf(entity[field]).trim(),
-    textValue: textOf(state?.textValue).trim(),
+    mode,
+    value,
+    textValue,
+    /** What players would read, while a key may stand in its place. */
+    text: value && mode !== 'generated' && !isPString(value) ? value : textValue,
     origin: textOf(state?.originReferenceValue).trim(),
   }
 }
@@ -55,13 +60,13 @@ function writeGenerated<E extends StringEntity>(
 
 /** Finds the mode that a field's value shows. Only that its key is generated is remembered. */
 export function resolveStringField<E extends StringEntity>(entity: E, field: StringFieldName, scope: StringScope): E {
-  const { mode, value, textValue, origin } = readField(entity, field)
+  const { mode, value, text, origin } = readField(entity, field)
   if (mode === 'generated') {
-    return writeGenerated(entity, field, textValue || (isPString(value) ? '' : value), scope, value)
+    return writeGenerated(entity, field, text || (isPString(value) ? '' : value), scope, value)
   }
   if (!isPString(value)) return writeField(entity, field, value, 'literal')
   scope.reservedIds.add(value)
-  return writeField(entity, field, value, value === origin ? 'inherited_reference' : 'pstring')
+  return writeField(entity, field, value, value === origin ? 'inherited_reference' : 'pstring', text)
 }
 
 const resolveAll = <E extends StringEntity>(entity: E, scope: StringScope): E =>
@@ -88,23 +93,24 @@ export const renewMessageIds = <E extends StringEntity>(entity: E, scope: String
     .filter(([field]) => entity.StringFields[field]?.mode === 'generated')
     .reduce((renewed, [field]) => resolveStringField(renewed, field, scope), entity)
 
-/** The user picks another mode: what the field holds is taken along as far as the mode can hold it. */
+/** The user picks another mode, perhaps only to try it: the text that players read is there again when they come back. */
 export function setStringFieldMode<E extends StringEntity>(
   entity: E,
   field: StringFieldName,
   mode: StringMode,
   scope: StringScope,
 ): E {
-  const { value, textValue, origin } = readField(entity, field)
+  const { mode: modeBefore, value, text, origin } = readField(entity, field)
   switch (mode) {
     case 'inherited_reference':
-      return writeField(entity, field, origin || value, mode)
+      return writeField(entity, field, origin || value, mode, text)
     case 'pstring':
-      return writeField(entity, field, isPString(value) ? value : '', mode)
+      return writeField(entity, field, isPString(value) ? value : '', mode, text)
     case 'literal':
-      return writeField(entity, field, textValue || value, mode)
+      // A key that was made for an empty text means nothing to players.
+      return writeField(entity, field, text || (modeBefore === 'generated' ? '' : value), mode)
     case 'generated':
-      return writeGenerated(entity, field, textValue || (isPString(value) ? '' : value), scope, value)
+      return writeGenerated(entity, field, text, scope, value)
   }
 }
 
@@ -115,10 +121,13 @@ export function setStringFieldInput<E extends StringEntity>(
   input: string,
   scope: StringScope,
 ): E {
-  const { mode, value, origin } = readField(entity, field)
-  const text = input.trim()
-  if (mode === 'generated') return writeGenerated(entity, field, text, scope, value)
-  if (mode !== 'inherited_reference') return writeField(entity, field, text, mode)
-  if (!text || text === origin) return writeField(entity, field, origin, mode)
-  return isPString(text) ? writeField(entity, field, text, 'pstring') : writeGenerated(entity, field, text, scope)
+  const { mode, value, textValue, origin } = readField(entity, field)
+  const typed = input.trim()
+  if (mode === 'generated') return writeGenerated(entity, field, typed, scope, value)
+  if (mode === 'literal') return writeField(entity, field, typed, mode)
+  if (mode === 'pstring') return writeField(entity, field, typed, mode, textValue)
+  if (!typed || typed === origin) return writeField(entity, field, origin, mode, textValue)
+  return isPString(typed)
+    ? writeField(entity, field, typed, 'pstring', textValue)
+    : writeGenerated(entity, field, typed, scope)
 }

@@ -13,7 +13,7 @@ export type StringMode =
 
 export interface StringFieldState {
   mode: StringMode
-  /** What players read, while the field itself holds the key made for it. */
+  /** What players read, while the field itself holds a key. Only a generated key brings it into the files. */
   textValue: string
   /** What the field held in the stock set; null when there was none. */
   originReferenceValue: string | null
