@@ -1,5 +1,6 @@
 import { Popover as Radix } from 'radix-ui'
 import { type KeyboardEvent, useId, useState } from 'react'
+import { isSameName } from '#ui/records/sameName.ts'
 import { classes } from '../classes.ts'
 import { Input } from './Input.tsx'
 import { labelledOptions, type SelectOption } from './Select.tsx'
@@ -55,9 +56,13 @@ export function PickInput({ value, options, onChange, onPick = onChange, placeho
     else if (event.key === 'Escape' && isOpen) {
       event.stopPropagation()
       setOpen(false)
-    } else if (event.key === 'Enter' && isOpen && shown[active]) {
+    } else if (event.key === 'Enter' && shown.length > 0) {
+      // Whoever looks at proposals is not done with the form.
       event.preventDefault()
-      pick(shown[active].value)
+      const meant =
+        shown[active] ?? shown.find(option => isSameName(option.label, value) || isSameName(option.value, value))
+      if (meant) pick(meant.value)
+      else setOpen(false)
     }
   }
 
