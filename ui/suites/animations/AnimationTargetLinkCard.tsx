@@ -1,5 +1,5 @@
 import { Link2, Unlink } from 'lucide-react'
-import { useMemo, useState } from 'react'
+import { type FocusEvent, type KeyboardEvent, useMemo, useState } from 'react'
 import { useSearchParams } from 'react-router'
 import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
@@ -40,14 +40,29 @@ type ChoicesProps = Pick<OwnRowProps<AnimationRecord>, 'record' | 'onChange'> & 
 
 function Choices({ record, first, onChange }: ChoicesProps) {
   const [choices, setChoices] = useState(first)
+  const [start] = useState(first)
   const powersets = useMyRecords('powersets', contentService.getMyPowersets)
   const archetypes = useMyRecords('archetypes', contentService.getMyArchetypes)
   const rows = useMemo(() => linkRows({ powersets, archetypes }), [powersets, archetypes])
   const target = targetOf(choices, { powersets, archetypes })
   const patch = buildAnimationLinkPatch(record, target)
   const unlinks = target.linkType === 'none'
+  const isReady = patch !== undefined && !isSame(patch, record)
+  const apply = () => onChange(now => ({ ...now, ...buildAnimationLinkPatch(now, target) }))
+
+  /** Whoever goes on with a complete choice means it, with or without the button. */
+  const applyWhenLeft = ({ currentTarget, relatedTarget }: FocusEvent) => {
+    // While another window is in front, the focus stays where it is.
+    if (choices !== start && isReady && !currentTarget.contains(relatedTarget ?? document.activeElement)) apply()
+  }
+  const applyOnEnter = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter' || !isReady || event.target instanceof HTMLButtonElement) return
+    event.preventDefault()
+    event.stopPropagation()
+    apply()
+  }
   return (
-    <>
+    <div className="grid gap-4" onBlur={applyWhenLeft} onKeyDown={applyOnEnter}>
       <RecordForm
         rows={rows}
         record={choices}
@@ -58,14 +73,11 @@ function Choices({ record, first, onChange }: ChoicesProps) {
       />
       <div className="flex flex-wrap items-center justify-between gap-3 text-sm text-muted">
         <p>{suggestionFor(target)}</p>
-        <Button
-          disabled={!patch || isSame(patch, record)}
-          onClick={() => onChange(now => ({ ...now, ...buildAnimationLinkPatch(now, target) }))}
-        >
+        <Button disabled={!isReady} onClick={apply}>
           {unlinks ? <Unlink aria-hidden /> : <Link2 aria-hidden />}
           {unlinks ? 'Unlink' : 'Apply link'}
         </Button>
       </div>
-    </>
+    </div>
   )
 }
