@@ -34,6 +34,17 @@ export interface SourcePathValidation {
   pathKind: 'directory' | 'file' | 'other' | 'unknown'
 }
 
+interface Sparing {
+  /** A file of other content stays as it is. */
+  spares?: boolean
+}
+
+export interface WrittenAsset {
+  destinationPath: string
+  /** Nothing was written: a file of other content stands there. */
+  isKept?: boolean
+}
+
 export interface AssetViewerChannels {
   'asset-viewer:pick-pigg-file': { takes: undefined; gives: string | null }
   'asset-viewer:pick-asset-root': { takes: undefined; gives: string | null }
@@ -51,12 +62,12 @@ export interface AssetViewerChannels {
   }
   'asset-viewer:reveal-in-folder': Call<{ path: string }>
   'asset-viewer:copy-file-to-directory': Call<
-    { sourceFilePath: string; destinationRoot: string; relativePath?: string },
-    { destinationPath: string }
+    { sourceFilePath: string; destinationRoot: string; relativePath?: string } & Sparing,
+    WrittenAsset
   >
   'asset-viewer:write-base64-to-directory': Call<
-    { destinationRoot: string; relativePath: string; dataBase64: string },
-    { destinationPath: string }
+    { destinationRoot: string; relativePath: string; dataBase64: string } & Sparing,
+    WrittenAsset
   >
   'asset-viewer:read-file-slice-base64': Call<
     { filePath: string; offset: number; length: number },

@@ -73,6 +73,11 @@ test('a game folder is named, looked through, and one of its assets is taken out
     const path = join(workspace, 'fx', 'powers', 'Made_Up_Blast.pfx')
     await expect(page.getByText(`Asset written to workspace: ${path}`)).toBeVisible()
     expect(readFileSync(path, 'utf8')).toContain('AttackBits FIRE AIM BURST')
+
+    writeFileSync(path, 'worked on')
+    await preview.getByRole('button', { name: 'Copy/Extract' }).click()
+    await page.getByRole('button', { name: 'Keep my file' }).click()
+    expect(readFileSync(path, 'utf8')).toBe('worked on')
   })
 
   await test.step('a source that is disabled leaves the choice to the user', async () => {

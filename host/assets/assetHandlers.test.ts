@@ -1,4 +1,4 @@
-import { chmodSync, mkdirSync, readFileSync, statSync, symlinkSync, truncateSync } from 'node:fs'
+import { chmodSync, mkdirSync, readFileSync, statSync, symlinkSync, truncateSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { deflateRawSync, deflateSync } from 'node:zlib'
 import { expect, test } from 'vitest'
@@ -94,6 +94,26 @@ test('a path is readable once it has passed the check, not before', async () => 
   expect(await read()).toMatchObject({ ok: false })
   await handlers['asset-viewer:validate-source-path']({ path: filePath })
   expect(await read()).toEqual({ ok: true, data: base64('hello') })
+})
+
+test('an asset leaves a file of other content alone where it is asked to', async () => {
+  const { handlers, root } = createAssets({ 'program/data/from/a.txt': 'stock', 'program/data/mine/a.txt': 'stock' })
+  const [source, mine] = [join(root, 'from/a.txt'), join(root, 'mine/a.txt')]
+  const to = { destinationRoot: join(root, 'mine'), relativePath: 'a.txt' }
+  const ways = [
+    (more = {}) => handlers['asset-viewer:copy-file-to-directory']({ sourceFilePath: source, ...to, ...more }),
+    (more = {}) => handlers['asset-viewer:write-base64-to-directory']({ dataBase64: base64('stock'), ...to, ...more }),
+  ]
+  for (const write of ways) {
+    expect(await write({ spares: true })).toEqual({ ok: true, destinationPath: mine })
+    for (const changed of ['mined', 'my own text']) {
+      writeFileSync(mine, changed)
+      expect(await write({ spares: true })).toEqual({ ok: true, destinationPath: mine, isKept: true })
+      expect(readFileSync(mine, 'utf8')).toBe(changed)
+    }
+    expect(await write()).toEqual({ ok: true, destinationPath: mine })
+    expect(readFileSync(mine, 'utf8')).toBe('stock')
+  }
 })
 
 test('a slice holds what the file has of it, whatever was asked for', async () => {

@@ -8,6 +8,7 @@ import { pickPath } from '../pickPath.ts'
 import { readRange, sizeOfFile } from '../readFile.ts'
 import type { HostServices } from '../services.ts'
 import { copyFileWhole, writeFileWhole } from '../writeFile.ts'
+import { holdsOther } from './holdsOther.ts'
 import { inflateEither } from './inflate.ts'
 import { discoverPiggFiles, walkDirectory } from './listFiles.ts'
 import { validateSourcePath } from './validateSourcePath.ts'
@@ -76,7 +77,7 @@ export function assetHandlers({ security, shell }: HostServices): HandlersOf<Ass
       'Failed to reveal path.',
     ),
 
-    'asset-viewer:copy-file-to-directory': answer(async ({ sourceFilePath, destinationRoot, relativePath }) => {
+    'asset-viewer:copy-file-to-directory': answer(async ({ sourceFilePath, destinationRoot, relativePath, spares }) => {
       const refusal = 'Invalid copy request.'
       const [from, to] = [requireText(sourceFilePath, refusal), requireText(destinationRoot, refusal)]
       const source = allowed(from, 'copy-source')
@@ -84,17 +85,24 @@ export function assetHandlers({ security, shell }: HostServices): HandlersOf<Ass
       const name =
         typeof relativePath === 'string' && relativePath ? relativePath : security.policy.paths.basename(source)
       const destinationPath = await makeRoom(destination, name, 'copy-file-to-directory', 'copy-destination')
+      const read = (offset: number, length: number) => readRange(source, offset, length)
+      const isKept = spares === true && (await holdsOther(destinationPath, sizeOfFile(source), read))
+      if (isKept) return { destinationPath, isKept }
       await copyFileWhole(source, destinationPath)
       return { destinationPath }
     }, 'Failed to copy file.'),
 
-    'asset-viewer:write-base64-to-directory': answer(async ({ destinationRoot, relativePath, dataBase64 }) => {
+    'asset-viewer:write-base64-to-directory': answer(async ({ destinationRoot, relativePath, dataBase64, spares }) => {
       const refusal = 'Invalid write request.'
       const [to, name] = [requireText(destinationRoot, refusal), requireText(relativePath, refusal)]
       if (typeof dataBase64 !== 'string') throw new Error(refusal)
       const destination = allowed(to, 'write-destination')
       const destinationPath = await makeRoom(destination, name, 'write-base64-to-directory', 'write-destination')
-      await writeFileWhole(destinationPath, Buffer.from(dataBase64, 'base64'))
+      const data = Buffer.from(dataBase64, 'base64')
+      const read = (offset: number, length: number) => data.subarray(offset, offset + length)
+      const isKept = spares === true && (await holdsOther(destinationPath, data.length, read))
+      if (isKept) return { destinationPath, isKept }
+      await writeFileWhole(destinationPath, data)
       return { destinationPath }
     }, 'Failed to write file.'),
 

@@ -32,7 +32,8 @@ const extract = reportFailure('Copy/extract failed', async (entry: AssetEntry, w
   if (!workspace.path.trim()) throw new Error('Select a destination workspace source first.')
   // The host writes only where a path has passed its test since the program was started.
   await validateAssetSource(workspace)
-  toast.success(`Asset written to workspace: ${await extractAssetEntry(entry, workspace.path.trim())}`)
+  const written = await extractAssetEntry(entry, workspace.path.trim())
+  if (written) toast.success(`Asset written to workspace: ${written}`)
 })
 
 /** What one does with the selected asset. */

@@ -1,4 +1,4 @@
-import type { AssetViewerChannels } from '#bridge/assetViewerChannels.ts'
+import type { AssetViewerChannels, WrittenAsset } from '#bridge/assetViewerChannels.ts'
 import type { BridgeResult } from '#bridge/call.ts'
 import { hostBridge } from '#ui/data/hostBridge.ts'
 import { MAX_INDEXED_ASSETS } from '../entries/assetEntry.ts'
@@ -41,17 +41,14 @@ export async function revealInFolder(path: string): Promise<void> {
   await answered(requireAssetViewerBridge().revealInFolder({ path }), 'Failed to reveal path.')
 }
 
-export async function copyFileToDirectory(request: Takes<'asset-viewer:copy-file-to-directory'>): Promise<string> {
-  const copying = requireAssetViewerBridge().copyFileToDirectory(request)
-  return (await answered(copying, 'Failed to copy file.')).destinationPath
-}
+export const copyFileToDirectory = async (
+  request: Takes<'asset-viewer:copy-file-to-directory'>,
+): Promise<WrittenAsset> => answered(requireAssetViewerBridge().copyFileToDirectory(request), 'Failed to copy file.')
 
-export async function writeBase64ToDirectory(
+export const writeBase64ToDirectory = async (
   request: Takes<'asset-viewer:write-base64-to-directory'>,
-): Promise<string> {
-  const writing = requireAssetViewerBridge().writeBase64ToDirectory(request)
-  return (await answered(writing, 'Failed to write file.')).destinationPath
-}
+): Promise<WrittenAsset> =>
+  answered(requireAssetViewerBridge().writeBase64ToDirectory(request), 'Failed to write file.')
 
 /** Puts a file into a file input of the page. */
 export async function giveFile(filePath: string, inputId: string): Promise<void> {
