@@ -1,7 +1,7 @@
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { isSameName } from '#ui/records/sameName.ts'
-import { findArchetypeByDisplayName } from '../archetypeCatalog.ts'
+import { findArchetypeByDisplayName, getArchetypeById } from '../archetypeCatalog.ts'
 
 /** The kinds of sets that a class takes its powers from. */
 export const POWERSET_TYPES: readonly string[] = ['Primary', 'Secondary', 'Pool', 'Epic', 'Ancillary']
@@ -25,6 +25,12 @@ export function powersetCategory(archetype: string, type: string, ownClasses: re
   if (type === 'Epic' || type === 'Ancillary') return 'Epic'
   const ofOwn = type === 'Secondary' ? own?.secondaryCategory : own?.primaryCategory
   return ofOwn || archetypeCategoryFor(archetype, type) || madeUpCategory(archetype, type)
+}
+
+/** The game's class whose sets suit a class: itself, or the one that it is built on. */
+export function stockClassOf(archetype: string, ownClasses: readonly ArchetypeRecord[]): string {
+  const own = ownClasses.find(isNamed(archetype))
+  return (own && getArchetypeById(own.baseArchetypeId)?.displayName) || archetype
 }
 
 /** Which of the sets of its class one is. The game's files say so by their category alone. */

@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { listArchetypes, loadArchetypeCatalog } from '../archetypeCatalog.ts'
 import { createPowersetSeed } from './powersetSeed.ts'
@@ -9,6 +10,8 @@ import { loadReferencePowerset, REFERENCE_ARCHETYPE_POWERSETS } from './referenc
 beforeAll(async () => {
   openTestStorage()
   storageManager.localProvider.create('Powerset', newPowerset('Ember_Blast'))
+  const ownClass = { displayName: 'Tidecaller', baseArchetypeId: 'PC_Blaster', primaryCategory: 'Tidecaller_Ranged' }
+  storageManager.localProvider.create('Archetype', { ...newArchetype('Tidecaller'), ...ownClass })
   await loadArchetypeCatalog()
 })
 
@@ -34,6 +37,13 @@ test.each([
     { name: 'Fire_Blast', displayNameRaw: 'Fire Blast' },
     ['Flares', 'Fire_Blast', 'Fire_Ball'],
     { sourceInternalName: 'Fire_Blast' },
+  ],
+  [
+    "a copy in a class of one's own, out of the class that it is built on",
+    { archetype: 'Tidecaller', slot: 'Primary', mode: 'template', ...NAMED },
+    { powersetPath: 'Tidecaller_Ranged.Fire_Blast', categoryKey: 'Tidecaller_Ranged', archetypeTarget: 'Tidecaller' },
+    ['Snap_Shot', 'Aimed_Shot', 'Explosive_Arrow', 'Aim'],
+    { sourceInternalName: 'Archery' },
   ],
   [
     'an empty set in its place',

@@ -2,7 +2,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { followedTexts } from '#ui/records/displayTexts.ts'
 import { freeName } from '#ui/records/nextCopyName.ts'
 import { newPowerset, type Powerset } from '#ui/records/powersets/powerset.ts'
-import { archetypeCategoryFor, madeUpCategory } from './powersetCategory.ts'
+import { madeUpCategory, powersetCategory, stockClassOf } from './powersetCategory.ts'
 import { loadReferencePowerset } from './referencePowersets.ts'
 
 /** What the questions about a new powerset answer. */
@@ -16,35 +16,26 @@ export interface PowersetAnswers {
   reference?: string
 }
 
-/** A set without powers, in its place among those of its class. */
-export function createEmptyPowerset(archetype: string, slot: string): Powerset {
+/** A set without powers. */
+function createEmptyPowerset(archetype: string, slot: string): Powerset {
   const name = `New_${madeUpCategory(archetype, slot)}`
-  const categoryKey = archetypeCategoryFor(archetype, slot) ?? madeUpCategory(archetype, slot)
-  const powersetPath = `${categoryKey}.${name}`
-  return {
-    ...newPowerset(name),
-    internalName: name,
-    powersetPath,
-    categoryKey,
-    category: categoryKey,
-    type: slot,
-    archetypeTarget: archetype,
-    iconName: '',
-    namingContext: { archetype, style: '', categoryKey, sourcePath: powersetPath },
-  }
+  return { ...newPowerset(name), iconName: '' }
 }
 
 /** The set that somebody begins with: a copy of a stock set under the new names, or an empty one. Its name is free. */
 export async function createPowersetSeed(answers: PowersetAnswers): Promise<Powerset> {
   const { archetype, slot, mode, displayName, internalName, reference } = answers
-  const template = mode === 'template' ? await loadReferencePowerset(archetype, slot, reference) : null
+  const ownClasses = await storageManager.list('Archetype')
+  const stockClass = stockClassOf(archetype, ownClasses)
+  const template = mode === 'template' ? await loadReferencePowerset(stockClass, slot, reference) : null
   const base = template ?? createEmptyPowerset(archetype, slot)
   const stored = await storageManager.list('Powerset')
   const name = freeName(
     internalName || base.name,
     stored.map(other => other.name),
   )
-  const powersetPath = `${base.categoryKey}.${name}`
+  const categoryKey = powersetCategory(archetype, slot, ownClasses)
+  const powersetPath = `${categoryKey}.${name}`
   return {
     ...base,
     name,
@@ -54,7 +45,9 @@ export async function createPowersetSeed(answers: PowersetAnswers): Promise<Powe
     archetypeTarget: archetype,
     type: slot,
     powersetPath,
-    namingContext: { ...base.namingContext, archetype, sourcePath: powersetPath },
+    categoryKey,
+    category: categoryKey,
+    namingContext: { ...base.namingContext, archetype, categoryKey, sourcePath: powersetPath },
     extras: {
       ...base.extras,
       referenceSeed: {

@@ -1,6 +1,7 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { Link, useNavigate, useSearchParams } from 'react-router'
 import { toast } from 'sonner'
+import { contentService } from '#ui/data/contentService.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import { BackLink } from '#ui/kit/BackLink.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
@@ -12,6 +13,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { stockClassOf } from '#ui/reference/powersets/powersetCategory.ts'
 import { createPowersetSeed, type PowersetAnswers } from '#ui/reference/powersets/powersetSeed.ts'
 import { listReferencePowersets } from '#ui/reference/powersets/referencePowersets.ts'
 import { keepDraft } from './keptDrafts.ts'
@@ -30,10 +32,12 @@ function tryKeepDraft(powerset: Powerset): boolean {
 }
 
 /** What a workspace begins with, and the stock sets that it can be a copy of. */
-const loadWorkspace = async (answers: PowersetAnswers) => ({
-  seed: await createPowersetSeed(answers),
-  references: answers.mode === 'template' ? await listReferencePowersets(answers.archetype, answers.slot) : [],
-})
+async function loadWorkspace(answers: PowersetAnswers) {
+  const seed = await createPowersetSeed(answers)
+  if (answers.mode !== 'template') return { seed, references: [] }
+  const stockClass = stockClassOf(answers.archetype, await contentService.getMyArchetypes())
+  return { seed, references: await listReferencePowersets(stockClass, answers.slot) }
+}
 
 interface OriginProps {
   powers: Powerset['powers']

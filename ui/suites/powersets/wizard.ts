@@ -1,5 +1,7 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import type { WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
 import { toPowersetInternalName } from '#ui/records/identifier.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
 
 /** Load the archetype catalog before. */
@@ -19,10 +21,15 @@ export const POWERSET_WIZARD: WizardConfig = {
       type: 'dropdown',
       label: 'Which Archetype is the powerset for?',
       placeholder: 'Select an archetype',
-      options: listArchetypes().map(({ displayName, faction }) => ({
-        value: displayName,
-        label: `${displayName} (${faction})`,
-      })),
+      options: () => [
+        ...storageManager.localProvider
+          .list('Archetype')
+          .map(own => ({ value: nameOf(own), label: `${nameOf(own)} (yours)` })),
+        ...listArchetypes().map(({ displayName, faction }) => ({
+          value: displayName,
+          label: `${displayName} (${faction})`,
+        })),
+      ],
     },
     {
       key: 'slot',
