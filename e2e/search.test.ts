@@ -31,3 +31,12 @@ test('a record is found, the search is kept, and it finds the record again anoth
   await page.getByLabel('Search text').press('Enter')
   await expect(page).toHaveURL(/#\/Settings$/)
 })
+
+test('coming back from a hit finds the text that was typed last', async ({ page, program }) => {
+  await program.goTo('/Search?q=settings')
+  await page.getByLabel('Search text').fill('templates')
+  await page.getByRole('link', { name: /^Templates/ }).click()
+  await expect(page).toHaveURL(/ManageTemplates/)
+  await page.goBack()
+  await expect(page.getByLabel('Search text')).toHaveValue('templates')
+})

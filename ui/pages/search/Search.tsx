@@ -1,6 +1,6 @@
 import { LoaderCircle, Search as SearchIcon } from 'lucide-react'
 import type { SubmitEvent } from 'react'
-import { useNavigate, useSearchParams } from 'react-router'
+import { useNavigate } from 'react-router'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
@@ -15,8 +15,7 @@ import './search.css'
 
 /** Finds everything that the user has made, and the program's pages. */
 export function Search() {
-  const [address] = useSearchParams()
-  const search = useSearch(address.get('q') ?? '')
+  const search = useSearch()
   const navigate = useNavigate()
 
   const openFirst = async (event: SubmitEvent) => {

@@ -1,5 +1,6 @@
 import { ListFilter } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { Fold } from '#ui/kit/Fold.tsx'
 import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
@@ -7,15 +8,7 @@ import { Input } from '#ui/kit/form/Input.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import type { SearchFilters } from '#ui/records/savedSearch.ts'
 import { ALL_RECORDS, type SearchTerms } from './runSearch.ts'
-
-const KINDS = [
-  ['Animation', 'Animations'],
-  ['Archetype', 'Archetypes'],
-  ['Powerset', 'Powersets'],
-  ['InherentPower', 'Inherent Powers'],
-  ['TemporaryPower', 'Temporary Powers'],
-  ['NPC', 'NPCs'],
-] as const
+import { SEARCHED_TYPES } from './searchHit.ts'
 
 const ORDERS = [
   { value: 'relevance', label: 'Relevance' },
@@ -44,10 +37,10 @@ export function SearchFiltersPanel({ terms, onChange }: SearchFiltersPanelProps)
     <Fold icon={ListFilter} label="Search Filters" defaultOpen bodyClass="tm-fold-body grid gap-4">
       <fieldset className="grid grid-cols-[max-content_auto] gap-x-4 gap-y-2 text-sm">
         <legend className="mb-2 font-medium">Entity Types</legend>
-        {KINDS.map(([kind, label]) => (
+        {SEARCHED_TYPES.map(kind => (
           <Checkbox
             key={kind}
-            label={label}
+            label={CONTENT_KINDS[kind].plural}
             checked={entityTypes.includes(kind)}
             onChange={isPicked => pick(kind, isPicked)}
           />

@@ -1,5 +1,6 @@
 import { keepPreviousData, queryOptions, useQuery } from '@tanstack/react-query'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useSearchParams } from 'react-router'
 import { queryCache } from '#ui/data/queryCache.ts'
 import { ALL_RECORDS, asksForSomething, runSearch, type SearchTerms } from './runSearch.ts'
 
@@ -8,18 +9,32 @@ const QUIET_BEFORE_SEARCH = 300
 const searchFor = (terms: SearchTerms) =>
   queryOptions({ queryKey: ['search', terms], queryFn: () => runSearch(terms), enabled: asksForSomething(terms) })
 
-/** The search of a page whose address brings a text. Only the answer to the newest terms is ever shown. */
-export function useSearch(addressText: string) {
+/**
+ * The search of a page whose address has its text, so that whoever comes back from a hit finds it as it was. Only the
+ * answer to the newest terms is ever shown.
+ */
+export function useSearch() {
+  const [address, setAddress] = useSearchParams()
+  const addressText = address.get('q') ?? ''
   const [terms, setTerms] = useState<SearchTerms>({ ...ALL_RECORDS, query: addressText })
   const [asked, setAsked] = useState(terms)
   const [followedText, setFollowedText] = useState(addressText)
+  const [writtenText, setWrittenText] = useState(addressText)
   if (addressText !== followedText) {
     setFollowedText(addressText)
-    setTerms({ ...terms, query: addressText })
+    // What comes back from here may be older than what has been typed since.
+    if (addressText !== writtenText) setTerms({ ...terms, query: addressText })
   }
 
+  function ask(next: SearchTerms) {
+    setAsked(next)
+    if (next.query === writtenText) return
+    setWrittenText(next.query)
+    setAddress(next.query ? { q: next.query } : {}, { replace: true, preventScrollReset: true })
+  }
+  const askLater = useEffectEvent(ask)
   useEffect(() => {
-    const timer = setTimeout(() => setAsked(terms), QUIET_BEFORE_SEARCH)
+    const timer = setTimeout(() => askLater(terms), QUIET_BEFORE_SEARCH)
     return () => clearTimeout(timer)
   }, [terms])
 
@@ -34,11 +49,11 @@ export function useSearch(addressText: string) {
     type: (query: string) => setTerms({ ...terms, query }),
     searchNow: (next: SearchTerms) => {
       setTerms(next)
-      setAsked(next)
+      ask(next)
     },
     /** The first hit of the terms as they stand, also when they are not searched yet. */
     findFirst: async () => {
-      setAsked(terms)
+      ask(terms)
       return asksForSomething(terms) ? (await queryCache.fetchQuery(searchFor(terms)))[0] : undefined
     },
   }
