@@ -53,7 +53,7 @@ function Warnings({ warnings, isShown, onToggle, onExportAnyway }: WarningsProps
       tone="warning"
       title={
         <span className="flex items-center gap-1">
-          {isSingle ? '1 warning' : `${warnings.length} warnings`}
+          {counted(warnings.length, 'warning')}
           {!isSingle && (
             <Button size="small" variant="quiet" className="-my-1" aria-expanded={isShown} onClick={onToggle}>
               {isShown ? 'hide' : 'show'}

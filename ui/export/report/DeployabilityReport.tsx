@@ -1,3 +1,4 @@
+import { counted } from '#ui/kit/counted.ts'
 import { ClipboardCheck } from 'lucide-react'
 import { useId, useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
@@ -80,8 +81,8 @@ export function DeployabilityReport({
 function Badges({ report: { summary, contract, automaticDeployment } }: { report: DeployabilityReportData }) {
   const badges: readonly (readonly [text: string, tone: StatusTone])[] = [
     [`${summary.criticalCount} critical`, summary.criticalCount > 0 ? 'error' : 'success'],
-    [`${summary.warningCount} warnings`, summary.warningCount > 0 ? 'warning' : 'default'],
-    [`${summary.generatedFileCount} files generated`, 'default'],
+    [counted(summary.warningCount, 'warning'), summary.warningCount > 0 ? 'warning' : 'default'],
+    [`${counted(summary.generatedFileCount, 'file')} generated`, 'default'],
     [`${summary.missingRequiredCount} required missing`, summary.missingRequiredCount > 0 ? 'error' : 'default'],
     ...(contract
       ? ([

@@ -1,3 +1,4 @@
+import { counted } from '#ui/kit/counted.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { isDisplayTextKey } from '#ui/records/messageKeys.ts'
 import type { ExampleDetails } from './exampleDetails.ts'
@@ -41,7 +42,7 @@ function powerset(known: Known): SummaryCard[] {
     code('Powerset Path', firstPresent(summary.powersetPath, summary.primaryIdentifier, data.targetName)),
     card('Archetype / Class', archetypeOf(known)),
     card('Category', summary.category),
-    card('Power Count', count > 0 ? `${count} powers` : textOf(data.powerCountLabel) || 'power count unknown'),
+    card('Power Count', count > 0 ? counted(count, 'power') : textOf(data.powerCountLabel) || 'power count unknown'),
     card('Primary Style', data.primaryStyle),
     card('Usage', usageLabel),
   ]

@@ -51,5 +51,6 @@ test('labels and values are fit to be read', () => {
     '',
   ])
   expect([['a', 1, null], { a: 1 }, undefined].map(formatDiffValue)).toEqual(['["a", 1, (none)]', '{"a":1}', '(unset)'])
+  expect(formatDiffValue('Burns.\r\n  Hurts.')).toBe('"Burns. Hurts."')
   expect(formatDiffValue('x'.repeat(200))).toBe(`"${'x'.repeat(118)}…`)
 })

@@ -83,7 +83,8 @@ const inShort = (text: string) =>
 function wordsOf(value: unknown): string {
   if (value === undefined) return '(unset)'
   if (value === null) return '(none)'
-  if (typeof value === 'string') return `"${value}"`
+  // A difference is one line of a list.
+  if (typeof value === 'string') return `"${value.replace(/\s*[\r\n]\s*/g, ' ')}"`
   if (Array.isArray(value)) return `[${value.map(formatDiffValue).join(', ')}]`
   return typeof value === 'object' ? JSON.stringify(value) : textOf(value)
 }

@@ -16,7 +16,7 @@ export function buildPatchNotesMarkdown(records: readonly ChangeRecord[], profil
       headingOf(record),
       '',
       formatDiffLines(record.diff),
-      ...(record.note ? ['- Why this change:', `  - ${record.note}`] : []),
+      ...(record.note ? ['- Why this change:', `  - ${record.note.replace(/\r?\n/g, '\n    ')}`] : []),
       '',
     ]),
   ]

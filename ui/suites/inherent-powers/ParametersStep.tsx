@@ -1,3 +1,4 @@
+import { counted } from '#ui/kit/counted.ts'
 import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Button } from '#ui/kit/Button.tsx'
@@ -36,7 +37,7 @@ export function ParametersStep(form: OwnRowProps<InherentMechanicRecord>) {
 }
 
 const describeParamDefault = (value: MechanicParameter): string => {
-  if (Array.isArray(value)) return value.length === 0 ? 'canonical built-in set' : `${value.length} mods`
+  if (Array.isArray(value)) return value.length === 0 ? 'canonical built-in set' : counted(value.length, 'mod')
   return textOf(value) || '(empty)'
 }
 

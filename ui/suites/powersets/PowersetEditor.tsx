@@ -1,3 +1,4 @@
+import { counted } from '#ui/kit/counted.ts'
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { Link, useNavigate, useSearchParams } from 'react-router'
 import { toast } from 'sonner'
@@ -64,7 +65,8 @@ function Origin({ powers, references }: OriginProps) {
         />
       )}
       <p>
-        {lacking > 0 && `${lacking} of its ${powers.length} powers have no effects yet. `}
+        {lacking > 0 &&
+          `${lacking} of its ${counted(powers.length, 'power')} ${lacking === 1 ? 'has' : 'have'} no effects yet. `}
         For another beginning, see the <Link to={pagePath('StarterExamples')}>starter examples</Link>.
       </p>
     </div>

@@ -1,3 +1,4 @@
+import { counted } from '#ui/kit/counted.ts'
 import { filesOfNaming } from '#ui/export/checks/powersets/powersetBundle.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { DeploymentRouteCard } from '#ui/export/DeploymentRouteCard.tsx'
@@ -33,7 +34,7 @@ const VIEW: ViewSuite<'Powerset'> = {
     wizard: 'powersets',
     badges: ({ archetypeTarget, type, powers }) => [
       [archetypeTarget, type].filter(Boolean).join(' '),
-      `${powers.length} powers`,
+      counted(powers.length, 'power'),
     ],
   },
   detailsTitle: 'Powerset Details',

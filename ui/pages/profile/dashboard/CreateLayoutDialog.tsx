@@ -13,7 +13,7 @@ interface CreateLayoutDialogProps {
 export function CreateLayoutDialog({ suggestedName, onCreate, onClose }: CreateLayoutDialogProps) {
   const [name, setName] = useState(suggestedName)
   const create = async () => {
-    if (await onCreate(name)) onClose()
+    if (await onCreate(name.trim() || suggestedName)) onClose()
   }
 
   return (

@@ -1,3 +1,4 @@
+import { counted } from '#ui/kit/counted.ts'
 import { Download } from 'lucide-react'
 import { useState } from 'react'
 import { resolveSuiteContract } from '#ui/export/contracts/contractLookup.ts'
@@ -89,8 +90,8 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
         <div className="tm-row gap-1.5">
           <Badges
             of={[
-              { text: `${errors.length} errors`, variant: errors.length > 0 ? 'error' : 'default' },
-              { text: `${warnings.length} warnings`, variant: warnings.length > 0 ? 'warning' : 'default' },
+              { text: counted(errors.length, 'error'), variant: errors.length > 0 ? 'error' : 'default' },
+              { text: counted(warnings.length, 'warning'), variant: warnings.length > 0 ? 'warning' : 'default' },
               { text: `${issues.length} total validation items` },
             ]}
           />
