@@ -71,6 +71,20 @@ async function readPixels(page: Page, picture: Download) {
   }, `data:image/png;base64,${file}`)
 }
 
+test('the symbols are one stop for the Tab key, and the arrow keys lead through them', async ({ page, program }) => {
+  await program.goTo('/IconStudio?tab=emblem')
+  const symbols = page.locator('.tm-icon-list').getByRole('button')
+  await expect(symbols.nth(8)).toBeVisible()
+  await page.getByLabel('Symbol category').focus()
+  await page.keyboard.press('Tab')
+  await page.keyboard.press('Home')
+  await expect(symbols.first()).toBeFocused()
+  await page.keyboard.press('ArrowDown')
+  await expect(symbols.nth(4)).toBeFocused()
+  await page.keyboard.press('Tab')
+  await expect(symbols.and(page.locator(':focus'))).toHaveCount(0)
+})
+
 test('an icon is composed, exported, kept, picked for a power, and there after a restart', async ({
   page,
   program,

@@ -3,6 +3,7 @@ import { classes } from '#ui/kit/classes.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
 import { counted } from '#ui/kit/counted.ts'
+import { useArrowKeys } from '#ui/kit/useArrowKeys.ts'
 import { starterLabelTone } from '#ui/reference/details/suiteTypes.ts'
 import type { ReferenceEntry } from '#ui/reference/library/referenceIndex.ts'
 
@@ -40,7 +41,11 @@ export function EntryList({ matches, ...rest }: EntryListProps) {
 type RowsProps = Omit<EntryListProps, 'matches'> & { entries: readonly ReferenceEntry[] }
 
 const Rows = memo(({ entries, selectedId, flaggedIds, onSelect }: RowsProps) => (
-  <ul aria-label="Files" className="-m-1 grid max-h-[70vh] content-start gap-1 overflow-y-auto p-1">
+  <ul
+    aria-label="Files"
+    {...useArrowKeys<HTMLUListElement>()}
+    className="-m-1 grid max-h-[70vh] content-start gap-1 overflow-y-auto p-1"
+  >
     {entries.slice(0, REFERENCE_LIST_LIMIT).map(entry => (
       <li key={entry.id}>
         <EntryRow

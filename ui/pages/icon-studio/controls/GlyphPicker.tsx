@@ -2,6 +2,7 @@ import { memo, useState } from 'react'
 import type { IconTemplateManifest, TemplateGlyph } from '#ui/icons/template/templateManifest.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
+import { useArrowKeys } from '#ui/kit/useArrowKeys.ts'
 import { LayerStackPreview } from './LayerStackPreview.tsx'
 import { PickerTile } from './PickerTile.tsx'
 
@@ -15,6 +16,7 @@ interface GlyphPickerProps {
 /** What the power does. */
 export const GlyphPicker = memo(function GlyphPicker({ manifest, value, onChange }: GlyphPickerProps) {
   const [search, setSearch] = useState('')
+  const arrowKeys = useArrowKeys<HTMLDivElement>()
   const query = search.trim().toLowerCase()
   const has = (text: string) => text.toLowerCase().includes(query)
   const types = manifest.powerTypes
@@ -39,7 +41,7 @@ export const GlyphPicker = memo(function GlyphPicker({ manifest, value, onChange
           No glyph
         </Button>
       </div>
-      <div className="tm-icon-list" style={{ height: 300 }}>
+      <div className="tm-icon-list" style={{ height: 300 }} {...arrowKeys}>
         {types.length === 0 && <p className="text-muted">No glyphs match “{search}”.</p>}
         {types.map(({ id, name, glyphs }) => (
           <section key={id} aria-label={name}>

@@ -2,6 +2,7 @@ import { memo, useState } from 'react'
 import { listAllSymbols, SYMBOL_CATEGORIES } from '#ui/icons/symbols/symbolCatalog.ts'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
+import { useArrowKeys } from '#ui/kit/useArrowKeys.ts'
 import { PickerTile } from './PickerTile.tsx'
 import { SymbolThumbnail } from './SymbolThumbnail.tsx'
 
@@ -21,6 +22,7 @@ const CATEGORIES = [
 export const SymbolPicker = memo(function SymbolPicker({ value, onChange, height = 300 }: SymbolPickerProps) {
   const [search, setSearch] = useState('')
   const [category, setCategory] = useState(ALL)
+  const arrowKeys = useArrowKeys<HTMLDivElement>()
   const query = search.trim().toLowerCase()
   const listed = listAllSymbols().filter(
     symbol => (category === ALL || symbol.categoryId === category) && symbol.name.toLowerCase().includes(query),
@@ -40,7 +42,7 @@ export const SymbolPicker = memo(function SymbolPicker({ value, onChange, height
       </div>
       <div className="tm-icon-list" style={{ height }}>
         {listed.length === 0 && <p className="text-muted">No symbols match “{search}”.</p>}
-        <div className="tm-icon-tiles" data-columns="4">
+        <div className="tm-icon-tiles" data-columns="4" {...arrowKeys}>
           {listed.map(symbol => (
             <PickerTile
               key={symbol.id}
