@@ -48,6 +48,7 @@ export function browserSwitches(start: BrowserStart): string[] {
     '--autoplay-policy=no-user-gesture-required',
     // Without it the last two minutes of saved records are lost when the browser is killed.
     '--enable-aggressive-domstorage-flushing',
+    '--edge-skip-compat-layer-relaunch',
     '--block-new-web-contents',
     `--window-size=${start.width},${start.height}`,
     `--class=${start.title}`,

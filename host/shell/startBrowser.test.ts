@@ -1,7 +1,7 @@
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll, expect, test } from 'vitest'
+import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
 import { startBrowser } from './startBrowser.ts'
 
 const folder = mkdtempSync(join(tmpdir(), 'tessmark-start-'))
@@ -18,7 +18,8 @@ const ENDING = addBrowser('ending', 'process.exit(1)')
 const SILENT = addBrowser('silent', 'setInterval(() => {}, 1000)')
 const OLD = addBrowser(
   'old',
-  `const { createReadStream, writeSync } = require('node:fs')
+  `if (process.env.__COMPAT_LAYER) process.exit() // As Edge does, which then runs on in a process of its own.
+  const { createReadStream, writeSync } = require('node:fs')
   createReadStream('', { fd: 3 }).on('data', bytes => {
     const asked = bytes.toString().startsWith('{')
     const answer = asked ? { id: 1, result: { userAgent: 'Old' } } : { error: { message: 'JSON: invalid token' } }
@@ -30,6 +31,8 @@ const OLD = addBrowser(
 const start = (browsers: (typeof OLD)[], last = 30_000) => startBrowser(browsers, () => [], { usual: 500, last })
 
 test.skipIf(process.platform === 'win32')('the first one that answers is taken, also in text', async () => {
+  vi.stubEnv('__COMPAT_LAYER', 'DetectorsAppHealth')
+  onTestFinished(() => void vi.unstubAllEnvs())
   const browser = await start([ENDING, SILENT, OLD])
   expect(browser.userAgent).toBe('Old')
   browser.kill()

@@ -59,8 +59,11 @@ function failureText(browsers: readonly Browser[], silent: readonly string[]): s
   return `${programs} ended as soon as Tessmark had started it. Started by hand in a terminal, it says why.`
 }
 
-const spawnBrowser = (program: string, switches: readonly string[]) =>
-  spawn(program, switches, { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] })
+function spawnBrowser(program: string, switches: readonly string[]) {
+  // Windows gives this variable to programs that it watches. Edge then starts itself anew, and the pipe leads nowhere.
+  const { __COMPAT_LAYER: _watched, ...env } = process.env
+  return spawn(program, switches, { env, stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] })
+}
 
 /** Asks the browser who it is. One that gives no answer is ended. */
 async function firstAnswer(
