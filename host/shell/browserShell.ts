@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { browserSwitches } from './browserSwitches.ts'
-import { keepMinimumSize, keepOneWindow, reportWindowOpen, showWindow } from './browserWindow.ts'
+import { keepOneWindow, keepWindowFitting, reportWindowOpen, showWindow } from './browserWindow.ts'
 import { findBrowsers, missingBrowserAdvice } from './browsers.ts'
 import { chooseFile, chooseFolder } from './dialogs.ts'
 import { writeFirstPreferences } from './firstPreferences.ts'
@@ -102,7 +102,7 @@ export function createBrowserShell(folders: {
     const { sessionId } = await connection.send('Target.attachToTarget', { targetId, flatten: true })
 
     reportWindowOpen(connection, sessionId, events)
-    keepMinimumSize(connection, { sessionId, targetId }, settings)
+    if (hasDisplay()) keepWindowFitting(connection, { sessionId, targetId }, settings)
     bringToFront = () => showWindow(connection, targetId)
     page = openPageSession(
       connection,

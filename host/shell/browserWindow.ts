@@ -22,25 +22,58 @@ export function keepOneWindow(connection: BrowserConnection, onClosed: () => voi
   })
 }
 
-/** The browser knows no smallest window: one that was made smaller grows back. */
-export function keepMinimumSize(
+export interface Area {
+  left: number
+  top: number
+  width: number
+  height: number
+}
+
+/** Where a window belongs on the room that its screen has beside the taskbar; undefined when it is well as it is. */
+export function fitWindow(
+  window: Area,
+  { minWidth, minHeight }: Pick<WindowSettings, 'minWidth' | 'minHeight'>,
+  room: Area,
+  isNew: boolean,
+): Area | undefined {
+  const size = (now: number, least: number, most: number) =>
+    isNew ? Math.min(now, most) : Math.max(now, Math.min(least, most))
+  const width = size(window.width, minWidth, room.width)
+  const height = size(window.height, minHeight, room.height)
+  if (width === window.width && height === window.height) return undefined
+  const left = Math.max(room.left, Math.min(window.left, room.left + room.width - width))
+  const top = Math.max(room.top, Math.min(window.top, room.top + room.height - height))
+  return { left, top, width, height }
+}
+
+const ROOM = '({ left: screen.availLeft, top: screen.availTop, width: screen.availWidth, height: screen.availHeight })'
+
+/**
+ * The browser knows no smallest window, and no screen that is smaller than a window: one that was made too small grows
+ * back, and a new one that is too large shrinks.
+ */
+export function keepWindowFitting(
   connection: BrowserConnection,
   { sessionId, targetId }: { sessionId: string; targetId: string },
-  { minWidth, minHeight }: WindowSettings,
+  settings: WindowSettings,
 ) {
-  async function growBack() {
-    const { windowId, bounds } = await connection.send('Browser.getWindowForTarget', { targetId })
-    const { width = minWidth, height = minHeight, windowState } = bounds
-    if (windowState !== 'normal' || (width >= minWidth && height >= minHeight)) return
-    const grown = { width: Math.max(width, minWidth), height: Math.max(height, minHeight) }
-    await connection.send('Browser.setWindowBounds', { windowId, bounds: grown })
+  async function fit(isNew: boolean) {
+    const [{ windowId, bounds }, { result }] = await Promise.all([
+      connection.send('Browser.getWindowForTarget', { targetId }),
+      connection.send('Runtime.evaluate', { expression: ROOM, returnByValue: true }, sessionId),
+    ])
+    if (bounds.windowState !== 'normal') return
+    const { left = 0, top = 0, width = settings.width, height = settings.height } = bounds
+    const fitting = fitWindow({ left, top, width, height }, settings, result.value, isNew)
+    if (fitting) await connection.send('Browser.setWindowBounds', { windowId, bounds: fitting })
   }
 
+  fit(true).catch(() => undefined)
   let pause: NodeJS.Timeout | undefined
   connection.on('Page.frameResized', (_, from) => {
     if (from !== sessionId) return
     clearTimeout(pause)
-    pause = setTimeout(() => growBack().catch(() => undefined), 200)
+    pause = setTimeout(() => fit(false).catch(() => undefined), 200)
   })
 }
 
