@@ -8,6 +8,7 @@ import type { HostServices } from './services.ts'
 import { createBrowserShell } from './shell/browserShell.ts'
 import { becomeOnlyProgram } from './shell/oneProgram.ts'
 import { makeUserDataFolder, userDataFolder } from './shell/places.ts'
+import { leaveMessage } from './shell/windows/askWindows.ts'
 
 /** Names the address of a development server, and so turns on development mode. */
 const DEVELOPMENT_SETTING = 'TESSMARK_DEV_ADDRESS'
@@ -51,10 +52,10 @@ async function start() {
   ])
 }
 
-start().catch(async (error: unknown) => {
+start().catch((error: unknown) => {
   const reason = messageOf(error, 'Tessmark could not start.')
   console.error(reason)
   process.exitCode = 1
   // Nobody sees what a program without a console prints.
-  if (resourcesFolder) (await import('./shell/windows/showMessage.ts')).showMessage(reason)
+  if (resourcesFolder) leaveMessage(reason)
 })

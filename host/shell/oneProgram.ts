@@ -73,6 +73,10 @@ async function isLeftBehind(path: string): Promise<boolean> {
 export async function becomeOnlyProgram(userDataFolder: string, onSecondStart: () => Promise<void>): Promise<boolean> {
   const path = meetingPoint(userDataFolder)
   if (await listen(path, onSecondStart)) return true
+  if (process.platform === 'win32') {
+    // Without it the window only blinks in the taskbar.
+    await import('./windows/yieldFront.ts').then(({ yieldFront }) => yieldFront()).catch(() => undefined)
+  }
   if ((await callFirst(path)) || (process.platform !== 'win32' && !(await isLeftBehind(path)))) return false
   return (await listen(path, onSecondStart)) !== undefined
 }

@@ -10,7 +10,7 @@ export interface Ended {
 /** Runs a small helper program to its end, or to that of Tessmark: no dialog outlives the window. Throws when it can't be started. */
 export const runProgram = (program: string, args: readonly string[], options: SpawnOptions = {}) =>
   new Promise<Ended>((resolve, reject) => {
-    const child = spawn(program, args, { stdio: ['ignore', 'pipe', 'pipe'], ...options, windowsHide: true })
+    const child = spawn(program, args, { stdio: ['ignore', 'pipe', 'pipe'], windowsHide: true, ...options })
     const output: Buffer[] = []
     const errors: Buffer[] = []
     child.stdout?.on('data', piece => output.push(piece))

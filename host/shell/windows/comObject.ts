@@ -2,6 +2,15 @@ import koffi from 'koffi'
 
 const POINTER_SIZE = koffi.sizeof('void *')
 
+const ONE_THREAD = 2
+
+const initialize = koffi.load('ole32.dll').func('int __stdcall CoInitializeEx(void *reserved, uint32_t model)')
+
+/** Comes before anything that Windows does by way of COM objects, its own opener included. */
+export function startCom(): void {
+  initialize(null, ONE_THREAD)
+}
+
 /** A method of a COM interface: its place in the interface's table, and the types of what it takes. */
 export interface ComMethod {
   place: number

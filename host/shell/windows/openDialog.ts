@@ -1,6 +1,6 @@
 import koffi from 'koffi'
 import type { DialogRequest } from '../dialogCommands.ts'
-import { callCom, comMethod, mustCallCom } from './comObject.ts'
+import { callCom, comMethod, mustCallCom, startCom } from './comObject.ts'
 import { guidBytes } from './guid.ts'
 
 const OPEN_DIALOG_CLASS = guidBytes('dc1c5a9c-e88a-4dde-a5a1-60f82a20aef7')
@@ -8,7 +8,6 @@ const OPEN_DIALOG = guidBytes('d57c7288-d4ad-4768-be02-9d969532d960')
 const SHELL_ITEM = guidBytes('43826d1e-e718-42ee-bc55-a1e261c37bfe')
 
 const IN_PROCESS = 1
-const ONE_THREAD = 2
 const PICK_FOLDERS = 0x20
 const REAL_FILES_ONLY = 0x40
 const PATH_MUST_EXIST = 0x800
@@ -30,7 +29,6 @@ const DIALOG = {
 const ITEM = { getPath: comMethod(5, 'int form', '_Out_ void **path') }
 
 const ole = koffi.load('ole32.dll')
-const startCom = ole.func('int __stdcall CoInitializeEx(void *reserved, uint32_t model)')
 const createObject = ole.func(
   'int __stdcall CoCreateInstance(void *type, void *outer, uint32_t context, void *id, _Out_ void **object)',
 )
@@ -68,7 +66,7 @@ function prepare(dialog: unknown, request: DialogRequest) {
 
 /** Windows' own open dialog, in front of the program's window. Answers null when it is cancelled. */
 export function showOpenDialog(request: DialogRequest): string | null {
-  startCom(null, ONE_THREAD)
+  startCom()
   const created = [null]
   if (createObject(OPEN_DIALOG_CLASS, null, IN_PROCESS, OPEN_DIALOG, created) < 0) {
     throw new Error('Windows could not make its open dialog.')

@@ -1,4 +1,5 @@
 import koffi from 'koffi'
+import { startCom } from './comObject.ts'
 
 const SHOW_NORMALLY = 1
 /** Smaller results are error codes. */
@@ -19,6 +20,7 @@ const execute = koffi
 
 /** Opens a file, folder or address as a double click would. Answers the error text, empty when it went well. */
 export function openTarget(target: string): string {
+  startCom()
   const result = Number(execute(null, 'open', target, null, null, SHOW_NORMALLY))
   return result > OPENED ? '' : (FAILURES.get(result) ?? `Windows could not open it (error ${result}).`)
 }

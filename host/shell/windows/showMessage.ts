@@ -8,6 +8,7 @@ const messageBox = koffi
   .func('int __stdcall MessageBoxW(void *window, str16 text, str16 title, uint32_t kind)')
 
 /** Says why Tessmark can't go on, and waits until the user has read it. */
-export function showMessage(text: string): void {
+export function showMessage(text: string): null {
   messageBox(null, text, 'Tessmark', STOP_SIGN | IN_FRONT)
+  return null
 }

@@ -1,12 +1,22 @@
 import type { WindowsAnswer, WindowsRequest } from './askWindows.ts'
+import { drawSharply } from './drawSharply.ts'
 
-/** The short process behind `askWindows`, which is its only caller: the request comes as its one argument. */
-async function carryOut(request: WindowsRequest): Promise<WindowsAnswer> {
-  if (request.kind === 'open') return { text: (await import('./openTarget.ts')).openTarget(request.target) }
-  return { text: (await import('./openDialog.ts')).showOpenDialog(request) }
+/** The short process behind `askWindows.ts`, which alone starts it: the request comes as its one argument. */
+async function carryOut(request: WindowsRequest): Promise<string | null> {
+  drawSharply()
+  switch (request.kind) {
+    case 'open':
+      return (await import('./openTarget.ts')).openTarget(request.target)
+    case 'message':
+      return (await import('./showMessage.ts')).showMessage(request.text)
+    case 'folder':
+    case 'file':
+      return (await import('./openDialog.ts')).showOpenDialog(request)
+  }
 }
 
-const answer = await carryOut(JSON.parse(process.argv[2] ?? '')).catch((error: unknown): WindowsAnswer => ({
-  error: error instanceof Error ? error.message : String(error),
-}))
+const answer: WindowsAnswer = await carryOut(JSON.parse(process.argv[2] ?? '')).then(
+  text => ({ text }),
+  (error: unknown) => ({ error: error instanceof Error ? error.message : String(error) }),
+)
 process.stdout.write(JSON.stringify(answer))
