@@ -112,12 +112,25 @@ async function makeTarget({ folder, configs }) {
   return { made: aside, place: join(ROOT, folder) }
 }
 
-function putInPlace({ made, place }) {
+/** Virus scanners look into fresh files, and Windows renames no folder while they do. */
+async function move(from, to, triesLeft = 100) {
+  try {
+    renameSync(from, to)
+  } catch (error) {
+    if (!['EPERM', 'EACCES', 'EBUSY'].includes(error.code) || triesLeft === 0) throw error
+    await wait(50)
+    await move(from, to, triesLeft - 1)
+  }
+}
+
+const remove = folder => rmSync(folder, { recursive: true, force: true, maxRetries: 10 })
+
+async function putInPlace({ made, place }) {
   const old = `${made}.old`
-  rmSync(old, { recursive: true, force: true })
-  if (existsSync(place)) renameSync(place, old)
-  renameSync(made, place)
-  rmSync(old, { recursive: true, force: true })
+  remove(old)
+  if (existsSync(place)) await move(place, old)
+  await move(made, place)
+  remove(old)
 }
 
 /** Builds everything when its sources have changed since the last time. */
@@ -129,7 +142,7 @@ export async function buildWhenStale() {
     if (isFresh(stamp)) return
     console.log('Building Tessmark...')
     const made = await Promise.all(TARGETS.map(makeTarget))
-    made.forEach(putInPlace)
+    for (const one of made) await putInPlace(one)
     writeFileSync(STAMP, JSON.stringify(stamp))
   })
 }
