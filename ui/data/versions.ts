@@ -1,6 +1,7 @@
 import { withoutMadeClass } from '#ui/records/archetypes/archetype.ts'
 import { type EntityRecord, type EntityType, STAMPED_FIELDS } from '#ui/records/entityRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { withoutImportedText } from '#ui/records/importedText.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { FieldChange, VersionRecord } from '#ui/records/versionRecord.ts'
 import { contentService } from './contentService.ts'
@@ -36,7 +37,8 @@ export async function recordVersion(request: VersionRequest): Promise<Version> {
 /** The part of `recordVersion` that touches the store; it can be stored together with the record itself. */
 export function fileVersion(request: VersionRequest, author: Author): Version {
   const { entityType, entityId, action = 'update' } = request
-  const snapshot = entityType === 'Archetype' ? withoutMadeClass(request.snapshot) : request.snapshot
+  const own = withoutImportedText(request.snapshot)
+  const snapshot = entityType === 'Archetype' ? withoutMadeClass(own) : own
   const previous = latestVersion(storageManager.localProvider.list('Version', entityId), entityType, entityId)
   return replaceCurrent(previous, {
     entityType,

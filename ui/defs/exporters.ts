@@ -6,6 +6,7 @@ import { fieldsOf } from '#ui/records/looseValue.ts'
 import { buildAnimationExports } from './animations/animationFiles.ts'
 import { buildArchetypeExports } from './archetypes/archetypeFiles.ts'
 import type { FindStockClass } from './archetypes/baseClass.ts'
+import { intoImportedText } from './imported/intoImportedText.ts'
 import { buildIncarnateExports } from './incarnates/incarnatePowerFiles.ts'
 import { buildInherentPowerExports } from './inherent-powers/inherentPowerFiles.ts'
 import { buildInspirationExports } from './inspirations/inspirationFiles.ts'
@@ -36,7 +37,7 @@ const withStockKeys =
 export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]> } = {
   Powerset: buildPowersetExports,
   Archetype: buildArchetypeExports,
-  TemporaryPower: buildTemporaryPowerExports,
+  TemporaryPower: intoImportedText('TemporaryPower', buildTemporaryPowerExports),
   Inspiration: buildInspirationExports,
   InherentPower: buildInherentPowerExports,
   InherentMechanic: record => buildInherentMechanicExports(mechanicFromRecord(record) ?? {}),

@@ -32,6 +32,9 @@ test.each(Object.keys(SAMPLES) as ContentType[])('%s: the files close their bloc
 
 const readRecipe = (text: string) => parseRecipeDefs(text, SAMPLES.Recipe.record.sourceFile ?? '')[0]
 
+/** What a file says: neither comments nor blank lines. */
+const said = (text: string) => stripLineComments(text).replace(/\n\s*(?=\n)/g, '')
+
 test.each<[ContentType, (text: string) => unknown]>([
   ['NPC', parseNpcDef],
   ['Animation', text => parseAnimationSource(text, 'Fire-Blast')],
@@ -43,7 +46,7 @@ test.each<[ContentType, (text: string) => unknown]>([
 ])('%s: the definition, read and written again, is the same', (type, read) => {
   const [definition = { content: '' }] = writeSample(type)
   const [again = { content: '' }] = EXPORTERS[type](read(definition.content) as object, findStockClass)
-  expect(stripLineComments(again.content)).toBe(stripLineComments(definition.content))
+  expect(said(again.content)).toBe(said(definition.content))
 })
 
 test.each<[ContentType, (text: string) => unknown]>([

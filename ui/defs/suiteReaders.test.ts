@@ -20,11 +20,15 @@ const GLOVE = 'Temporary_Powers.Temporary_Powers.EMP_Glove'
 test.each([
   ['the name is the whole path', ['Icon a.tga'], { name: GLOVE, displayName: GLOVE, icon: 'a.tga' }],
   ['a written 0 stays one', ['Range 0', 'NumCharges 0'], { range: 0, charges: 0 }],
-  ['what no line says', ['Accuracy much'], { range: 0, charges: 0, target: '', boostsAllowed: '', accuracy: 1 }],
+  [
+    'what no line says',
+    ['Accuracy much'],
+    { range: null, charges: null, effectType: '', boostsAllowed: '', accuracy: null },
+  ],
   [
     'an effect ends without the power',
     ['AttribMod', '{', 'Duration 10', 'Range 5', '}'],
-    { duration: 0, range: 0, attribMods: [{ fields: { Duration: 10, Range: 5 } }] },
+    { duration: null, range: null, attribMods: [{ fields: { Duration: 10, Range: 5 } }] },
   ],
   ['what its files hold beyond the form', ['ActivateRequires a b ||', 'UsageTime 5'], { activateRequires: 'a b ||' }],
   ['escaped quotes are quotes', ['DisplayName "The \\"Glove\\""'], { displayName: 'The "Glove"' }],

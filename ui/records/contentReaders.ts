@@ -47,7 +47,7 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
     return { ...archetype, statOverrides: readStatOverrides(archetype.statOverrides) }
   },
   InherentPower: readStoredInherentPower,
-  TemporaryPower: stored => readLike(newTemporaryPower(), stored),
+  TemporaryPower: stored => readLike(newTemporaryPower(), stored, true),
   Inspiration: stored => {
     const inspiration = readLike(newInspiration(), stored)
     return {

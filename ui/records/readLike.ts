@@ -4,8 +4,9 @@ const withoutGaps = (list: readonly unknown[]) =>
   list.some(item => item == null) ? list.filter(item => item != null) : list
 
 /** A value of the sort that an empty record has in its place. */
-function likeValue(usual: unknown, value: unknown): unknown {
+function likeValue(usual: unknown, value: unknown, keepsEmptied: boolean): unknown {
   if (value === undefined) return usual
+  if (value === null && typeof usual === 'number' && keepsEmptied) return null
   if (value === null || usual === null || usual === undefined) return value ?? usual
   if (Array.isArray(usual)) return Array.isArray(value) ? withoutGaps(value) : usual
   if (typeof usual === 'string') return textOf(value)
@@ -17,14 +18,15 @@ function likeValue(usual: unknown, value: unknown): unknown {
 /**
  * A record as stored by whatever version of the program, or brought along by a backup, in the form that pages rely on:
  * what it lacks, or holds in another form, comes from an empty record of its kind. What that one doesn't know stays.
+ * Some kinds tell a number that was emptied, and is null, from one that was never there.
  */
-export function readLike<R extends object>(empty: R, stored: object): R {
+export function readLike<R extends object>(empty: R, stored: object, keepsEmptied = false): R {
   const record = { ...empty, ...stored }
   // Nearly every record is as it should be, and lists read thousands.
   for (const [field, usual] of Object.entries(empty)) {
     const value: unknown = Reflect.get(record, field)
     if (value === usual) continue
-    const read = likeValue(usual, value)
+    const read = likeValue(usual, value, keepsEmptied)
     if (read !== value) Reflect.set(record, field, read)
   }
   return record

@@ -8,8 +8,8 @@ import { readModifiers } from '../text/unknownBlocks.ts'
 import { USUAL_TEMPORARY_LINES } from './temporaryPowerBlock.ts'
 
 /**
- * Reads the power of that name, or the first one. Where a new power would have a value, a missing line still means
- * nothing: no limit on its uses, no range, no enhancements. The name is the whole path, by which previews place it.
+ * Reads the power of that name, or the first one. What has no line is empty, also where a new power would have a value.
+ * The name is the whole path, by which previews place it.
  */
 export function parseTemporaryPowerDef(text: string, name?: string | null): TemporaryPower | undefined {
   const block = findPowerBlock(stripLineComments(text), name)
@@ -27,37 +27,37 @@ export function parseTemporaryPowerDef(text: string, name?: string | null): Temp
     categoryDisplayName: unescapeText(read('CategoryDisplayName')),
     icon: read('Icon', 'IconName'),
     level: number('Level') ?? 1,
-    effectType: read('Type', 'EffectType') || 'Click',
+    effectType: read('Type', 'EffectType'),
     modesDisallowed: read('ModesDisallowed'),
     attackTypes: read('AttackTypes'),
     entsAffected: read('EntsAffected'),
     entsAutoHit: read('EntsAutoHit'),
     target: read('Target'),
-    effectArea: read('EffectArea') || 'kCharacter',
-    radius: number('Radius') ?? 0,
-    arc: number('Arc') ?? 0,
-    range: number('Range') ?? 0,
-    enduranceCost: number('EnduranceCost', 'EndCost') ?? 0,
-    ideaCost: number('IdeaCost') ?? 0,
-    travelSuppression: number('TravelSuppression') ?? 0,
-    interruptTime: number('InterruptTime') ?? 0,
-    timeToActivate: number('TimeToActivate') ?? 1,
-    rechargeTime: number('RechargeTime', 'Recharge') ?? 0,
+    effectArea: read('EffectArea'),
+    radius: number('Radius') ?? null,
+    arc: number('Arc') ?? null,
+    range: number('Range') ?? null,
+    enduranceCost: number('EnduranceCost', 'EndCost') ?? null,
+    ideaCost: number('IdeaCost') ?? null,
+    travelSuppression: number('TravelSuppression') ?? null,
+    interruptTime: number('InterruptTime') ?? null,
+    timeToActivate: number('TimeToActivate') ?? null,
+    rechargeTime: number('RechargeTime', 'Recharge') ?? null,
     activateRequires: read('ActivateRequires'),
-    usageTime: number('UsageTime') ?? 0,
-    lifeTime: number('LifeTime') ?? 0,
+    usageTime: number('UsageTime') ?? null,
+    lifeTime: number('LifeTime') ?? null,
     strengthsDisallowed: read('StrengthsDisallowed'),
-    accuracy: number('Accuracy') ?? 1,
-    duration: number('Duration') ?? 0,
-    charges: number('NumCharges', 'Charges') ?? 0,
+    accuracy: number('Accuracy') ?? null,
+    duration: number('Duration') ?? null,
+    charges: number('NumCharges', 'Charges') ?? null,
     stats: read('Stats'),
     boostsAllowed: read('BoostsAllowed'),
     visualFX: read('VisualFX', 'include'),
     animation: read('Animation', 'AttackType'),
-    color: read('FXColor') || 'Orange',
-    style: read('FXStyle') || 'Standard',
-    damageType: read('DamageType') || 'Energy',
-    damage: number('Damage') ?? 1,
+    color: read('FXColor'),
+    style: read('FXStyle'),
+    damageType: read('DamageType'),
+    damage: number('Damage') ?? null,
     attribMods: readModifiers(block.body),
   }
   const otherBlocks = blocks.filter(part => !isAttribMod(part))

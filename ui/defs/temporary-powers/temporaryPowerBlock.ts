@@ -1,10 +1,12 @@
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { ENTITY_TARGETS, POWER_TYPES } from '#ui/records/powersets/powerEnumerations.ts'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { type BlockRow, pathWhenSet, whenPositive, whenSet, writeRows } from '../text/blockRows.ts'
 import { quoteDefString, splitCommaList } from '../text/defText.ts'
+import { firstText } from '../messages/ownText.ts'
 import { otherFields, writeOtherLines } from '../text/otherLines.ts'
 import { mapTargetType } from '../text/targetType.ts'
 import { writeAttribMod } from '../text/writeAttribMod.ts'
@@ -23,58 +25,72 @@ const TYPES: ReadonlyMap<string, string> = new Map([
 ])
 
 /** Types are offered without their `k`, but records made from a file hold it. */
-function powerType(effectType: unknown): string {
+function powerType(effectType: unknown): string | undefined {
   const type = textOf(effectType).trim()
-  return TYPES.get(type) ?? [type, `k${type}`].find(known => POWER_TYPES.includes(known)) ?? 'kClick'
+  return TYPES.get(type) ?? [type, `k${type}`].find(known => POWER_TYPES.includes(known))
 }
 
-const knownTargets = (list: unknown) =>
-  whenSet(
-    splitCommaList(list)
-      .filter(target => ENTITY_TARGETS.includes(target))
-      .join(', '),
-  )
+/** A server may know more targets than the game does, and its text names them. */
+const targets = (power: Power, list: string | null | undefined) =>
+  isImported(power)
+    ? whenSet(list)
+    : whenSet(
+        splitCommaList(list)
+          .filter(target => ENTITY_TARGETS.includes(target))
+          .join(', '),
+      )
 
 const NO_PERIOD = '0'
 
 export const USUAL_TEMPORARY_LINES: ReadonlyMap<string, string> = new Map([['ActivatePeriod', NO_PERIOD]])
 
-const numberOr = (value: number | null | undefined, instead: number) => String(toNumberOr(value, instead))
+const usually = (power: Power, value: string) => (isImported(power) ? undefined : value)
+
+/** An emptied number has no line. A missing one is the usual, and where nothing is, a 0 needs no line either. */
+function amount(power: Power, value: number | null | undefined, usual?: number): string | undefined {
+  if (value === null) return undefined
+  if (usual === undefined && !isImported(power)) return whenPositive(value)
+  return toNumberOr(value, usual)?.toString()
+}
+
+/** A new power is explained by its name until somebody writes more. */
+const helpText = (power: Power, text: string | null | undefined) =>
+  text || !isImported(power) ? quoteDefString(text || power.displayName) : undefined
 
 /** This block holds its texts itself; most others hold keys into a string table. */
 const POWER_ROWS: readonly BlockRow<Power>[] = [
   ['Name', power => quoteDefString(temporaryPowerName(power))],
   ['DisplayName', power => quoteDefString(power.displayName)],
   ['ModesDisallowed', power => whenSet(power.modesDisallowed)],
-  ['Type', power => powerType(power.effectType)],
-  ['Accuracy', power => numberOr(power.accuracy, 1)],
+  ['Type', power => powerType(power.effectType) ?? usually(power, 'kClick')],
+  ['Accuracy', power => amount(power, power.accuracy, 1)],
   ['AttackTypes', power => whenSet(power.attackTypes)],
-  ['EntsAffected', power => knownTargets(power.entsAffected)],
-  ['EntsAutoHit', power => knownTargets(power.entsAutoHit)],
+  ['EntsAffected', power => targets(power, power.entsAffected)],
+  ['EntsAutoHit', power => targets(power, power.entsAutoHit)],
   ['Target', power => whenSet(mapTargetType(power.target, ''))],
-  ['Range', power => whenPositive(power.range)],
-  ['EnduranceCost', power => whenPositive(power.enduranceCost)],
-  ['IdeaCost', power => numberOr(power.ideaCost, 0)],
-  ['TravelSuppression', power => numberOr(power.travelSuppression, 0)],
-  ['InterruptTime', power => numberOr(power.interruptTime, 0)],
-  ['TimeToActivate', power => numberOr(power.timeToActivate, 1)],
-  ['RechargeTime', power => whenPositive(power.rechargeTime)],
+  ['Range', power => amount(power, power.range)],
+  ['EnduranceCost', power => amount(power, power.enduranceCost)],
+  ['IdeaCost', power => amount(power, power.ideaCost, 0)],
+  ['TravelSuppression', power => amount(power, power.travelSuppression, 0)],
+  ['InterruptTime', power => amount(power, power.interruptTime, 0)],
+  ['TimeToActivate', power => amount(power, power.timeToActivate, 1)],
+  ['RechargeTime', power => amount(power, power.rechargeTime)],
   ['ActivateRequires', power => whenSet(power.activateRequires)],
-  ['UsageTime', power => whenPositive(power.usageTime)],
-  ['LifeTime', power => whenPositive(power.lifeTime || power.duration)],
+  ['UsageTime', power => amount(power, power.usageTime)],
+  ['LifeTime', power => amount(power, power.lifeTime || power.duration)],
   ['StrengthsDisallowed', power => whenSet(power.strengthsDisallowed)],
-  ['ActivatePeriod', power => otherFields(otherLinesOf(power)).get('ActivatePeriod') ?? NO_PERIOD],
-  ['EffectArea', power => power.effectArea || 'kCharacter'],
-  ['Radius', power => numberOr(power.radius, 0)],
-  ['Arc', power => numberOr(power.arc, 0)],
-  ['NumCharges', power => whenPositive(power.charges)],
+  ['ActivatePeriod', power => otherFields(otherLinesOf(power)).get('ActivatePeriod') ?? usually(power, NO_PERIOD)],
+  ['EffectArea', power => whenSet(power.effectArea) ?? usually(power, 'kCharacter')],
+  ['Radius', power => amount(power, power.radius, 0)],
+  ['Arc', power => amount(power, power.arc, 0)],
+  ['NumCharges', power => amount(power, power.charges)],
   ['// DamageType', power => whenSet(power.damageType)],
   ['// DamageScale', power => whenPositive(power.damage)],
   ['VisualFX', power => pathWhenSet(power.visualFX)],
   ['include', power => whenSet(power.visualFX)],
   ['IconName', power => pathWhenSet(power.icon)],
-  ['DisplayShortHelp', power => quoteDefString(power.displayShortHelp || power.displayName)],
-  ['DisplayHelp', power => quoteDefString(power.displayHelp || power.description || power.displayName)],
+  ['DisplayShortHelp', power => helpText(power, power.displayShortHelp)],
+  ['DisplayHelp', power => helpText(power, firstText(power.displayHelp, power.description) ?? power.displayHelp)],
   ['BoostsAllowed', power => whenSet(power.boostsAllowed)],
 ]
 

@@ -14,7 +14,7 @@ export interface TemporaryPower {
   displayHelp: string
   categoryDisplayName: string
   icon: string
-  level: number
+  level: number | null
   effectType: string
   modesDisallowed: string
   attackTypes: string
@@ -22,22 +22,22 @@ export interface TemporaryPower {
   entsAutoHit: string
   target: string
   effectArea: string
-  radius: number
-  arc: number
-  range: number
-  enduranceCost: number
-  ideaCost: number
-  travelSuppression: number
-  interruptTime: number
-  timeToActivate: number
-  rechargeTime: number
+  radius: number | null
+  arc: number | null
+  range: number | null
+  enduranceCost: number | null
+  ideaCost: number | null
+  travelSuppression: number | null
+  interruptTime: number | null
+  timeToActivate: number | null
+  rechargeTime: number | null
   activateRequires: string
-  usageTime: number
-  lifeTime: number
+  usageTime: number | null
+  lifeTime: number | null
   strengthsDisallowed: string
-  accuracy: number
-  duration: number
-  charges: number
+  accuracy: number | null
+  duration: number | null
+  charges: number | null
   stats: string
   boostsAllowed: string
   visualFX: string
@@ -45,7 +45,7 @@ export interface TemporaryPower {
   color: string
   style: string
   damageType: string | null
-  damage: number
+  damage: number | null
   attribMods: AttribModBlock[]
   referenceEntryId?: string
   mode?: CreationStart

@@ -1,5 +1,6 @@
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
+import { withImportedText } from '#ui/defs/imported/importedKinds.ts'
 import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -94,15 +95,17 @@ const storeDraft = async (row: SuiteRow, draft: object) =>
 
 export function exampleSuite(row: SuiteRow): ExampleSuite {
   const { word, editPage } = CONTENT_KINDS[row.kind]
-  const recordFrom = (parsed: object, text: string) => {
+  const recordFrom = (parsed: object, text: string, complete = (record: object) => record) => {
     const { name, Name, powerPath } = fieldsOf(parsed)
     const entryName = textOf(powerPath) || textOf(Name) || textOf(name)
-    return row.recordOf(parsed, sourceOfEntry(text, row.keywords, entryName))
+    const source = sourceOfEntry(text, row.keywords, entryName)
+    return withImportedText(row.kind, complete(row.recordOf(parsed, source)), source)
   }
   const draftOf: ExampleSuite['draftOf'] = (parsed, rawText, options = {}) => {
     const { sourceType = EXAMPLE_SOURCE_TYPES.localFile, fileName } = options
     const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
-    const draft = withOwnTexts(recordFrom(parsed, rawText))
+    // The game's texts stay with a copy until somebody writes others.
+    const draft = recordFrom(parsed, rawText, withOwnTexts)
     const { name } = namedRecord(row.kind, draft)
     return withReferenceSeed(renamed(draft, name, acceptable(row.kind, name)), seed)
   }

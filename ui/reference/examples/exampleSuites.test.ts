@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openTestStorage } from '#ui/data/testStorage.ts'
-import { buildInspirationExports } from '#ui/defs/inspirations/inspirationFiles.ts'
-import { buildTemporaryPowerExports } from '#ui/defs/temporary-powers/temporaryPowerFiles.ts'
+import { EXPORTERS } from '#ui/defs/exporters.ts'
 import { serializeNpcDef } from '#ui/defs/npcs/npcFiles.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
@@ -65,7 +64,10 @@ test.each(Object.keys(SOURCES) as ExampleKey[])(
   async key => {
     const draft = await draftOf(key)
     expect(draft).toMatchObject(NAMES[key])
-    expect([draft.defFileContent, draft.sourceContent, fieldsOf(draft.extras).rawSource]).toContain(SOURCES[key])
+    const { defFileContent, sourceContent, extras, importedText } = draft
+    expect([defFileContent, sourceContent, fieldsOf(extras).rawSource, fieldsOf(importedText).text]).toContain(
+      SOURCES[key],
+    )
     expect(draft.extras).toMatchObject({
       referenceSeed: {
         workflow: 'createFromExampleFile',
@@ -87,12 +89,12 @@ test.each(Object.keys(SOURCES) as ExampleKey[])('%s: bare carriage returns hold 
 })
 
 test.each([
-  ['temporary', buildTemporaryPowerExports],
-  ['inspiration', buildInspirationExports],
+  ['temporary', EXPORTERS.TemporaryPower],
+  ['inspiration', EXPORTERS.Inspiration],
 ] as const)('%s: the description of a draft is the help in its files', async (key, buildExports) => {
   const draft = await draftOf(key, SOURCES[key].replace('P9000002', 'Stuns.'))
   const textOfFiles = (record: object) =>
-    buildExports(record)
+    buildExports(record, () => undefined)
       .map(({ content }) => content)
       .join('')
   expect(draft.description).toBe('Stuns.')
@@ -104,9 +106,13 @@ test('an import is the item of the file itself, stock texts and all', async () =
   const { parser, createImportEntity } = EXAMPLE_SUITES.temporary
   const text = SOURCES.temporary
   const stored = fieldsOf(await createImportEntity(parser(text) ?? {}, text))
-  expect(stored).toMatchObject({ name: 'EMP_Glove', displayName: 'P9000001', defFileContent: text })
+  expect(stored).toMatchObject({ name: 'EMP_Glove', displayName: 'P9000001', importedText: { text } })
   expect(fieldsOf(stored.extras)).not.toHaveProperty('referenceSeed')
-  expect(buildTemporaryPowerExports(stored)[0]?.inheritedPStrings).toEqual(['P9000001', 'P9000002', 'P9000003'])
+  expect(EXPORTERS.TemporaryPower(stored, () => undefined)[0]?.inheritedPStrings).toEqual([
+    'P9000001',
+    'P9000002',
+    'P9000003',
+  ])
 })
 
 test('a file that is taken in twice, in whatever letter case, makes two records of two names', async () => {
@@ -119,7 +125,7 @@ test('a file that is taken in twice, in whatever letter case, makes two records 
 test('of a file with many entries only its own goes with the draft', async () => {
   const flares = power('Temporary_Powers.Temporary_Powers.Flares')
   const draft = await draftOf('temporary', SOURCES.temporary + flares, 'flares')
-  expect(draft).toMatchObject({ name: 'Flares', defFileContent: flares.trim() })
+  expect(draft).toMatchObject({ name: 'Flares', importedText: { text: flares.trim() } })
 })
 
 test.each<[ExampleKey, object]>([

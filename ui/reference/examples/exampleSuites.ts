@@ -44,14 +44,13 @@ function withHelpAsDescription(parsed: object): object {
 }
 
 /** The reader names a temporary power by its whole path, and its type as files do; forms know shorter words for both. */
-function temporaryPower(parsed: object, source: string) {
+function temporaryPower(parsed: object) {
   const { name, displayName, effectType } = fieldsOf(parsed)
   return {
     ...withHelpAsDescription(parsed),
     name: lastPathSegment(textOf(name)),
     displayName: displayName === name ? humanizeInternalName(name) : displayName,
     effectType: textOf(effectType).replace(/^k(?=(?:Click|Toggle|Auto)$)/, ''),
-    defFileContent: source,
   }
 }
 

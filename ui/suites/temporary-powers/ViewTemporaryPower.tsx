@@ -2,7 +2,7 @@ import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { RecordView, type ViewSuite } from '#ui/tools/view/RecordView.tsx'
 
-const whenAbove0 = (value: number, unit = '') => (value > 0 ? `${value}${unit}` : undefined)
+const whenAbove0 = (value: number | null, unit = '') => (value && value > 0 ? `${value}${unit}` : undefined)
 
 const DETAILS: readonly FactRow<TemporaryPower>[] = [
   ['Internal Name', power => <code>{power.name}</code>],

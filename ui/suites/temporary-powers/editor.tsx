@@ -34,8 +34,8 @@ function startTemporaryPower(query: URLSearchParams): TemporaryPower {
   return { ...power, ...exampleAsAnswered(power, startFromExample(referenceEntryId)) }
 }
 
-const above0 = (value: number, say: (value: number) => string, otherwise: string) =>
-  value > 0 ? say(value) : otherwise
+const above0 = (value: number | null, say: (value: number) => string, otherwise: string) =>
+  value && value > 0 ? say(value) : otherwise
 
 const REVIEW: readonly FactRow<TemporaryPower>[] = [
   ['Internal Name:', power => power.name || '—'],

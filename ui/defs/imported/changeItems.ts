@@ -1,0 +1,121 @@
+import { plainValue, otherNamesOf } from './lineValues.ts'
+import { pairItems } from './pairItems.ts'
+import type { DefItem, DefPart } from './readItems.ts'
+import { editedText, indentOf, insertLines, removeText, type TextEdit } from './textEdits.ts'
+
+/** Whether two texts of one writer say the same. */
+export type SameText = (before: string, after: string) => boolean
+
+const textOfItem = ({ text }: DefPart, { start, end }: DefItem) => text.slice(start, end)
+const valueOf = ({ text }: DefPart, { valueStart, valueEnd }: DefItem) => text.slice(valueStart, valueEnd)
+
+function byKey({ items }: DefPart): ReadonlyMap<string, DefItem[]> {
+  const keys = new Map<string, DefItem[]>()
+  for (const item of items) {
+    const known = keys.get(item.key)
+    if (known) known.push(item)
+    else keys.set(item.key, [item])
+  }
+  return keys
+}
+
+/** Readers take modifiers inside others for modifiers of the power. */
+const withInner = (item: DefItem): DefItem[] => [
+  item,
+  ...(item.inside?.items ?? []).filter(({ key }) => key === item.key).flatMap(withInner),
+]
+
+/**
+ * What differs between two texts of one writer, as edits of a third that says the same as the first: changed values,
+ * new lines, lines that are gone. What the writer leaves out, or makes up, is the same in both and changes nothing.
+ */
+export function changeItems(source: DefPart, before: DefPart, after: DefPart, isSameText: SameText): TextEdit[] {
+  const present = byKey(source)
+  const were = byKey(before)
+  const are = byKey(after)
+  const keys = new Set([...are.keys(), ...were.keys()])
+
+  const isSame = (was: DefItem, is: DefItem): boolean => {
+    if (isSameText(textOfItem(before, was), textOfItem(after, is))) return true
+    if (was.key !== is.key || !isSameText(valueOf(before, was), valueOf(after, is))) return false
+    const [inner, others] = [was.inside?.items ?? [], is.inside?.items ?? []]
+    return inner.length === others.length && inner.every((item, index) => isSame(item, others[index] ?? item))
+  }
+
+  const presentItems = (key: string): readonly DefItem[] => {
+    const isFree = (name: string) => !keys.has(name) && present.has(name)
+    return present.get(key) ?? present.get(otherNamesOf(key).find(isFree) ?? '') ?? []
+  }
+
+  /** Where each item of the first text stands in the source. */
+  const originsOf = (items: readonly DefItem[], written: readonly DefItem[]): readonly (DefItem | undefined)[] => {
+    const all = items.length < written.length ? items.flatMap(withInner) : items
+    if (all.length === written.length || written.length === 0) return all
+    const free = new Set(all)
+    return written.map(item => {
+      const said = plainValue(valueOf(before, item) || textOfItem(before, item))
+      const origin = [...free].findLast(one => plainValue(valueOf(source, one) || textOfItem(source, one)) === said)
+      if (origin) free.delete(origin)
+      return origin
+    })
+  }
+
+  const rewrite = (origin: DefItem, was: DefItem | undefined, is: DefItem): TextEdit[] => {
+    const [there, once, now] = [origin.inside, was?.inside, is.inside]
+    const value = valueOf(after, is)
+    if (!there && !now) {
+      const gap = origin.valueStart === origin.end ? ' ' : ''
+      return [{ start: origin.valueStart, end: origin.valueEnd, text: gap + value }]
+    }
+    if (!there || !once || !now) return [{ start: origin.start, end: origin.end, text: textOfItem(after, is) }]
+    const header =
+      was && valueOf(before, was) !== value ? [{ start: origin.valueStart, end: origin.valueEnd, text: value }] : []
+    return [...header, ...changeItems(there, once, now, isSameText)]
+  }
+
+  /** The item that a new one is put behind: the one before it that the source has as well. */
+  const neighbourOf = (item: DefItem) => {
+    const above = after.items.slice(0, after.items.indexOf(item)).toReversed()
+    if (item.inside) return source.items.at(-1)
+    return above.flatMap(({ key }) => presentItems(key).findLast(({ inside }) => !inside) ?? [])[0]
+  }
+
+  const insert = (item: DefItem, behind: DefItem | undefined) => {
+    const lines = indentOf(after.text, item.start) + textOfItem(after, item)
+    return insertLines(source.text, behind?.end ?? source.start, item.inside ? `\n${lines}` : lines)
+  }
+
+  const changesOfKey = (key: string): TextEdit[] => {
+    const [written, now, items] = [were.get(key) ?? [], are.get(key) ?? [], presentItems(key)]
+    if (written.length === now.length && written.every((was, index) => isSame(was, now[index] ?? was))) return []
+
+    const isNewKey = written.length === 0
+    const pairs = isNewKey ? now.map((_, index) => index) : pairItems(written, now, isSame)
+    const origins = originsOf(items, written)
+    const kept = pairs.map(place => (place === undefined ? undefined : origins[place]))
+    const places = kept.filter(item => item !== undefined).toSorted((one, other) => one.start - other.start)
+    // Nobody can have seen two lines where the form shows one: emptied, it takes both along.
+    const gone = (isNewKey || now.length === 0 ? items : origins).filter(item => item && !kept.includes(item))
+
+    const edits = gone.flatMap(item => (item ? removeText(source.text, item.start, item.end) : []))
+    let behind: DefItem | undefined
+    let next = 0
+    for (const [index, item] of now.entries()) {
+      const was = written[pairs[index] ?? -1]
+      const isKept = was !== undefined && isSame(was, item)
+      const origin = kept[index]
+      if (!origin) {
+        if (!isKept) edits.push(insert(item, behind ?? neighbourOf(item)))
+        continue
+      }
+      const changes = isKept ? [] : rewrite(origin, was, item)
+      const place = places[next++] ?? origin
+      if (place === origin) edits.push(...changes)
+      else edits.push({ ...place, text: editedText(source.text, changes, origin.start, origin.end) })
+      behind = place
+    }
+    return edits
+  }
+
+  return [...keys].flatMap(changesOfKey)
+}

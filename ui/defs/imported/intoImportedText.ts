@@ -1,0 +1,32 @@
+import { CONTENT_READERS } from '#ui/records/contentReaders.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { type ImportedText, importedTextOf } from '#ui/records/importedText.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { type ImportedKind, importedKeywordsOf } from './importedKinds.ts'
+import { writeIntoText } from './writeIntoText.ts'
+
+type Writer<R, Rest extends readonly unknown[]> = (record: Loose<R>, ...rest: Rest) => ExportFile[]
+
+/**
+ * A writer whose imported records go out as they came, but for what has changed since. A form writes its record anew at
+ * each keystroke, and what it was before stays the same.
+ */
+export function intoImportedText<R, Rest extends readonly unknown[]>(
+  kind: ImportedKind,
+  write: Writer<R, Rest>,
+): Writer<R, Rest> {
+  const keywords = importedKeywordsOf(kind)
+  if (!keywords) return write
+  // The reader of a kind answers records of that kind.
+  const read = CONTENT_READERS[kind] as (stored: object) => Loose<R>
+  const known = new WeakMap<ImportedText, ExportFile[]>()
+  return (record, ...rest) => {
+    const imported = importedTextOf(fieldsOf(record))
+    const files = write(record, ...rest)
+    if (!imported) return files
+    const before = known.get(imported) ?? write(read({ ...imported.reading, importedText: imported }), ...rest)
+    known.set(imported, before)
+    return writeIntoText(imported, before, files, keywords)
+  }
+}

@@ -1,0 +1,56 @@
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { quoteDefString } from '../text/defText.ts'
+import type { SameText } from './changeItems.ts'
+
+export type Messages = ReadonlyMap<string, string>
+
+const MESSAGE = /^(P_\w+) (".*")\n/gm
+const OWN_KEY = /\bP_\w+/g
+
+const isTable = ({ filename }: ExportFile) => filename.endsWith('.ms')
+
+/** The texts that a record's files bring along, by the keys that Tessmark has made for them. */
+export const messagesOf = (files: readonly ExportFile[]): Messages =>
+  new Map(
+    files
+      .filter(isTable)
+      .flatMap(({ content }) =>
+        Array.from(content.matchAll(MESSAGE), ([, key = '', text = '']) => [key, text] as const),
+      ),
+  )
+
+const keysIn = (text: string): readonly string[] => text.match(OWN_KEY) ?? []
+const keyOf = (text: string) => text.replace(/^"|"$/g, '')
+
+/**
+ * Compares what players read where a line holds a key: a new text changes the line, which may have had a key of the
+ * game's, and a new key for the same text doesn't, unless the source has the old one.
+ */
+export function sameMessages(before: Messages, after: Messages, source: string): SameText {
+  const changed = new Set([...after].flatMap(([key, text]) => (before.get(key) === text ? [] : [key])))
+  return (was, is) => {
+    if (was === is) return changed.size === 0 || !keysIn(is).some(key => changed.has(key))
+    const text = before.get(keyOf(was))
+    return text !== undefined && text === after.get(keyOf(is)) && !source.includes(keyOf(was))
+  }
+}
+
+/** The string tables of a definition that came in: with the texts of the keys that it has, and of no others. */
+export function fitMessages(
+  files: readonly ExportFile[],
+  written: readonly ExportFile[],
+  imported: Readonly<Record<string, string>> = {},
+): ExportFile[] {
+  const textsOf = (all: readonly ExportFile[]) => all.flatMap(file => (isTable(file) ? [] : file.content))
+  const [named, were] = [textsOf(files), textsOf(written)].map(texts => new Set(texts.flatMap(keysIn)))
+  const isGone = (key: string) => Boolean(were?.has(key) && !named?.has(key))
+  const added = Object.entries(imported).filter(([key]) => textsOf(files).some(text => text.includes(`"${key}"`)))
+  return files.map(file => {
+    if (!isTable(file)) return file
+    const content = file.content.replace(MESSAGE, (line, key: string) => (isGone(key) ? '' : line))
+    const lines = added.flatMap(([key, text]) =>
+      content.includes(`\n${key} `) ? [] : `${key} ${quoteDefString(text)}\n`,
+    )
+    return { ...file, content: content + lines.join('') }
+  })
+}

@@ -1,0 +1,66 @@
+import { skipSpace, trimEnd } from '../text/defSpace.ts'
+import { DEF_TOKENS } from '../text/defTokens.ts'
+
+/** A line or a block of a definition, where it stands in its text. */
+export interface DefItem {
+  /** The first word, in small letters. */
+  key: string
+  /** From the first letter to behind the last one; of a block to behind its closing brace. */
+  start: number
+  end: number
+  /** What follows the first word, of a block in its header. */
+  valueStart: number
+  valueEnd: number
+  /** What stands between the braces of a block. */
+  inside?: DefPart
+}
+
+/** Lines and blocks in the text that they stand in: a whole text, or what is between the braces of a block. */
+export interface DefPart {
+  text: string
+  items: readonly DefItem[]
+  start: number
+}
+
+const TOKENS = new RegExp(`${DEF_TOKENS.source}|\\n`, 'g')
+
+function readLine(text: string, from: number, to: number): DefItem | undefined {
+  const start = skipSpace(text, from, to)
+  const end = trimEnd(text, start, to)
+  if (start === end) return undefined
+  const key = /^\S+/.exec(text.slice(start, end))?.[0] ?? ''
+  return { key: key.toLowerCase(), start, end, valueStart: skipSpace(text, start + key.length, end), valueEnd: end }
+}
+
+/** Every line and block of a text, those inside a block with the block. Comments belong to none. */
+export function readItems(text: string): DefPart {
+  const top: DefItem[] = []
+  const open: DefItem[][] = []
+  let items = top
+  let from = 0
+  const finishLine = (to: number) => {
+    const line = readLine(text, from, to)
+    if (line) items.push(line)
+  }
+
+  for (const { 0: token, index } of text.matchAll(TOKENS)) {
+    if (token.startsWith('"')) continue
+    finishLine(index)
+    from = index + token.length
+    if (token === '{') {
+      // Its brace may stand some lines below a header.
+      const isHeader = items.at(-1)?.inside === undefined
+      const header = (isHeader && items.pop()) || { key: '', start: index, valueStart: index, valueEnd: index }
+      const inside: DefItem[] = []
+      items.push({ ...header, end: text.length, inside: { text, items: inside, start: from } })
+      open.push(items)
+      items = inside
+    }
+    if (token !== '}') continue
+    items = open.pop() ?? top
+    const block = items.at(-1)
+    if (block?.inside) block.end = from
+  }
+  finishLine(text.length)
+  return { text, items: top, start: 0 }
+}

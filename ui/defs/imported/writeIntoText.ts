@@ -1,0 +1,64 @@
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import type { ImportedText } from '#ui/records/importedText.ts'
+import { isSameName } from '#ui/records/sameName.ts'
+import { withKnownKeys } from '../messages/messageStore.ts'
+import { lastPathSegment } from '../text/categoryKey.ts'
+import { changeItems, type SameText } from './changeItems.ts'
+import { fitMessages, messagesOf, sameMessages } from './ownMessages.ts'
+import { type DefItem, type DefPart, readItems } from './readItems.ts'
+import { editedText, type TextEdit } from './textEdits.ts'
+
+interface Block extends DefItem {
+  inside: DefPart
+}
+
+const isBlock = (item: DefItem): item is Block => item.inside !== undefined
+
+const blocksIn = ({ items }: DefPart): Block[] =>
+  items.filter(isBlock).flatMap(block => [block, ...blocksIn(block.inside)])
+
+const nameOf = ({ inside: { text }, valueStart, valueEnd }: Block) =>
+  text.slice(valueStart, valueEnd).replaceAll('"', '')
+
+/** The block that one of the words opens: of several the one of that name. */
+function findBlock(text: string, keywords: readonly string[], name = ''): Block | undefined {
+  const blocks = blocksIn(readItems(text)).filter(({ key }) => keywords.includes(key))
+  return blocks.find(block => isSameName(lastPathSegment(nameOf(block)), lastPathSegment(name))) ?? blocks[0]
+}
+
+/** A block has the name and the place that its record has now. */
+function renameBlock(block: Block, after: Block): TextEdit[] {
+  const name = nameOf(after)
+  if (name === '' || name === nameOf(block)) return []
+  const gap = block.valueStart === block.valueEnd ? ' ' : ''
+  const text = after.inside.text.slice(after.valueStart, after.valueEnd)
+  return [{ start: block.valueStart, end: block.valueEnd, text: gap + text }]
+}
+
+function writeBlock(source: Block, before: Block, after: Block, isSameText: SameText): string {
+  const changes = changeItems(source.inside, before.inside, after.inside, isSameText)
+  return editedText(source.inside.text, [...renameBlock(source, after), ...changes], source.start, source.end)
+}
+
+/**
+ * The files of a record with the text that it came with in the place of its block. `before` are its files as it came in:
+ * what differs between the two goes into the text, and all else stays letter by letter.
+ */
+export function writeIntoText(
+  { text, messages }: ImportedText,
+  before: readonly ExportFile[],
+  after: ExportFile[],
+  keywords: readonly string[],
+): ExportFile[] {
+  const place = after.findIndex(({ content }) => findBlock(content, keywords))
+  const [was, is] = [before, after].map(files => findBlock(files[place]?.content ?? '', keywords))
+  const source = findBlock(text.replaceAll('\r\n', '\n'), keywords, was && nameOf(was))
+  const file = after[place]
+  if (!source || !was || !is || !file) return after
+
+  const isSameText = sameMessages(messagesOf(before), messagesOf(after), text)
+  const { content } = file
+  const block = writeBlock(source, was, is, isSameText)
+  const written = { ...file, content: content.slice(0, is.start) + block + content.slice(is.end) }
+  return fitMessages(after.with(place, withKnownKeys(written, text)), after, messages)
+}

@@ -1,0 +1,99 @@
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+
+type Fields = Readonly<Record<string, unknown>>
+
+/** What a user changes in an imported record, and the line of its text that changes with it. */
+type Change = readonly [what: string, change: (record: Fields) => object, from: string, to: string]
+
+interface ImportedSample {
+  /** One block as other programs and people write them. */
+  text: string
+  changes: readonly Change[]
+}
+
+/** A record with other fields in the item at that place of a list. */
+const withItem = (list: string, place: number, change: (item: Fields) => object) => (record: Fields) => ({
+  [list]: Array.isArray(record[list])
+    ? record[list].map((item: Fields, index) => (index === place ? { ...item, ...change(item) } : item))
+    : [],
+})
+
+const withoutItem = (list: string, place: number) => (record: Fields) => ({
+  [list]: Array.isArray(record[list]) ? record[list].toSpliced(place, 1) : [],
+})
+
+const withNewItem = (list: string, item: object) => (record: Fields) => ({
+  [list]: Array.isArray(record[list]) ? [...record[list], item] : [item],
+})
+
+const POWER_LINES = `// theirs { too
+	Type kToggle
+	DisplayName "P9000001"
+	DisplayHelp "says \\"hi\\" at http://a.b }"
+	MyList A
+	MyList B
+	Recharge 0012 // seconds
+	Serial 12345678901234567890
+	Flag True
+	Words "two words"
+	AttackTypes kMelee_Attack
+
+	Shape {
+		Corner 1
+		Corner "2"
+	}
+	AttribMod { // damage
+		Name "Zap"
+		Scale 1.50
+		Suppress kA
+		Suppress kB
+		Odd "x y"
+		Params Foo { Index 0 }
+	}
+	AttribMod
+	{
+		Scale 2
+	}
+}`
+
+const SECOND_MODIFIER = `
+	AttribMod
+	{
+		Scale 2
+	}
+`
+
+const MODIFIER_CHANGES: readonly Change[] = [
+  [
+    'a number of an effect',
+    withItem('attribMods', 0, ({ fields }) => ({ fields: { ...(fields as Fields), Scale: 3 } })),
+    'Scale 1.50',
+    'Scale 3',
+  ],
+  ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
+  [
+    'an effect more',
+    withNewItem('attribMods', { blockType: 'AttribMod', fields: { Scale: 5 }, extras: { unknownFields: {} } }),
+    SECOND_MODIFIER,
+    `${SECOND_MODIFIER}\n\tAttribMod\n\t{\n\t\tScale              5\n\t}\n`,
+  ],
+]
+
+/** Texts that hold what no form knows, lines that repeat, and quotes and braces in odd places. */
+export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } = {
+  temporary: {
+    text: `Power "Temporary_Powers.Temporary_Powers.EMP_Glove" { ${POWER_LINES}`,
+    changes: [
+      ['a number', () => ({ rechargeTime: 8 }), 'Recharge 0012 // seconds', 'Recharge 8 // seconds'],
+      ['a text', () => ({ displayName: 'My Glove' }), 'DisplayName "P9000001"', 'DisplayName "My Glove"'],
+      ['an emptied field', () => ({ attackTypes: '' }), '\tAttackTypes kMelee_Attack\n', ''],
+      [
+        'a field without a line',
+        () => ({ range: 80 }),
+        'AttackTypes kMelee_Attack\n',
+        'AttackTypes kMelee_Attack\n\tRange                80\n',
+      ],
+      ...MODIFIER_CHANGES,
+    ],
+  },
+}

@@ -1,0 +1,56 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
+import { CONTENT_KINDS, type ExampleKey } from '#ui/kit/contentKinds.ts'
+import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
+import { IMPORTED_SAMPLES } from './importedSamples.ts'
+import { makeFiles } from './makeFiles.ts'
+import { storedTextOf } from './storedText.ts'
+
+beforeEach(() => {
+  openTestStorage()
+  vi.spyOn(console, 'warn').mockReturnValue()
+})
+
+const KINDS = Object.keys(IMPORTED_SAMPLES) as ExampleKey[]
+const sampleOf = (key: ExampleKey) => IMPORTED_SAMPLES[key] ?? expect.fail(key)
+
+const HEADER = /^(?:Power|PowerSet|NPC\w*|Salvage|DetailRecipe|BoostSet|Class)\b/m
+
+/** The block in the record's files, whatever stands around it. */
+function writtenBlock(key: ExampleKey, record: object): string {
+  const content = makeFiles(EXAMPLE_SUITES[key].kind, record)?.files[0]?.content ?? ''
+  return content.slice(content.search(HEADER)).trimEnd()
+}
+
+async function importSample(key: ExampleKey, text = sampleOf(key).text) {
+  const { parser, createImportEntity } = EXAMPLE_SUITES[key]
+  return createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+}
+
+async function saved(key: ExampleKey, record: { id: string }) {
+  const { kind } = EXAMPLE_SUITES[key]
+  const { storedAs } = CONTENT_KINDS[kind]
+  const files = makeFiles(kind, record)?.files ?? []
+  return storageManager.update(storedAs, record.id, { ...record, ...storedTextOf(kind, files, record) })
+}
+
+test.each(KINDS)('%s: what comes in goes out letter by letter, and so it does after two saves', async key => {
+  const { text } = sampleOf(key)
+  const record = await importSample(key)
+  expect(writtenBlock(key, record)).toBe(text)
+  expect(writtenBlock(key, await saved(key, await saved(key, record)))).toBe(text)
+})
+
+test.each(KINDS.flatMap(key => sampleOf(key).changes.map(change => [key, ...change] as const)))(
+  '%s: a changed record changes what it has to and no more: %s',
+  async (key, _, change, from, to) => {
+    const { text } = sampleOf(key)
+    const record = await importSample(key)
+    const changed = { ...record, ...change({ ...record }) }
+    const expected = text.replace(from, () => to)
+    expect(expected).not.toBe(text)
+    expect(writtenBlock(key, changed)).toBe(expected)
+    expect(writtenBlock(key, await saved(key, await saved(key, changed)))).toBe(expected)
+  },
+)
