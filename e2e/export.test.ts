@@ -213,3 +213,13 @@ test('a file that cannot be read as what it is named keeps the whole folder as i
   await exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES)
   expect(await page.evaluate(() => globalThis.timesAsked), 'another folder may be picked').toBe(2)
 })
+
+test('a folder that was deleted since the last export is said to be gone', async ({ page }) => {
+  await exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES)
+  await page.evaluate(async () => {
+    const top = await navigator.storage.getDirectory()
+    await top.removeEntry('picked', { recursive: true })
+  })
+  const { message } = await exportInPage(page, 'TemporaryPower', GLOVE, GLOVE_FILES)
+  expect(message).toMatch(/^The folder is no longer there: .* Downloaded /)
+})

@@ -30,5 +30,13 @@ export function tellExport(
   if (!result.success && result.method === 'none' && result.isDeclined) toast.info(result.message, look)
   else if (!result.success) toast.error(`${failed}: ${result.message}`, look)
   else if (result.method === 'zip' && result.folderFault) toast.warning(result.message, { ...look, duration: 20_000 })
-  else toast.success(inWords(result), { ...(result.method === 'directory' && { action: TO_THE_SERVER }), ...look })
+  else {
+    const { method, icons } = result
+    const description = icons.length > 0 && `Take along from the Icon Studio: ${icons.join(', ')}.`
+    toast.success(inWords(result), {
+      ...(method === 'directory' && { action: TO_THE_SERVER }),
+      ...(description && { description }),
+      ...look,
+    })
+  }
 }

@@ -8,6 +8,7 @@ import { buildExportTree, type TreeFile } from './exportTree.ts'
 import { forgetExportDirectory, pickExportDirectory } from './folderPicker.ts'
 import { NothingWrittenError, writeTreeToDirectory } from './folderExport.ts'
 import type { ExportedRecord } from './lastExports.ts'
+import { listNamedIcons } from './namedIcons.ts'
 import { type GivenFile, prepareExportFiles } from './preparedFiles.ts'
 import type { ExportLayout } from '../contracts/suiteContract.ts'
 import { HalfWrittenError } from './writeWholly.ts'
@@ -19,6 +20,8 @@ interface Written {
   exportRootName: string
   creationFolderName: string
   message: string
+  /** Pictures of the user's own that the files name, and that have to be taken along by hand. */
+  icons: readonly string[]
 }
 
 interface ZipNamed {
@@ -60,13 +63,14 @@ interface Job {
   root: string
   creation: string
   zipNameStem: string
+  icons: readonly string[]
 }
 
 const recordSuccess = (fileCount: number, note: string) =>
   recordExportResult({ status: 'success', fileCount, entityCount: fileCount, note })
 
 async function exportToFolder(job: Job, forcePrompt: boolean): Promise<ExportResult | null> {
-  const { label, count, tree, record, isMirror, root, creation } = job
+  const { label, count, tree, record, isMirror, root, creation, icons } = job
   const folder = await pickExportDirectory({ forcePrompt })
   if (!folder) return null
   try {
@@ -87,6 +91,7 @@ async function exportToFolder(job: Job, forcePrompt: boolean): Promise<ExportRes
     fileCount: count,
     exportRootName: isMirror ? '(bin root)' : root,
     creationFolderName: isMirror ? '—' : creation,
+    icons,
     message: isMirror
       ? `Exported ${count} file(s) under data/ and texts/ (ready for merge / bin pipeline).`
       : `Exported ${count} file(s) to ${root}/${creation}.`,
@@ -103,7 +108,15 @@ const declined = (message: string): ExportResult => ({
 
 const wordsOf = (error: unknown) => (error instanceof Error && error.message) || 'Unknown export error'
 
-function exportAsZip({ label, count, tree, isMirror, root, creation, zipNameStem }: Job): Written & ZipNamed {
+/** Why the folder has not got the files. */
+function folderFaultOf(error: unknown): string {
+  if (error instanceof HalfWrittenError) return error.message
+  const isGone = error instanceof DOMException && error.name === 'NotFoundError'
+  if (isGone) return 'The folder is no longer there: the next export asks for another one.'
+  return `The folder stays as it was: ${wordsOf(error)}`
+}
+
+function exportAsZip({ label, count, tree, isMirror, root, creation, zipNameStem, icons }: Job): Written & ZipNamed {
   const zipName = downloadTreeAsZip(tree, zipNameStem)
   recordSuccess(count, `${label} exported as zip fallback (${zipName}).`)
   return {
@@ -112,6 +125,7 @@ function exportAsZip({ label, count, tree, isMirror, root, creation, zipNameStem
     fileCount: count,
     exportRootName: isMirror ? '(flat tree in zip)' : root,
     creationFolderName: isMirror ? '—' : creation,
+    icons,
     zipName,
     message: isMirror
       ? `Downloaded ${zipName} (${count} file(s); paths match server data layout).`
@@ -156,14 +170,14 @@ export async function exportCreationFiles(
   })
   const tree = buildExportTree(isMirror ? [] : [root, creation], prepared, contractJson)
   let folderFault = ''
-  const job = { label: entityLabel, count: prepared.length, tree, record, isMirror, root, creation, zipNameStem }
+  const icons = listNamedIcons(prepared)
+  const job = { label: entityLabel, count: prepared.length, tree, record, isMirror, root, creation, zipNameStem, icons }
 
   if (preferDirectory) {
     // Whatever keeps the folder from being written, a cancelled picker included, the archive still reaches the user.
     const written = await exportToFolder(job, forceDirectoryPicker).catch((error: unknown) => {
       if (error instanceof NothingWrittenError) return declined(error.message)
-      if (wasCancelled(error)) return null
-      return error instanceof HalfWrittenError ? error.message : `The folder stays as it was: ${wordsOf(error)}`
+      return wasCancelled(error) ? null : folderFaultOf(error)
     })
     if (typeof written === 'object' && written) return written
     if (written) folderFault = written

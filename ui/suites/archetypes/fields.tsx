@@ -1,3 +1,4 @@
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import { archetypeIconName } from '#ui/defs/archetypes/archetypeNames.ts'
 import type { FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { changeTogether } from '#ui/kit/form/offerUndo.ts'
@@ -76,6 +77,7 @@ export const IDENTITY_FIELDS: Rows = [
     control: 'text',
     wide: true,
     placeholder: archetype => usualIcon(archetype, archetype.name || 'YourName'),
+    picker: IconLibraryPicker,
     note: archetype => `Filename of your .tga icon. Leave blank to use ${usualIcon(archetype, '<Name>')}.`,
   },
   { component: IconReference },

@@ -72,7 +72,7 @@ const only = (fits: (kind: unknown) => boolean, key: string) => (answers: Answer
 
 const isPower = (kind: unknown) => kind === 'power'
 const isInspiration = (kind: unknown) => kind === 'inspiration'
-const isEmblem = (kind: unknown) => !isPower(kind) && !isInspiration(kind)
+const isEmblem = (kind: unknown) => kind === 'emblem'
 
 export const ICON_WIZARD: WizardConfig = {
   displayName: 'Icon',
@@ -115,6 +115,8 @@ export const ICON_WIZARD: WizardConfig = {
       label: 'Pick the targeting ring, background shape, or tier',
       placeholder: 'Select a ring, shape, or tier',
       options: mountsOf,
+      // A coin is round, and a logo lies on the sphere.
+      skipIf: answers => answers.kind === 'token' || answers.kind === 'logo',
     },
     {
       key: 'preset',

@@ -12,6 +12,8 @@ import { validateArchetypeStatOverrides } from './statOverrideRules.ts'
 type Archetype = Loose<ArchetypeRecord>
 
 const ARCHETYPE_ICON_PATTERN = /^(?:v_)?archetypeicon_\w+\.(?:tga|texture)$/i
+/** As the Icon Studio names its files. */
+const OWN_ICON_PATTERN = /^(?:(?:power)?icon|Inspiration)_[\w.-]+\.png$/
 
 /** The list in which the game looks for the classes of a side. */
 const manifestOf = (archetype: Archetype) => (isVillainArchetype(archetype) ? 'villain_classes.def' : 'classes.def')
@@ -58,7 +60,7 @@ function checkCategories(archetype: Archetype): ValidationIssue[] {
 /** An icon that follows from the name always fits. */
 function checkIcon(archetype: Archetype): ValidationIssue[] {
   const icon = textOf(archetype.icon).trim()
-  if (!icon || ARCHETYPE_ICON_PATTERN.test(icon)) return []
+  if (!icon || ARCHETYPE_ICON_PATTERN.test(icon) || OWN_ICON_PATTERN.test(icon)) return []
   const message = `Icon "${icon}" does not follow the canonical archetypeicon_<n>.tga / v_archetypeicon_<n>.tga convention.`
   return [makeIssue('warning', 'Archetype Icon', message, { field: 'icon' })]
 }

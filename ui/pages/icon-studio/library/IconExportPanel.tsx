@@ -8,6 +8,13 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { type ExportedIcon, ICON_EXPORT_SIZES, useIconExport } from './useIconExport.ts'
 
+/** A name that disks and definition files take, without the ending that the file gets. */
+const withoutEnding = (name: string) =>
+  name
+    .trim()
+    .replace(/(\.png)+$/i, '')
+    .replace(/[^\w.-]+/g, '_')
+
 interface IconExportPanelProps {
   icon: IconDocument
   getComposed: ExportedIcon['getComposed']
@@ -18,7 +25,7 @@ export function IconExportPanel({ icon, getComposed }: IconExportPanelProps) {
   const [typed, setTyped] = useState<string>()
   const { mutate: exportIcon, isPending } = useIconExport()
   const suggested = iconFileName(icon)
-  const fileName = typed || suggested
+  const fileName = withoutEnding(typed ?? '') || suggested
   return (
     <div className="grid gap-2">
       <Field

@@ -1,3 +1,4 @@
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { type ArchetypeRecord, ARCHETYPE_ORIGINS } from '#ui/records/archetypes/archetype.ts'
 import { asTyped } from '#ui/records/displayTexts.ts'
@@ -45,6 +46,7 @@ export const headerFields = (isNameLocked: boolean): FormRows<ArchetypeRecord> =
     field: 'icon',
     control: 'text',
     placeholder: 'e.g., archetypeicon_psiblaster.tga',
+    picker: IconLibraryPicker,
   },
   {
     label: 'Allowed Origins',
