@@ -4,15 +4,15 @@ import { dirname, join, relative } from 'node:path'
 import { listIfThere } from '#host/listFolder.ts'
 import { timeStamp } from '#host/timeStamp.ts'
 import { listBackups } from './deploy/backup.ts'
+import { joinOldBackups } from './deploy/joinBackups.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
 import { type Workspace, openWorkspace } from './workspace.ts'
 
-/** Backups that nobody is offered any more: neither the way back from the deploy that stands, nor the latest run's. */
+/** Backups that nobody is offered any more: no way back from a deploy that stands, nor the latest run's. */
 async function staleBackups(workspace: Workspace): Promise<string[]> {
   const backups = await listBackups(workspace)
-  const standing = backups.find(({ journal }) => journal.state === 'deployed')
-  return backups.filter((backup, index) => index > 0 && backup !== standing).map(({ folder }) => folder)
+  return backups.filter(({ journal }, index) => index > 0 && journal.state !== 'deployed').map(({ folder }) => folder)
 }
 
 async function staleLogs({ logs }: Workspace): Promise<string[]> {
@@ -22,6 +22,7 @@ async function staleLogs({ logs }: Workspace): Promise<string[]> {
 
 /** Moves aside what earlier runs of Tessmark have left. The server's own files and backups are not touched. */
 async function moveStale(workspace: Workspace) {
+  await joinOldBackups(workspace)
   const stale = [...(await staleBackups(workspace)), ...(await staleLogs(workspace)), workspace.trial].filter(
     existsSync,
   )

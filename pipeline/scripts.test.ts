@@ -1,5 +1,5 @@
 import { existsSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { readPayload, readText } from '#host/answer.ts'
 import { buildScripts } from './buildScripts.ts'
@@ -70,17 +70,18 @@ test("the server's own batch files merge with the folders of their configuration
 
 test('only what earlier runs have left is moved aside, and never the way back', async () => {
   const server = serverWithNpc()
-  const reports: unknown[] = []
+  const backups: string[] = []
   for (const text of ['one', 'two', 'three']) {
     server.exportFiles({ 'exports/Guard/data/defs/npcs/Guard.nd': `NPC Guard\n{\n\t// ${text}\n}\n` })
-    reports.push(await scripts.deploy(server).report())
+    backups.push(backupOf(await scripts.deploy(server).report()))
+    if (text === 'one') await scripts.rollBack(server, backups[0] ?? '').ended
   }
   const before = server.look()
   const answer = await scripts.prepare(server).report()
-  expect(answer).toMatchObject({ ok: true, status: 'PREPARED', moved: [expect.any(String), expect.any(String)] })
+  expect(answer).toMatchObject({ ok: true, status: 'PREPARED', moved: [relative(server.binRoot, backups[0] ?? '')] })
   expect(server.look()).toEqual(expect.objectContaining(before))
   expect(readdirSync(join(server.binRoot, 'backups')).map(name => join(server.binRoot, 'backups', name))).toEqual([
-    backupOf(reports.at(-1)),
+    ...backups.slice(1),
     join(server.binRoot, 'backups', 'nightly'),
   ])
 })

@@ -39,7 +39,7 @@ export const saveJournal = ({ folder, journal }: Backup) =>
 /** Where a backup keeps a file as it was. */
 export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, 'files', place)
 
-const STATES = ['writing', 'binning', 'deployed', 'undone'] as const
+const STATES = ['writing', 'binning', 'deployed', 'undone', 'joined'] as const
 const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
 const readFingerprint = (value: unknown) => readText(value) || null
 

@@ -4,6 +4,7 @@ import { expect, test } from 'vitest'
 import { besideOf } from '#host/writeFile.ts'
 import { inWorkspace } from '../inWorkspace.ts'
 import { runMasterPipeline } from '../masterPipeline.ts'
+import { prepareWorkspace } from '../prepareWorkspace.ts'
 import { rollBack } from '../rollBack.ts'
 import { createTestServer } from '../testServer.ts'
 import { openWorkspace, pathOf } from '../workspace.ts'
@@ -64,6 +65,29 @@ test('a power reaches server and client beside what they have, is brought up to 
   server.change({ 'Server/data/bin/powers.bin': 'newer' })
   expect(await goBack(backupOf(first))).toMatchObject({ ok: true, output: 'That deploy has been taken back already.' })
   expect(server.look()['Server/data/bin/powers.bin']).toBe('newer')
+})
+
+test('after eight deploys, every rollback that is offered leads home, and nothing made by hand is lost', async () => {
+  const server = createTestServer()
+  server.setBinner()
+  const before = server.look()
+  const byHand = {
+    [`${POWERS}/Temporary_Powers.powersets`]: before[`${POWERS}/Temporary_Powers.powersets`] + '// mine',
+  }
+  const offered: string[] = []
+  for (let count = 1; count <= 8; count++) {
+    server.exportFiles(exportPower(`Glove_${count}`, count, `exports/${count}/data/defs/powers`))
+    expect(await prepareWorkspace(server)).toMatchObject({ ok: true, moved: [] })
+    offered[0] = backupOf(await runMasterPipeline(server))
+    if (count === 1) server.change(byHand)
+  }
+  for (let backupDir = offered[0]; backupDir; offered.push(backupDir)) {
+    backupDir = backupOf(await rollBack({ ...server, backupDir }))
+  }
+  expect(offered).toHaveLength(8)
+  expect(server.look()).toEqual(before)
+  const kept = readdirSync(join(offered.at(-2) ?? '', 'changed since'), { recursive: true, encoding: 'utf8' })
+  expect(kept.filter(path => path.endsWith('Temporary_Powers.powersets'))).toHaveLength(1)
 })
 
 test('what someone has changed since a deploy is kept when it is taken back', async () => {

@@ -1,0 +1,46 @@
+import { rm } from 'node:fs/promises'
+import { basename, join } from 'node:path'
+import type { Workspace } from '../workspace.ts'
+import { type Backup, keptCopy, listBackups, saveJournal } from './backup.ts'
+import { copyFile } from './copyFile.ts'
+
+/** So many deploys can be taken back one by one. Each backup may hold gigabytes, and people deploy many times a day. */
+const KEPT_APART = 5
+
+/** Brings over what the later backup alone has, and what others had made of a file between the two deploys. */
+async function takeCopies(earlier: Backup, later: Backup): Promise<void> {
+  const known = new Map(earlier.journal.changes.map(({ place, after }) => [place, after]))
+  for (const { place, before } of later.journal.changes) {
+    if (before === null || before === known.get(place)) continue
+    const since = join(earlier.folder, 'changed since', basename(later.folder), place)
+    await copyFile(keptCopy(later, place), known.has(place) ? since : keptCopy(earlier, place))
+  }
+}
+
+/** Makes one backup of two, which leads back to before the earlier deploy. Cut short, it can be done again. */
+async function joinTwo(earlier: Backup, later: Backup): Promise<Backup> {
+  if (earlier.journal.client !== later.journal.client) return later
+  await takeCopies(earlier, later)
+  const { changes, madeFolders } = earlier.journal
+  const places = new Set(changes.map(({ place }) => place))
+  const latest = new Map(later.journal.changes.map(change => [change.place, change]))
+  earlier.journal.changes = [
+    ...later.journal.changes.filter(({ place }) => !places.has(place)),
+    ...changes.map(change => ({ ...change, after: (latest.get(change.place) ?? change).after })),
+  ]
+  earlier.journal.madeFolders = [...new Set([...madeFolders, ...later.journal.madeFolders])]
+  await saveJournal(earlier)
+  later.journal.state = 'joined'
+  await saveJournal(later)
+  // What can't be removed now is moved aside with what else is stale.
+  await rm(later.folder, { recursive: true, force: true }).catch(() => undefined)
+  return earlier
+}
+
+/** Of the deploys that stand, all but the latest few get one backup together. */
+export async function joinOldBackups(workspace: Workspace): Promise<void> {
+  const standing = (await listBackups(workspace)).filter(({ journal }) => journal.state === 'deployed')
+  const [oldest, ...others] = standing.slice(KEPT_APART).toReversed()
+  let joined = oldest
+  for (const later of others) joined = joined && (await joinTwo(joined, later))
+}
