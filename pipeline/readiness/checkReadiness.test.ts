@@ -1,4 +1,4 @@
-import { existsSync, rmSync } from 'node:fs'
+import { existsSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { createTestServer } from '../testServer.ts'
@@ -51,6 +51,20 @@ test.each([
   expect(report.results.filter(result => result.startsWith('FAILED'))).toHaveLength(failures)
   expect(server.look()).toEqual(before)
   expect(existsSync(join(server.binRoot, '_tessmark/trial'))).toBe(false)
+})
+
+test('a server that the disk has no second place for is not copied, and the room that it takes is named', async () => {
+  const server = createTestServer()
+  server.setBinner()
+  const file = join(server.binRoot, 'bin/huge.pigg')
+  writeFileSync(file, '')
+  truncateSync(file, 4 * 1024 ** 4)
+  expect(await check(server, 'npc')).toMatchObject({
+    status: 'FAILED',
+    humanSummary: expect.stringMatching(
+      /^Content is tried on a copy.* takes 4096.00 GB, and its disk has [\d.]+ GB left/,
+    ),
+  })
 })
 
 test('an unknown suite is named', async () => {

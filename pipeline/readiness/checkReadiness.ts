@@ -58,7 +58,6 @@ async function tryBinning({ workspace, command, folder, logs }: TrialRun, trials
       fit.filter(({ contract }) => keys.includes(contract.suiteKey)),
     )
   try {
-    console.log('Copying the workspace, to try content on the copy...')
     const copy = await makeTrialCopy(workspace, folder)
     const keys = fit.map(({ contract }) => contract.suiteKey)
     const verdicts = new Map(await trySuites({ copy, command, logs, exportSuites }, keys))

@@ -1,9 +1,32 @@
 import { constants } from 'node:fs'
-import { cp, mkdir, rm, writeFile } from 'node:fs/promises'
-import { basename, join } from 'node:path'
+import { cp, mkdir, rm, stat, statfs, writeFile } from 'node:fs/promises'
+import { basename, dirname, join } from 'node:path'
 import { pipelineConfigText } from '#host/launcher/pipelineConfig.ts'
 import { listFolder } from '#host/listFolder.ts'
+import { formatAssetBytes } from '#ui/assets/entries/formatAssetBytes.ts'
 import { type Workspace, openWorkspace } from '../workspace.ts'
+
+async function sizeOf(path: string): Promise<number> {
+  const status = await stat(path)
+  if (!status.isDirectory()) return status.size
+  let size = 0
+  for (const { name } of await listFolder(path)) size += await sizeOf(join(path, name))
+  return size
+}
+
+/** Says what the copy takes before it begins: a server that runs out of room meanwhile would lose more than a check. */
+async function findRoom(paths: readonly string[]): Promise<void> {
+  let needed = 0
+  for (const path of paths) needed += await sizeOf(path)
+  const { bavail, bsize } = await statfs(dirname(paths[0] ?? '.'))
+  const [size, free] = [formatAssetBytes(needed), formatAssetBytes(bavail * bsize)]
+  if (needed > bavail * bsize) {
+    throw new Error(
+      `Content is tried on a copy of your server's workspace. That takes ${size}, and its disk has ${free} left. Make room on it first.`,
+    )
+  }
+  console.log(`Copying the workspace, to try content on the copy. It takes ${size} until the check has ended.`)
+}
 
 /**
  * Copies a workspace, so that a binner can be tried without a risk to the server. Links are copied as what they lead
@@ -13,11 +36,11 @@ export async function makeTrialCopy(workspace: Workspace, creationsRoot: string)
   const { binRoot, trial, notes, backups, quarantine, lock } = workspace
   const copy = openWorkspace(trial)
   const leftOut = new Set([...[notes, backups, quarantine].map(folder => basename(folder)), 'tm-config.bat', '.git'])
+  const names = (await listFolder(binRoot)).map(({ name }) => name).filter(name => !leftOut.has(name.toLowerCase()))
+  await findRoom(names.map(name => join(binRoot, name)))
   const options = { recursive: true, dereference: true, preserveTimestamps: true, mode: constants.COPYFILE_FICLONE }
   await mkdir(copy.binRoot, { recursive: true })
-  for (const { name } of await listFolder(binRoot)) {
-    if (!leftOut.has(name.toLowerCase())) await cp(join(binRoot, name), join(copy.binRoot, name), options)
-  }
+  for (const name of names) await cp(join(binRoot, name), join(copy.binRoot, name), options)
   for (const folder of [copy.areas.server, copy.areas.client, copy.notes]) await mkdir(folder, { recursive: true })
   const config = pipelineConfigText({ creationsRoot, ouroRoot: trial, mergeTool: '', clientRoot: '' })
   await writeFile(join(copy.binRoot, 'tm-config.bat'), config)

@@ -35,7 +35,15 @@ export const ReadinessPanel = ({ harness }: { harness: ReturnType<typeof useRead
         </div>
       )}
       {report && <ReadinessSuiteResults report={report} />}
-      {!report && <RunOutput name="readiness-harness" />}
+      {!report && (
+        <>
+          <p className="text-sm text-muted">
+            Content is tried on a copy of your server's workspace. While the check runs, that takes as much room again:
+            gigabytes on a large server.
+          </p>
+          <RunOutput name="readiness-harness" />
+        </>
+      )}
     </SuitePanel>
   )
 }
