@@ -73,6 +73,27 @@ FunctionEnd
 !insertmacro WaitUntilClosed ""
 !insertmacro WaitUntilClosed "un."
 
+!define REPLACE_AND_FLUSH 9
+!define MOST_TRIES 50
+
+; Puts a finished file in the place of another, which is the old one or the new one at every moment. A virus scanner may
+; hold either for a while.
+!macro MoveOver FROM TO
+  FileOpen $0 "${FROM}" a
+  System::Call 'kernel32::FlushFileBuffers(p r0)'
+  FileClose $0
+  ${For} $1 1 ${MOST_TRIES}
+    System::Call 'kernel32::MoveFileExW(w "${FROM}", w "${TO}", i ${REPLACE_AND_FLUSH}) i .r0'
+    ${If} $0 <> 0
+      ${Break}
+    ${EndIf}
+    Sleep 100
+  ${Next}
+  ${If} $0 = 0
+    Abort "${TO} can't be replaced."
+  ${EndIf}
+!macroend
+
 Var IsUpdate
 
 Function .onInit
@@ -96,20 +117,25 @@ Section
   SetOutPath "$INSTDIR\app-${VERSION}"
   File /r "${STAGE}/*.*"
   SetOutPath "$INSTDIR"
-  File "/oname=Tessmark.exe" "${LAUNCHER}"
+  File "/oname=Tessmark.new" "${LAUNCHER}"
+  !insertmacro MoveOver "$INSTDIR\Tessmark.new" "$INSTDIR\Tessmark.exe"
+
   ; People's own batch files name it, so it has a place that stays.
-  File /r "${STAGE}/${MERGE_TOOL}"
+  File /r /x pipeline-cli.js "${STAGE}/${MERGE_TOOL}"
+  SetOutPath "$INSTDIR\Tessmark Merge Tool\dist\tools\merge"
+  File "/oname=pipeline-cli.new" "${STAGE}/${MERGE_TOOL}/dist/tools/merge/pipeline-cli.js"
+  !insertmacro MoveOver "$OUTDIR\pipeline-cli.new" "$OUTDIR\pipeline-cli.js"
+  SetOutPath "$INSTDIR"
 
   ; The one step by which the new version becomes the one that starts.
+  ClearErrors
   FileOpen $0 "$INSTDIR\current.new" w
   FileWrite $0 "app-${VERSION}"
-  System::Call 'kernel32::FlushFileBuffers(p r0)'
   FileClose $0
-  !define REPLACE_AND_FLUSH 9
-  System::Call 'kernel32::MoveFileExW(w "$INSTDIR\current.new", w "$INSTDIR\current.txt", i ${REPLACE_AND_FLUSH}) i .r0'
-  ${If} $0 = 0
+  ${If} ${Errors}
     Abort "The new version can't be made the one that starts."
   ${EndIf}
+  !insertmacro MoveOver "$INSTDIR\current.new" "$INSTDIR\current.txt"
 
   ${If} $IsUpdate != 1
     WriteUninstaller "$INSTDIR\Uninstall.exe"

@@ -1,10 +1,12 @@
 import { deepEqual, equal, match } from 'node:assert/strict'
-import { existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { isRunning, until, windowsPath } from './wine.mjs'
 
 export const OLD = '0.0.1'
 export const NEW = '0.0.2'
+
+const MERGE_TOOL = 'Tessmark Merge Tool/dist/tools/merge/pipeline-cli'
 
 const changeOneByte = bytes => bytes.fill(bytes[9_000_000] ^ 1, 9_000_000, 9_000_001)
 
@@ -57,6 +59,23 @@ export const STEPS = {
     await Promise.all([startOf(OLD), run(join(installed, 'Tessmark.exe'))])
   },
 
+  async 'whichever write of an update fails, the old version starts'({ run, setups, installed }) {
+    const written = [`app-${NEW}/package.json`, 'Tessmark.new', `${MERGE_TOOL}.new`, 'current.new']
+    for (const path of written.map(name => join(installed, name))) {
+      rmSync(path, { recursive: true, force: true })
+      // Nothing can be written where a folder lies.
+      mkdirSync(join(path, 'in the way'), { recursive: true })
+      equal((await run(setups.new, '/S', '/UPDATE')).exitCode, 2)
+      rmSync(path, { recursive: true })
+      equal(readFileSync(join(installed, 'current.txt'), 'utf8'), `app-${OLD}`)
+      await Promise.all([startOf(OLD), run(join(installed, 'Tessmark.exe'))])
+    }
+    match(
+      (await run(join(installed, `app-${OLD}/node.exe`), `Z:${join(installed, MERGE_TOOL)}.js`)).text,
+      /--creations-root/,
+    )
+  },
+
   async 'an update installs itself, and the new version starts when the old one is gone'({ update, installed }) {
     const updating = update().then(answers =>
       deepEqual(
@@ -67,7 +86,7 @@ export const STEPS = {
     await Promise.all([updating, startOf(NEW)])
     equal(readFileSync(join(installed, 'current.txt'), 'utf8'), `app-${NEW}`)
     equal(existsSync(join(installed, `app-${OLD}/node.exe`)), true)
-    equal(existsSync(join(installed, 'Tessmark Merge Tool/dist/tools/merge/pipeline-cli.js')), true)
+    equal(existsSync(join(installed, `${MERGE_TOOL}.js`)), true)
   },
 
   async 'while something runs, nothing is removed'({ start, run, installed }) {
