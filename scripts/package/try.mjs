@@ -1,7 +1,7 @@
 import { generateKeyPairSync } from 'node:crypto'
 import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir, userInfo } from 'node:os'
-import { join } from 'node:path'
+import { join, parse } from 'node:path'
 import { runScript, setUpBuild } from '../setup.mjs'
 import { withFeed } from './madeUpFeed.mjs'
 import { publicHalf } from './releaseKey.mjs'
@@ -9,16 +9,11 @@ import { PACKING_TOOLS, requireTools } from './requireTools.mjs'
 import { NEW, OLD, STEPS } from './trySteps.mjs'
 import { windowsPath, withWine } from './wine.mjs'
 
-/** The updater of the installed program, as a script that needs no window. Answers what it answered. */
-async function bundleUpdater(folder) {
+/** Makes one script of a source file and all that it imports. */
+async function bundle(source, outDir) {
   const { build } = await import('vite')
-  const ssr = 'scripts/package/tryUpdate.mjs'
-  await build({
-    configFile: false,
-    logLevel: 'error',
-    build: { ssr, outDir: join(folder, 'updater'), emptyOutDir: true },
-  })
-  return join(folder, 'updater', 'tryUpdate.js')
+  await build({ configFile: false, logLevel: 'error', build: { ssr: source, outDir, emptyOutDir: true } })
+  return join(outDir, `${parse(source).name}.js`)
 }
 
 const PUBLISHER = generateKeyPairSync('ed25519')
@@ -35,7 +30,9 @@ function nameFeed(programFolder) {
 async function tryPackages(folder, packages, wine) {
   const roaming = join(wine.drive, 'users', userInfo().username, 'AppData', 'Roaming')
   const installed = join(roaming, '../Local/Programs/Tessmark')
-  const updater = await bundleUpdater(folder)
+  // The updater of the installed program, without its window.
+  const updater = await bundle('scripts/package/tryUpdate.mjs', join(folder, 'updater'))
+  const { makeServer } = await import(await bundle('pipeline/madeUpServer.ts', join(folder, 'server')))
   const log = join(folder, 'answers.txt')
 
   const update = change =>
@@ -59,7 +56,7 @@ async function tryPackages(folder, packages, wine) {
     new: join(packages.new, `Tessmark-Setup-${NEW}.exe`),
   }
   const startMenu = join(roaming, 'Microsoft/Windows/Start Menu/Programs')
-  const place = { ...wine, setups, installed, update, startMenu, data: join(roaming, 'Tessmark') }
+  const place = { ...wine, setups, installed, update, startMenu, makeServer, data: join(roaming, 'Tessmark') }
   for (const [name, step] of Object.entries(STEPS)) {
     await step(place)
     console.log(`✓ ${name}`)

@@ -6,6 +6,7 @@ import { isRunning, until, windowsPath } from './wine.mjs'
 export const OLD = '0.0.1'
 export const NEW = '0.0.2'
 
+const BIN = 'i2401-bin-server-develop/bin'
 const MERGE_TOOL = 'Tessmark Merge Tool/dist/tools/merge/pipeline-cli'
 
 const changeOneByte = bytes => bytes.fill(bytes[9_000_000] ^ 1, 9_000_000, 9_000_001)
@@ -39,6 +40,43 @@ export const STEPS = {
     await Promise.all([startOf(OLD), run(join(installed, 'Tessmark.exe'))])
     equal(existsSync(data), true)
     writeFileSync(join(data, 'records.json'), 'mine')
+  },
+
+  async 'a deploy with a batch file as binner works in any folder, and back'({
+    run,
+    installed,
+    data,
+    drive,
+    makeServer,
+  }) {
+    const program = join(installed, `app-${OLD}`)
+    const server = makeServer(join(drive, 'Été 100% & more'))
+    const glove = 'Power Temporary_Powers.Temporary_Powers.Glove\n{\n\tRange 60\n}\n'
+    server.exportFiles({ 'data/defs/powers/Temporary_Powers_Temporary_Powers.powers': glove })
+    server.change({ [`${BIN}/binner.bat`]: `@"${windowsPath(join(program, 'node.exe'))}" binner.mjs %*\r\n` })
+    writeFileSync(join(data, 'binner-command.txt'), 'binner.bat "BROKEN & %BINNED%"')
+    const before = server.look()
+
+    const runScript = async (name, ...args) => {
+      const script = `Z:${join(program, 'resources/app-files/scripts', name)}`
+      const { text } = await run(
+        join(program, 'node.exe'),
+        script,
+        '--ouro-root',
+        windowsPath(server.ouroRoot),
+        ...args,
+      )
+      return JSON.parse(text.trim().split('\n').at(-1))
+    }
+    const creationsRoot = windowsPath(server.creationsRoot)
+    const deployed = await runScript('tessmark-master-pipeline.mjs', '--creations-root', creationsRoot, '--json')
+    equal(deployed.ok, true, deployed.message)
+    match(server.look()['Server/data/bin/powers.bin'], /Range 60/)
+
+    const { backupDir } = deployed.binnerResult.deploy
+    const back = ['--mode', 'rollback', '--backup-dir', backupDir, '--json']
+    equal((await runScript('ourodev-binner-adapter.mjs', ...back)).ok, true)
+    deepEqual(server.look(), before)
   },
 
   async 'a download with one changed byte is refused'({ update, installed }) {

@@ -11,7 +11,15 @@ export const windowsPath = path => path.replace(/^.*drive_c/, 'C:').replaceAll('
 /** A Windows of its own in a folder, for as long as the work takes. */
 export async function withWine(folder, work) {
   const { DISPLAY: _display, ...rest } = process.env
-  const env = { ...rest, WINEPREFIX: join(folder, 'wine'), WINEDEBUG: '-all', WINEDLLOVERRIDES: 'mscoree,mshtml=' }
+  // Wine reads the names of files as this says.
+  const LC_ALL = 'C.UTF-8'
+  const env = {
+    ...rest,
+    LC_ALL,
+    WINEPREFIX: join(folder, 'wine'),
+    WINEDEBUG: '-all',
+    WINEDLLOVERRIDES: 'mscoree,mshtml=',
+  }
   const output = join(folder, 'output.txt')
 
   /** Starts a Windows program. What it prints goes into a file. */
