@@ -29,3 +29,18 @@ test('one set of several is chosen by its whole path, in any letter case', () =>
   })
   expect(() => read('Ice_Blast')).toThrow('"Ice_Blast" was not found. This file has 2 PowerSet block(s)')
 })
+
+test('the powers of a set may stand beside it, as exports write them', () => {
+  const power = (path: string, type: string) => `Power ${path}\n{\n\tType ${type}\n}\n`
+  const text = [
+    power('Blaster_Ranged.Ice_Blast.Ice_Bolt', 'kAuto'),
+    FIRE,
+    power('blaster_ranged.fire_blast.Flares', 'kToggle'),
+    power('Blaster_Ranged.Fire_Blast.Flares', 'kClick'),
+    power('Blaster_Ranged.Fire_Blast.Blaze', 'kClick'),
+  ]
+  expect(parsePowersetImport(text.join('')).powers).toMatchObject([
+    { name: 'Flares', effectType: 'kToggle', unlockLevel: 0 },
+    { name: 'Blaze', effectType: 'kClick' },
+  ])
+})

@@ -1,7 +1,9 @@
 import { extensionOf } from '#ui/records/extensionOf.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { listDefBlockNames } from '../text/defBlocks.ts'
+import { wholeText } from '../text/defSpan.ts'
 import { countDefBlocks, type DefBlockCounts } from './countDefBlocks.ts'
+import { type ParsedPower, readPowers } from './readPower.ts'
 import { type ParsedPowerset, parsePowersetDef } from './readPowerset.ts'
 
 type OtherKind = readonly [isIt: (ending: string, counts: DefBlockCounts) => boolean, sentence: string]
@@ -30,10 +32,17 @@ const OTHER_KINDS: readonly OtherKind[] = [
   [(_, counts) => lacksSets(counts), 'This powerset file could not be parsed because no PowerSet blocks were found.'],
 ]
 
+/** The powers of a set as they are written out anywhere in the text. Of two with one path the first counts. */
+function readPowersOf(text: string, setPath: string): ParsedPower[] {
+  const start = `${setPath}.`.toLowerCase()
+  const powers = readPowers(wholeText(text), path => path.toLowerCase().startsWith(start))
+  return [...new Map(powers.toReversed().map(power => [power.powerPath.toLowerCase(), power])).values()].toReversed()
+}
+
 function readSet(text: string, name: string | null, count: number): ParsedPowerset {
   // A name may be typed in any letter case; the set keeps the file's.
-  const written = name && listDefBlockNames(text, 'PowerSet').find(known => isSameName(known, name))
-  const set = written === undefined ? undefined : parsePowersetDef(text, written)
+  const written = listDefBlockNames(text, 'PowerSet').find(known => !name || isSameName(known, name))
+  const set = written && parsePowersetDef(text, written, readPowersOf(text, written))
   if (set) return set
   throw new Error(
     name

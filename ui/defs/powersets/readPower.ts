@@ -118,9 +118,11 @@ function withoutComments(body: DefSpan): DefSpan {
   return text.includes('//') ? wholeText(stripLineComments(text)) : body
 }
 
-/** The powers written out in a stretch of text, in its order. */
-export function readPowers(span: DefSpan): ParsedPower[] {
-  return findBlocks(span, POWER).map(({ name, body }) => readPower(withoutComments(body), name))
+/** The powers written out in a stretch of text, in its order; without `isWanted` all of them. */
+export function readPowers(span: DefSpan, isWanted: (path: string) => boolean = () => true): ParsedPower[] {
+  return findBlocks(span, POWER)
+    .filter(({ name }) => isWanted(name))
+    .map(({ name, body }) => readPower(withoutComments(body), name))
 }
 
 /** Every power of a `.powers` file. */

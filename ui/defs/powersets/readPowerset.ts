@@ -13,8 +13,12 @@ import { type ParsedPower, readPowers } from './readPower.ts'
 /** A powerset as a file gives it. Its powers have no more than their lines say. */
 export type ParsedPowerset = Omit<Powerset, 'powers' | 'assetRefs'> & { powers: ParsedPower[] }
 
-/** Reads the `PowerSet` block of that name, or the first one. */
-export function parsePowersetDef(text: string, name?: string | null): ParsedPowerset | undefined {
+/** Reads the `PowerSet` block of that name, or the first one, and takes in those of its powers that stand beside it. */
+export function parsePowersetDef(
+  text: string,
+  name?: string | null,
+  beside: readonly ParsedPower[] = [],
+): ParsedPowerset | undefined {
   const block = findBlock(wholeText(stripLineComments(text)), namedHeader('PowerSet', name))
   if (!block) return undefined
 
@@ -31,6 +35,8 @@ export function parsePowersetDef(text: string, name?: string | null): ParsedPowe
     shortHelp: read.text('DisplayShortHelp'),
     help: read.text('DisplayHelp', 'Description', 'ShortHelp'),
   }
+  const inside = readPowers(block.body)
+  const paths = new Set(inside.map(power => power.powerPath))
   return {
     name: setName,
     internalName: setName,
@@ -49,7 +55,7 @@ export function parsePowersetDef(text: string, name?: string | null): ParsedPowe
     showInSlideshow: read.text('ShowInSlideshow').toLowerCase() === 'true',
     namingContext: { archetype: archetypeTarget, style, categoryKey: category, sourcePath: path },
     extras: { unknownTopLevelFields: readTopLevelFields(body) },
-    powers: mergePowers(readPowers(block.body), listPowerReferences(body)),
+    powers: mergePowers([...inside, ...beside.filter(power => !paths.has(power.powerPath))], listPowerReferences(body)),
     pets: [],
   }
 }
