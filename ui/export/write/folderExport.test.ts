@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { listMadeUp } from '#ui/defs/merge/madeUp.ts'
 import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { writeTreeToDirectory } from './folderExport.ts'
 import { answerQuestions, openFolder, pickTestFolder } from './testFolder.ts'
@@ -125,4 +126,38 @@ test('an export that fails half-way puts back what was there, or names what it c
   let isOver = false
   const breaks = full(file => (isOver ||= file.endsWith('c.nd')))
   await expect(breaks).rejects.toThrow('The disk is full. These files are no longer as they were: b.nd')
+})
+
+test('what an import made up is only added, and replaces nothing but itself', async () => {
+  const { look, change, path, asked } = openTest()
+  const message = (name: string, help: string) => `P_Fly_Name "${name}"\nP_Fly_Help "${help}"\n`
+  const files = (name: string, text: string) => [
+    { path: POWERS, content: HEADER + text },
+    { path: 'texts/Player_Pool.ms', content: `${HEADER}[en-us]\n${message(name, 'Fly')}` },
+  ]
+  const made = files('Fly', power('Fly') + power('Hover')).map(file => ({ filename: file.path, ...file }))
+  const madeUp = listMadeUp(made, { defs: power('Fly', 5), tables: 'P_Fly_Name "Fly"\n', categories: '' })
+  const write = (name: string, text: string) =>
+    writeTreeToDirectory(openFolder(path), files(name, text), {
+      id: 'a',
+      entityType: 'Powerset',
+      name: 'Flight',
+      madeUp,
+    })
+
+  change(POWERS, power('Fly', 3) + power('Hover', 3))
+  change('texts/Player_Pool.ms', `[en-us]\n${message('Soar', 'Lifts you.')}`)
+  await write('Fly', power('Fly') + power('Hover'))
+  const kept = {
+    [POWERS]: power('Fly') + power('Hover', 3),
+    'texts/Player_Pool.ms': `[en-us]\n${message('Fly', 'Lifts you.')}`,
+  }
+  expect(look()).toEqual(kept)
+  await write('Fly', power('Fly') + power('Hover'))
+  expect(look()).toEqual(kept)
+  expect(asked).toEqual([expect.stringMatching(/: Fly; 1 text\./)])
+
+  // Typed by now.
+  await write('Fly', power('Fly') + power('Hover', 8))
+  expect(look()[POWERS]).toBe(power('Fly') + power('Hover', 8))
 })

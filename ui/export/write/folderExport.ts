@@ -90,6 +90,11 @@ export async function writeTreeToDirectory(
       written: textsAt(written, path),
       others: textsAt(others, path),
       unstored: textsAt(unstored, path),
+      madeUp: record?.madeUp,
+      own: textsAt(
+        written.filter(({ id }) => id === record?.id),
+        path,
+      ),
     })
     if (file.data !== present) planned.push(file)
   }

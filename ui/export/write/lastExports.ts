@@ -1,5 +1,6 @@
 import { isEntityType } from '#ui/data/entityTables.ts'
 import { findKind } from '#ui/kit/contentKinds.ts'
+import type { MadeUp } from '#ui/defs/merge/madeUp.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, listOf, textOf } from '#ui/records/looseValue.ts'
 import { parseJson } from '#ui/records/parseJson.ts'
@@ -16,12 +17,18 @@ export interface ExportedRecord {
   entityType: EntityType | ''
   /** The internal name. */
   name: string
+  /** What an import has made up for it. No folder remembers that. */
+  madeUp?: MadeUp | undefined
 }
 
 /** What an export remembers of a record of a kind; nothing while it is not stored. */
-export function exportedRecord(kind: string, record: { readonly id?: string | null }): ExportedRecord | undefined {
+export function exportedRecord(
+  kind: string,
+  record: { readonly id?: string | null; readonly madeUp?: MadeUp },
+): ExportedRecord | undefined {
   const entityType = findKind(kind)?.storedAs
-  return record.id && entityType ? { id: record.id, entityType, name: namedRecord(entityType, record).name } : undefined
+  const { id, madeUp } = record
+  return id && entityType ? { id, entityType, name: namedRecord(entityType, record).name, madeUp } : undefined
 }
 
 /** What the last export of a record has put into a folder, as it was written. */
@@ -41,7 +48,7 @@ export const memoryPathOf = ({ id }: ExportedRecord): string =>
 /** Notes an export where the next one finds it. */
 export const rememberExport = (last: LastExport): FolderChange => ({
   path: memoryPathOf(last),
-  data: JSON.stringify(last, null, 1),
+  data: JSON.stringify({ ...last, madeUp: undefined }, null, 1),
 })
 
 function readLastExport(text: string): LastExport | undefined {

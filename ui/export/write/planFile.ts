@@ -1,4 +1,5 @@
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { findMadeUp, type MadeUp } from '#ui/defs/merge/madeUp.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { isSameText, listNames, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
@@ -17,6 +18,9 @@ export interface FileBefore {
   others: readonly string[]
   /** What was exported without being stored. Nobody takes it out. */
   unstored: readonly string[]
+  /** What only an import has made up, and what this very record has last written there. */
+  madeUp: MadeUp | undefined
+  own: readonly string[]
 }
 
 export interface PlannedFile extends FolderChange {
@@ -28,7 +32,8 @@ export interface PlannedFile extends FolderChange {
  * The file as it will stand. Where the game or another export has one of the same name, ours goes into it; what the
  * record no longer has goes, unless another one has it too.
  */
-export function planFile({ path, present, content, written, others, unstored }: FileBefore): PlannedFile {
+export function planFile(before: FileBefore): PlannedFile {
+  const { path, present, content, written, others, unstored } = before
   const name = path.split('/').at(-1) ?? ''
   // The contract tells of the last export only.
   const isContract = name === EXPORT_CONTRACT_FILE_NAME
@@ -41,13 +46,17 @@ export function planFile({ path, present, content, written, others, unstored }: 
     if (!isOurs) lost.push(isMergedInto(name) ? there : name)
     return true
   }
+  const madeUp = findMadeUp(name, content ?? '', before.madeUp)
+  const own = listNames(name, before.own)
+  /** What nobody has written takes the place of nothing but itself. */
+  const isBetter = (key: string, there: string) => madeUp.has(key) && !isSameText(own.get(key) ?? '', there)
   const isSharedList = (key: string) => findSharedFile(name)?.shared?.test(key)
-  const replaces: Replaces = (key, there, ours) => isSharedList(key) || isSameText(there, ours) || note(key, there)
+  const replaces: Replaces = (key, there, ours) =>
+    !isBetter(key, there) && (isSharedList(key) || isSameText(there, ours) || note(key, there))
 
   const { text, encode } = readSavedText(present)
   if (content !== undefined && !isMergedInto(name)) {
-    replaces(name.toLowerCase(), text, content)
-    return { path, data: content, lost }
+    return { path, data: replaces(name.toLowerCase(), text, content) ? content : present, lost }
   }
   const merged = content === undefined ? text : mergeIntoFile(name, text, content, replaces)
   const kept = content === undefined ? others : [content, ...others]
