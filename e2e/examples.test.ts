@@ -53,8 +53,10 @@ test('an example is found, understood, used, saved and exported; its files are t
   await expect(dialog.getByText('Please select one of: .def, .powers')).toBeVisible()
   await choose('Mine.POWERS', exported[POWERS])
   await expect(dialog.getByText('Parsed successfully: Spark Gauntlet')).toBeVisible()
-  await dialog.getByLabel('Specific Internal Name').fill('Spark_Gauntlet')
+  await dialog.getByLabel('Specific Internal Name').fill('Spark')
   await expect(dialog.getByText('Parsed successfully')).toBeHidden()
+  await dialog.getByLabel('Specific Internal Name').fill('Spark_Gauntlet')
+  await expect(dialog.getByText('Parsed successfully')).toBeVisible()
   await dialog.getByRole('button', { name: 'Import and Open' }).click()
 
   await title(page, 'Edit Temporary Power')

@@ -5,12 +5,21 @@ import { isCanonicalInspirationSet } from '#ui/records/inspirations/inspirationT
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { quoteDefString } from '../text/defText.ts'
+import type { MessageTexts } from '../messages/messageTexts.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
 
 const keyOf = (part: string, kind: string) => buildMessageKey(INSPIRATIONS_CATEGORY, part, kind)
 
 const powerPart = (inspiration: Loose<Inspiration>) =>
   `${getInspirationSetName(inspiration)}_${sanitizeIdentifier(inspiration.name)}`
+
+const effectsKey = (inspiration: Loose<Inspiration>) => keyOf(powerPart(inspiration), 'Effects')
+
+/** No definition names the text about the effects. */
+export const withEffectsText = (inspiration: object, texts: MessageTexts): object => {
+  const stats = texts.get(effectsKey(inspiration).toLowerCase())
+  return stats ? { ...inspiration, stats } : inspiration
+}
 
 export function inspirationMessageKeys(inspiration: Loose<Inspiration>) {
   const power = powerPart(inspiration)
@@ -42,6 +51,6 @@ export function writeInspirationMessages(inspiration: Loose<Inspiration>): strin
   if (!isCanonicalInspirationSet(setName)) {
     messages.push([keys.setNameKey, setWords], [keys.setHelpKey, `Custom inspirations in the ${setWords} set.`])
   }
-  if (stats) messages.push([keyOf(powerPart(inspiration), 'Effects'), stats])
+  if (stats) messages.push([effectsKey(inspiration), stats])
   return messages.map(([key, text]) => `${key} ${quoteDefString(text)}\n`).join('')
 }

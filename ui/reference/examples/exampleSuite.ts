@@ -1,6 +1,8 @@
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { withImportedText } from '#ui/defs/imported/importedKinds.ts'
+import type { MadeUp } from '#ui/defs/merge/madeUp.ts'
+import type { MessageTexts } from '#ui/defs/messages/messageTexts.ts'
 import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -31,10 +33,16 @@ export interface SuiteRow {
   acceptedExtensions: readonly string[]
   /** A name as the files of this kind have it. */
   targetPlaceholder: string
+  /** The endings of what belongs to it in other files: its level, its texts. */
+  companions?: readonly string[]
   /** The words that open its entries in files with several. */
   keywords: readonly string[]
   /** Reads the entry of that name, or the first one; nothing when there is none. Some readers throw and say why. */
   parser: (text: string, targetName?: string | null, options?: ParserOptions) => object | null | undefined
+  /** Its reader keeps message keys beside their texts. For others the texts stand in the place of their keys. */
+  keepsKeys?: boolean
+  /** Gives it what string tables and the lists of categories say of it, and its reader doesn't look for. */
+  takesIn?: (parsed: object, texts: MessageTexts, categories: string) => object
   /** The record to store, with the text that it came from. */
   recordOf: (parsed: object, source: string) => object
   /** Completes the record that a template holds. */
@@ -52,8 +60,10 @@ export interface ExampleSuite extends SuiteRow {
   navigateToEditor: (id: string) => string
   /** The record of a draft made after an entry of a file, for a form that stores it later. */
   draftOf: (parsed: object, rawText: string, options?: ExampleOptions) => object
-  /** Stores the very item of a file, with the message keys that it has. */
-  createImportEntity: (parsed: object, rawText: string) => Promise<Stored>
+  /** The very item of a file, with the message keys that it has. */
+  importOf: (parsed: object, rawText: string) => object
+  /** Stores such an item, with what no file has said of it. */
+  createImportEntity: (parsed: object, rawText: string, madeUp?: MadeUp) => Promise<Stored>
   /** Stores a draft made after an entry of a file. */
   createExampleEntity: (parsed: object, rawText: string, options?: ExampleOptions) => Promise<Stored>
   /** Stores a draft made after a template. */
@@ -114,7 +124,9 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     label: word,
     navigateToEditor: id => pagePath(`${editPage}?id=${id}`),
     draftOf,
-    createImportEntity: (parsed, rawText) => store(row, recordFrom(parsed, rawText)),
+    importOf: recordFrom,
+    createImportEntity: (parsed, rawText, madeUp) =>
+      store(row, { ...recordFrom(parsed, rawText), ...(madeUp && { madeUp }) }),
     createExampleEntity: (parsed, rawText, options) => storeDraft(row, draftOf(parsed, rawText, options)),
     createTemplateEntity: (data, template) => {
       const seed = makeReferenceSeed('createFromTemplate', EXAMPLE_SOURCE_TYPES.template, template.name, template)

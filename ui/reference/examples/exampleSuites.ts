@@ -1,8 +1,11 @@
 import { parseAnimationSource } from '#ui/defs/animations/readAnimation.ts'
 import { parseArchetypeDef } from '#ui/defs/archetypes/readArchetype.ts'
+import { withListedPowersets } from '#ui/defs/archetypes/listedPowersets.ts'
 import { parseIncarnatePowerDef } from '#ui/defs/incarnates/readIncarnatePower.ts'
 import { parseInherentPowerDef } from '#ui/defs/inherent-powers/readInherentPower.ts'
+import { withEffectsText } from '#ui/defs/inspirations/inspirationMessages.ts'
 import { parseInspirationDef } from '#ui/defs/inspirations/readInspiration.ts'
+import { withMessageTexts } from '#ui/defs/messages/messageTexts.ts'
 import { parseNpcDef } from '#ui/defs/npcs/readNpc.ts'
 import { parsePowersetImport } from '#ui/defs/powersets/parsePowersetImport.ts'
 import { parseTemporaryPowerDef } from '#ui/defs/temporary-powers/readTemporaryPower.ts'
@@ -74,9 +77,12 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   powerset: exampleSuite({
     kind: 'Powerset',
     acceptedExtensions: ['.def', '.powers', '.powersets', '.categories'],
+    companions: ['.ms'],
     targetPlaceholder: 'Blaster_Ranged.Fire_Blast',
     keywords: ['PowerSet'],
     parser: parsePowersetImport,
+    keepsKeys: true,
+    takesIn: withMessageTexts,
     recordOf: powerset,
     completeTemplate: normalizePowerset,
     placed: withTypeOfPlace,
@@ -84,14 +90,17 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   archetype: exampleSuite({
     kind: 'Archetype',
     acceptedExtensions: ['.def'],
+    companions: ['.categories', '.ms'],
     targetPlaceholder: 'Blaster',
     keywords: [],
     parser: parseArchetypeDef,
+    takesIn: (archetype, _, categories) => withListedPowersets(archetype, categories),
     recordOf: withDefFile,
   }),
   inherent: exampleSuite({
     kind: 'InherentPower',
     acceptedExtensions: ['.def', '.powers'],
+    companions: ['.powersets', '.ms'],
     targetPlaceholder: 'QuickRecovery',
     keywords: ['Power'],
     parser: parseInherentPowerDef,
@@ -100,6 +109,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   temporary: exampleSuite({
     kind: 'TemporaryPower',
     acceptedExtensions: ['.def', '.powers'],
+    companions: ['.powersets', '.ms'],
     targetPlaceholder: 'EMP_Glove',
     keywords: ['Power'],
     parser: parseTemporaryPowerDef,
@@ -108,6 +118,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   incarnate: exampleSuite({
     kind: 'IncarnatePower',
     acceptedExtensions: ['.def', '.powers'],
+    companions: ['.powersets', '.ms'],
     targetPlaceholder: 'Incarnate.Judgement.Ion',
     keywords: ['Power'],
     parser: parseIncarnatePowerDef,
@@ -156,9 +167,11 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   inspiration: exampleSuite({
     kind: 'Inspiration',
     acceptedExtensions: ['.powers', '.def'],
+    companions: ['.powersets', '.ms'],
     targetPlaceholder: 'Respite',
     keywords: ['Power'],
     parser: parseInspirationDef,
+    takesIn: withEffectsText,
     recordOf: (parsed, source) => withDefFile(withHelpAsDescription(parsed), source),
   }),
 }

@@ -3,7 +3,7 @@ import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
 import { EntryFileFields } from './EntryFileFields.tsx'
 import type { useDraftStart } from './useDraftStart.ts'
-import { useEntryFile } from './useEntryFile.ts'
+import { endingsOf, useEntryFiles } from './useEntryFiles.ts'
 
 const FILE = 'file'
 
@@ -15,13 +15,13 @@ interface ExampleFileSectionProps {
 
 /** Makes a draft after an entry of the user's own file. */
 export function ExampleFileSection({ suite, drafts, onCancel }: ExampleFileSectionProps) {
-  const entryFile = useEntryFile({
+  const entryFiles = useEntryFiles({
     suite,
     sourceType: 'localUpload',
     nothingFound: `Could not parse a ${suite.label} from this file. If it has multiple entries, provide an internal name.`,
     onError: drafts.setError,
   })
-  const { file, readEntry } = entryFile
+  const [file] = entryFiles.files
   const isCreating = drafts.isBusy(FILE)
 
   const create = () => {
@@ -30,8 +30,8 @@ export function ExampleFileSection({ suite, drafts, onCancel }: ExampleFileSecti
       id: FILE,
       suite,
       make: async () => {
-        const { parsed, text, fileName, targetName } = await readEntry(file)
-        return suite.createExampleEntity(parsed, text, { fileName, targetName })
+        const { parsed, source, fileName, targetName } = await entryFiles.readEntry()
+        return suite.createExampleEntity(parsed, source.defs, { fileName, targetName })
       },
       failure: 'Could not create a draft from this example file.',
     })
@@ -41,11 +41,11 @@ export function ExampleFileSection({ suite, drafts, onCancel }: ExampleFileSecti
     <>
       <EntryFileFields
         suite={suite}
-        entryFile={entryFile}
+        entryFiles={entryFiles}
         words={{
           empty: 'Click or drag an example file',
           dragging: 'Drop file to parse example',
-          note: `Accepted: ${suite.acceptedExtensions.join(', ')}`,
+          note: `Accepted: ${endingsOf(suite).join(', ')}`,
         }}
         targetHelp="Use this when one file contains multiple entries and you want one specific entry."
         error={drafts.error}

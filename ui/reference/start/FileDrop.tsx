@@ -3,19 +3,25 @@ import { type DragEvent, useState } from 'react'
 import { classes } from '#ui/kit/classes.ts'
 
 interface FileDropProps {
-  fileName: string | undefined
-  acceptedExtensions: readonly string[]
-  onChoose: (file: File) => void
+  /** What was chosen, in words. */
+  chosen: string
+  /** Endings of the files that it takes. */
+  accepts: readonly string[]
+  takesSeveral: boolean
+  onChoose: (files: readonly File[]) => void
   /** What stands in the zone: without a file, while one hangs over it, and in the second line. */
   words: { empty: string; dragging: string; note: string }
 }
 
-/** Takes a file that is dropped on it, or asks for one. */
-export function FileDrop({ fileName, acceptedExtensions, onChoose, words }: FileDropProps) {
+/** Takes files that are dropped on it, or asks for them. */
+export function FileDrop({ chosen, accepts, takesSeveral, onChoose, words }: FileDropProps) {
   const [isOver, setOver] = useState(false)
   const over = (next: boolean) => (event: DragEvent) => {
     event.preventDefault()
     setOver(next)
+  }
+  const choose = (files: FileList | null) => {
+    if (files?.length) onChoose([...files])
   }
   return (
     <label
@@ -28,20 +34,19 @@ export function FileDrop({ fileName, acceptedExtensions, onChoose, words }: File
       onDragLeave={over(false)}
       onDrop={event => {
         over(false)(event)
-        const [file] = event.dataTransfer.files
-        if (file) onChoose(file)
+        choose(event.dataTransfer.files)
       }}
     >
       <FileUp aria-hidden className="size-5 text-accent" />
-      <span className="font-medium break-all">{fileName ?? (isOver ? words.dragging : words.empty)}</span>
+      <span className="font-medium break-all">{chosen || (isOver ? words.dragging : words.empty)}</span>
       <span className="text-sm text-muted">{words.note}</span>
       <input
         type="file"
-        accept={acceptedExtensions.join(',')}
+        multiple={takesSeveral}
+        accept={accepts.join(',')}
         className="sr-only"
         onChange={event => {
-          const file = event.target.files?.[0]
-          if (file) onChoose(file)
+          choose(event.target.files)
           // So that the same file can be chosen again.
           event.target.value = ''
         }}

@@ -6,7 +6,7 @@ import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
 import { EntryFileFields } from './EntryFileFields.tsx'
 import { useDraftStart } from './useDraftStart.ts'
-import { useEntryFile } from './useEntryFile.ts'
+import { endingsOf, useEntryFiles } from './useEntryFiles.ts'
 
 export interface ImportFileProps {
   type: ExampleKey
@@ -16,13 +16,13 @@ export interface ImportFileProps {
 
 /** Stores an entry of a file as a record, and opens it in its editor. */
 export function ImportFile({ type, open, onClose }: ImportFileProps) {
-  const { label, acceptedExtensions } = EXAMPLE_SUITES[type]
+  const { label } = EXAMPLE_SUITES[type]
   return (
     <Dialog
       open={open}
       onClose={onClose}
       title={`Import ${label}`}
-      description={`Local-only deterministic import. Accepted: ${acceptedExtensions.join(', ')}`}
+      description={`Local-only deterministic import. Accepted: ${endingsOf(EXAMPLE_SUITES[type]).join(', ')}`}
     >
       <ImportForm type={type} onClose={onClose} />
     </Dialog>
@@ -38,14 +38,14 @@ const isNamed = (parsed: object) => {
 function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
   const suite = EXAMPLE_SUITES[type]
   const imports = useDraftStart(onClose)
-  const entryFile = useEntryFile({
+  const entryFiles = useEntryFiles({
     suite,
     sourceType: 'importDialog',
     isUsable: isNamed,
     nothingFound: `Could not parse a ${suite.label} from this file. If the file contains multiple entries, provide the internal name in the optional field.`,
     onError: imports.setError,
   })
-  const { file, readEntry } = entryFile
+  const [file] = entryFiles.files
   const isImporting = imports.isAnyBusy
 
   const importAndOpen = () =>
@@ -54,8 +54,8 @@ function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
       id: file.name,
       suite,
       make: async () => {
-        const { parsed, text } = await readEntry(file)
-        return suite.createImportEntity(parsed, text)
+        const { parsed, source, madeUp } = await entryFiles.readEntry()
+        return suite.createImportEntity(parsed, source.defs, madeUp)
       },
       failure: 'Import failed. Please verify the file structure.',
     })
@@ -64,11 +64,13 @@ function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
     <>
       <EntryFileFields
         suite={suite}
-        entryFile={entryFile}
+        entryFiles={entryFiles}
         words={{
           empty: 'Click or drag & drop a file',
           dragging: 'Drop your file here',
-          note: 'Import an existing local file into the editor',
+          note: suite.companions
+            ? 'Import existing local files into the editor, all that belong together'
+            : 'Import an existing local file into the editor',
         }}
         targetHelp="Use this when the source file contains multiple entries and you want one specific item."
         error={imports.error}

@@ -1,0 +1,66 @@
+import { type Exporter, EXPORTERS } from '#ui/defs/exporters.ts'
+import { listMadeUp, listUnread, type MadeUp, type SourceTexts } from '#ui/defs/merge/madeUp.ts'
+import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
+import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
+import type { ContentKindName } from '#ui/kit/contentKinds.ts'
+import { counted } from '#ui/kit/counted.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { extensionOf } from '#ui/records/extensionOf.ts'
+import { isSameName } from '#ui/records/sameName.ts'
+import { getArchetypeById } from '../archetypeCatalog.ts'
+
+/** A file that belongs to an entry and was not there, with what it would say. */
+export interface MissingFile {
+  name: string
+  says: string
+}
+
+/** What the files that an entry leaves as have not from those that it came in. */
+export interface SourceComparison {
+  madeUp: MadeUp
+  missing: readonly MissingFile[]
+  /** Some powers leave for one set of the game's, wherever they came from. */
+  moved?: { from: string; to: string } | undefined
+}
+
+const exporters: ReadonlyMap<string, Exporter<object>> = new Map(Object.entries(EXPORTERS))
+
+const SAYINGS: ReadonlyMap<string, (names: number) => string> = new Map([
+  ['.powers', (names: number) => `what ${counted(names, 'power does', 'powers do')}`],
+  ['.powersets', () => 'the level from which on players have it'],
+  ['.ms', () => 'the texts that players read (below texts/english)'],
+])
+
+function findMissing(file: ExportFile, source: SourceTexts, record: object): MissingFile[] {
+  const ending = extensionOf(file.filename)
+  const names = listUnread(file, source).filter(({ isMissing }) => isMissing)
+  const defs = source.defs.toLowerCase()
+  // The game's own tables explain its keys.
+  const needed = ending === '.ms' ? names.filter(({ name }) => defs.includes(`"${name}"`)) : names
+  const says = ending === '.powersets' && !('level' in record) ? undefined : SAYINGS.get(ending)
+  return says && needed.length > 0 ? [{ name: file.filename, says: says(needed.length) }] : []
+}
+
+function findMove(file: ExportFile | undefined, { defs }: SourceTexts): SourceComparison['moved'] {
+  const [to] = file ? listDefBlockNames(file.content, 'Power') : []
+  if (!to) return undefined
+  const named = listDefBlockNames(defs, 'Power').filter(path => isSameName(lastPathSegment(path), lastPathSegment(to)))
+  const [from] = named
+  return from?.includes('.') && !named.some(path => isSameName(path, to)) ? { from, to } : undefined
+}
+
+/** Compares a record that was read with its source. Where braces don't match, nobody can tell what is there. */
+export function compareWithSource(kind: ContentKindName, record: object, source: SourceTexts): SourceComparison {
+  try {
+    const files = exporters.get(kind)?.(record, getArchetypeById) ?? []
+    // Each power of a set may be missing. Anything else is there as soon as it is read.
+    const compared = kind === 'Powerset' ? files : files.slice(1)
+    return {
+      madeUp: listMadeUp(compared, source),
+      missing: compared.flatMap(file => findMissing(file, source, record)),
+      moved: kind === 'Powerset' ? undefined : findMove(files[0], source),
+    }
+  } catch {
+    return { madeUp: {}, missing: [] }
+  }
+}

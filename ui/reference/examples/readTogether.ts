@@ -1,0 +1,64 @@
+import type { SourceTexts } from '#ui/defs/merge/madeUp.ts'
+import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { readMessageTexts, withTextsForKeys } from '#ui/defs/messages/messageTexts.ts'
+import { listPowerReferences } from '#ui/defs/powersets/powerReferences.ts'
+import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
+import { listDefBlocks } from '#ui/defs/text/defBlocks.ts'
+import { stripLineComments } from '#ui/defs/text/defComments.ts'
+import { extensionOf } from '#ui/records/extensionOf.ts'
+import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { isSameName } from '#ui/records/sameName.ts'
+import type { ExampleSuite } from './exampleSuite.ts'
+
+export interface DefFile {
+  name: string
+  text: string
+}
+
+/** An entry as several files give it together. */
+export interface FoundEntry {
+  parsed: object
+  source: SourceTexts
+  fileName: string
+}
+
+const join = (files: readonly DefFile[]) => files.map(({ text }) => text).join('\n')
+
+/** The definitions as one text, apart from the files that only say more about them. */
+function joinFiles(files: readonly DefFile[]) {
+  const tables = files.filter(({ name }) => isStringTable(name))
+  const lists = files.filter(({ name }) => extensionOf(name) === '.categories')
+  const others = files.filter(file => !tables.includes(file) && !lists.includes(file))
+  // Whoever chose nothing else is told what such a list is.
+  const defs = others.length > 0 ? others : lists
+  return {
+    fileName: defs[0]?.name ?? '',
+    source: { defs: join(defs), tables: join(tables), categories: join(lists) },
+  }
+}
+
+/** The level of a power stands in its set. */
+function withLevel(parsed: object, defs: string): object {
+  const { name, level } = fieldsOf(parsed)
+  if (level === undefined || !/^\s*PowerSet\s/im.test(defs)) return parsed
+  const entry = listDefBlocks(stripLineComments(defs), 'PowerSet')
+    .flatMap(({ body }) => listPowerReferences(body))
+    .find(({ path }) => isSameName(lastPathSegment(path), lastPathSegment(textOf(name))))
+  return { ...parsed, level: toNumberOr(entry?.lines.get('Available'), level) }
+}
+
+/** Reads the entry of that name, or the first one, with all that the files say of it; nothing when none has it. */
+export function readTogether(
+  { parser, keepsKeys, takesIn }: ExampleSuite,
+  files: readonly DefFile[],
+  targetName: string | null,
+  sourceType: string,
+): FoundEntry | undefined {
+  const { fileName, source } = joinFiles(files)
+  const texts = readMessageTexts(source.tables)
+  const defs = keepsKeys ? source.defs : withTextsForKeys(source.defs, texts)
+  const parsed = parser(defs, targetName, { fileName, sourceType })
+  if (!parsed) return undefined
+  const whole = takesIn?.(parsed, texts, source.categories) ?? parsed
+  return { parsed: withLevel(whole, defs), source, fileName }
+}
