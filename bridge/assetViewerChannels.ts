@@ -71,10 +71,17 @@ export interface AssetViewerChannels {
   >
   'asset-viewer:read-file-slice-base64': Call<
     { filePath: string; offset: number; length: number },
-    { data: string; bytesRead: number }
+    { data: string; bytesRead: number; fileState: string }
   >
   'asset-viewer:read-pigg-entry-base64': Call<
-    { piggPath: string; offset: number; storedSize: number; uncompressedSize: number },
+    {
+      piggPath: string
+      offset: number
+      storedSize: number
+      uncompressedSize: number
+      /** The `fileState` of the archive when the entry was listed. */
+      archiveState?: string | undefined
+    },
     { data: string }
   >
   'asset-viewer:inflate-base64': Call<{ data: string }, { data: string }>

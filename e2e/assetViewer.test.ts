@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { appendFileSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Page } from '@playwright/test'
 import { makeGameAssets } from './gameAssets.ts'
@@ -101,5 +101,21 @@ test('a game folder is named, looked through, and one of its assets is taken out
     await page.getByRole('button', { name: 'made_up.pigg' }).click()
     await preview.getByRole('button', { name: 'Open PIGG' }).click()
     await expect(page.getByText('Scanned: 9')).toBeVisible()
+  })
+
+  await test.step('what can no longer be taken out says why', async () => {
+    const notices = page.getByRole('region', { name: 'Notifications' })
+    const extract = preview.getByRole('button', { name: 'Copy/Extract' })
+    await select(page, 'welcome.txt')
+    rmSync(workspace, { recursive: true })
+    await extract.click()
+    await expect(notices).toContainText('The workspace "Made-up workspace" can\'t be used: Path does not exist.')
+
+    mkdirSync(workspace)
+    appendFileSync(join(game, 'piggs', 'made_up.pigg'), 'patched')
+    await extract.click()
+    await expect(notices).toContainText('Copy/extract failed: The archive has changed. Index it again.')
+    await select(page, 'notes.xyz')
+    await expect(preview).toContainText('The archive has changed. Index it again.')
   })
 })

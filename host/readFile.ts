@@ -1,5 +1,6 @@
 import { closeSync, openSync, read, readSync, statSync } from 'node:fs'
 import { promisify } from 'node:util'
+import { fileState } from '#bridge/archives.ts'
 
 /** More than this is neither held in memory nor sent to the page at once. */
 export const MOST_BYTES_AT_ONCE = 256 * 1024 * 1024
@@ -14,6 +15,12 @@ export function sizeOfFile(path: string): number {
   const status = statSync(path)
   if (!status.isFile()) throw new Error('Path is not a file.')
   return status.size
+}
+
+/** Its time is taken from whole numbers, as the browser's is: a rounded one could be the next millisecond. */
+export function stateOfFile(path: string): string {
+  const { size, mtimeNs } = statSync(path, { bigint: true })
+  return fileState(size, mtimeNs / 1_000_000n)
 }
 
 async function readInto(file: number, bytes: Buffer, offset: number): Promise<number> {

@@ -121,9 +121,9 @@ test('a slice holds what the file has of it, whatever was asked for', async () =
   const slice = (offset: unknown, length: unknown) =>
     handlers['asset-viewer:read-file-slice-base64']({ filePath: join(root, 'a.bin'), offset, length })
 
-  expect(await slice(2, 3)).toEqual({ ok: true, data: base64('234'), bytesRead: 3 })
-  expect(await slice(8, 1e15)).toEqual({ ok: true, data: base64('89'), bytesRead: 2 })
-  expect(await slice(1e300, 5)).toEqual({ ok: true, data: '', bytesRead: 0 })
+  expect(await slice(2, 3)).toMatchObject({ ok: true, data: base64('234'), bytesRead: 3 })
+  expect(await slice(8, 1e15)).toMatchObject({ ok: true, data: base64('89'), bytesRead: 2 })
+  expect(await slice(1e300, 5)).toMatchObject({ ok: true, data: '', bytesRead: 0 })
   expect(await slice(0, Infinity)).toEqual({ ok: false, error: 'Invalid read request.' })
   truncateSync(join(root, 'a.bin'), 300 * 1024 * 1024)
   expect(await slice(0, 1e15)).toEqual({ ok: false, error: 'File is too large to be read at once.' })
@@ -154,8 +154,22 @@ test.each([
   })
 })
 
-test('a small text that inflates without end is refused', async () => {
-  await expect(inflateEither(deflateSync(Buffer.alloc(100_000)), 10, 99_999)).rejects.toThrow(/larger than 99999/)
+test('from an archive that was written anew since it was listed nothing is read', async () => {
+  const { handlers, root, write } = createAssets({ 'program/data/a.pigg': 'old' })
+  const piggPath = join(root, 'a.pigg')
+  const listed = await handlers['asset-viewer:read-file-slice-base64']({ filePath: piggPath, offset: 0, length: 0 })
+  const archiveState = listed.ok ? listed.fileState : ''
+  const read = () =>
+    handlers['asset-viewer:read-pigg-entry-base64']({ piggPath, offset: 0, storedSize: 3, archiveState })
+  expect(await read()).toEqual({ ok: true, data: base64('old') })
+  write({ 'program/data/a.pigg': 'newer' })
+  expect(await read()).toEqual({ ok: false, error: 'The archive has changed. Index it again.' })
+})
+
+test('a small text that inflates without end is refused, and a damaged one, in words', async () => {
+  const packed = deflateSync(Buffer.alloc(100_000))
+  await expect(inflateEither(packed, 10, 99_999)).rejects.toThrow('too large to be read at once')
+  await expect(inflateEither(packed.subarray(5))).rejects.toThrow('packed data is damaged')
 })
 
 test('files are copied and written below their destination, an empty one too', async () => {

@@ -1,11 +1,12 @@
 import { mkdir } from 'node:fs/promises'
 import { dirname } from 'node:path'
 import type { AssetViewerChannels, DirectoryListing } from '#bridge/assetViewerChannels.ts'
+import { expectSameArchive } from '#bridge/archives.ts'
 import type { HandlersOf } from '#bridge/call.ts'
 import { answer, messageOf, readNumber, readPayload, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import { pickPath } from '../pickPath.ts'
-import { readRange, sizeOfFile } from '../readFile.ts'
+import { readRange, sizeOfFile, stateOfFile } from '../readFile.ts'
 import type { HostServices } from '../services.ts'
 import { copyFileWhole, writeFileWhole } from '../writeFile.ts'
 import { holdsOther } from './holdsOther.ts'
@@ -110,17 +111,22 @@ export function assetHandlers({ security, shell }: HostServices): HandlersOf<Ass
       const path = requireText(filePath, 'Invalid read request.')
       const [start, size] = [readSize(offset), readSize(length)]
       if (!Number.isFinite(start) || !Number.isFinite(size)) throw new Error('Invalid read request.')
-      const bytes = await readRange(allowed(path, 'read-file-slice'), start, size)
-      return { data: toBase64(bytes), bytesRead: bytes.length }
+      const file = allowed(path, 'read-file-slice')
+      const bytes = await readRange(file, start, size)
+      return { data: toBase64(bytes), bytesRead: bytes.length, fileState: stateOfFile(file) }
     }, 'Failed to read file slice.'),
 
-    'asset-viewer:read-pigg-entry-base64': answer(async ({ piggPath, offset, storedSize, uncompressedSize }) => {
-      const path = allowed(requireText(piggPath, 'Invalid PIGG path.'), 'read-pigg-entry')
-      const [stored, full] = [readSize(storedSize), readSize(uncompressedSize)]
-      const bytes = await readRange(path, readSize(offset), stored)
-      const isCompressed = stored > 0 && full > 0 && stored !== full
-      return { data: toBase64(isCompressed ? await inflateEither(bytes, full) : bytes) }
-    }, 'Failed to read PIGG entry.'),
+    'asset-viewer:read-pigg-entry-base64': answer(
+      async ({ piggPath, offset, storedSize, uncompressedSize, archiveState }) => {
+        const path = allowed(requireText(piggPath, 'Invalid PIGG path.'), 'read-pigg-entry')
+        const [stored, full] = [readSize(storedSize), readSize(uncompressedSize)]
+        const bytes = await readRange(path, readSize(offset), stored)
+        if (typeof archiveState === 'string') expectSameArchive(archiveState, stateOfFile(path))
+        const isCompressed = stored > 0 && full > 0 && stored !== full
+        return { data: toBase64(isCompressed ? await inflateEither(bytes, full) : bytes) }
+      },
+      'Failed to read PIGG entry.',
+    ),
 
     'asset-viewer:inflate-base64': answer(async ({ data }) => {
       const bytes = Buffer.from(requireText(data, 'Invalid compressed input.'), 'base64')

@@ -1,5 +1,6 @@
 import { promisify } from 'node:util'
 import { type ZlibOptions, inflate, inflateRaw, inflateRawSync, inflateSync } from 'node:zlib'
+import { unpackingFault } from '#bridge/archives.ts'
 import { FEW_BYTES, MOST_BYTES_AT_ONCE } from '../readFile.ts'
 import { errorCode } from '../writeFile.ts'
 
@@ -9,12 +10,9 @@ const inflateRawAside = promisify<Uint8Array, ZlibOptions, Buffer>(inflateRaw)
 const SMALLEST_CHUNK = 16 * 1024
 const LARGEST_CHUNK = 1024 * 1024
 
-/** Inflates a zlib stream, or a raw deflate stream. The expected size only makes it quicker: it may be wrong. */
-export async function inflateEither(
-  bytes: Uint8Array,
-  expectedSize = 0,
-  maxOutputLength = MOST_BYTES_AT_ONCE,
-): Promise<Buffer> {
+const isTooLarge = (error: unknown) => errorCode(error) === 'ERR_BUFFER_TOO_LARGE'
+
+async function tryBoth(bytes: Uint8Array, expectedSize: number, maxOutputLength: number): Promise<Buffer> {
   const likelySize = Math.trunc(expectedSize) || bytes.length * 4
   // One byte of room tells zlib that it has finished; a chunk that is just full makes it ask for another.
   const chunkSize = Math.min(Math.max(likelySize + 1, SMALLEST_CHUNK), LARGEST_CHUNK)
@@ -23,7 +21,13 @@ export async function inflateEither(
   try {
     return isSmall ? inflateSync(bytes, options) : await inflateAside(bytes, options)
   } catch (error) {
-    if (errorCode(error) === 'ERR_BUFFER_TOO_LARGE') throw error
+    if (isTooLarge(error)) throw error
     return isSmall ? inflateRawSync(bytes, options) : inflateRawAside(bytes, options)
   }
 }
+
+/** Inflates a zlib stream, or a raw deflate stream. The expected size only makes it quicker: it may be wrong. */
+export const inflateEither = (bytes: Uint8Array, expectedSize = 0, most = MOST_BYTES_AT_ONCE): Promise<Buffer> =>
+  tryBoth(bytes, expectedSize, most).catch((error: unknown) => {
+    throw unpackingFault(isTooLarge(error), error)
+  })

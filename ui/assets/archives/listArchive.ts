@@ -1,12 +1,14 @@
 import { runAside } from '../aside/runAside.ts'
 import { readFileSlice } from '../disk/assetViewerBridge.ts'
-import { openFile } from '../disk/openFile.ts'
+import { openFile, stateOf } from '../disk/openFile.ts'
 import { type PiggListing, type PiggReadOptions, readPiggDirectory } from './readPiggDirectory.ts'
 
 /** Lists an archive of the disk, aside from the page where the browser can read it. */
 export async function listArchive(path: string, options: PiggReadOptions): Promise<PiggListing> {
   const file = await openFile(path)
-  return file
-    ? runAside('listArchive', { file, path, options })
-    : readPiggDirectory((offset, length) => readFileSlice(path, offset, length), path, options)
+  if (file) return runAside('listArchive', { file, path, options: { ...options, archiveState: stateOf(file) } })
+
+  const { fileState } = await readFileSlice(path, 0, 0)
+  const read = async (offset: number, length: number) => (await readFileSlice(path, offset, length)).bytes
+  return readPiggDirectory(read, path, { ...options, archiveState: fileState })
 }

@@ -19,6 +19,7 @@ export interface PiggContainer {
 export interface PiggReadOptions extends EntrySource, Partial<PiggContainer> {
   /** The most entries to list. */
   maxEntries?: number
+  archiveState?: string
 }
 
 export interface PiggListing {
@@ -111,6 +112,7 @@ function readEntry(
     sourceId: options.sourceId ?? null,
     sourceLabel: options.sourceLabel ?? null,
     sourceType: options.sourceType ?? null,
+    archiveState: options.archiveState,
     piggFileName: options.piggFileName,
     piggFilePath: options.piggFilePath,
     piggRelativePath: options.piggRelativePath,

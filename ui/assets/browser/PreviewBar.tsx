@@ -31,7 +31,8 @@ const copyPath = reportFailure('Copy failed', async ({ sourcePath }: AssetEntry)
 const extract = reportFailure('Copy/extract failed', async (entry: AssetEntry, workspace: AssetSource) => {
   if (!workspace.path.trim()) throw new Error('Select a destination workspace source first.')
   // The host writes only where a path has passed its test since the program was started.
-  await validateAssetSource(workspace)
+  const { status, statusMessage } = await validateAssetSource(workspace)
+  if (status !== 'available') throw new Error(`The workspace "${workspace.label}" can't be used: ${statusMessage}`)
   const written = await extractAssetEntry(entry, workspace.path.trim())
   if (written) toast.success(`Asset written to workspace: ${written}`)
 })

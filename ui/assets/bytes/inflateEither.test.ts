@@ -16,7 +16,7 @@ test.each([
 })
 
 test('what was never packed, is cut short or unpacks without end is refused', () => {
-  expect(() => inflateEither(new Uint8Array(100))).toThrow('not compressed as it claims')
-  expect(() => inflateEither(deflateSync(text).subarray(0, 100))).toThrow()
-  expect(() => inflateEither(deflateSync(text), text.length - 1)).toThrow('more than 259999 bytes')
+  expect(() => inflateEither(new Uint8Array(100))).toThrow('packed data is damaged')
+  expect(() => inflateEither(deflateSync(text).subarray(0, 100))).toThrow('packed data is damaged')
+  expect(() => inflateEither(deflateSync(text), text.length - 1)).toThrow('too large')
 })

@@ -1,4 +1,5 @@
 import { Inflate, Unzlib } from 'fflate'
+import { unpackingFault } from '#bridge/archives.ts'
 import { joinBytes } from './joinBytes.ts'
 
 /** More than this is neither read nor unpacked at once. */
@@ -13,7 +14,7 @@ function inflateWith(stream: Inflate | Unzlib, packed: Uint8Array, most: number)
   let size = 0
   stream.ondata = piece => {
     size += piece.length
-    if (size > most) throw new TooLargeError(`This unpacks to more than ${most} bytes.`)
+    if (size > most) throw new TooLargeError()
     pieces.push(piece)
   }
   // Piece by piece, so that it can be stopped: a few bytes may unpack without end.
@@ -29,13 +30,20 @@ function hasSoundStart([first = 0, low = 0, high = 0, inverseLow = 0, inverseHig
   return !isStored || ((low ^ inverseLow) === 0xff && (high ^ inverseHigh) === 0xff)
 }
 
-/** Inflates a zlib stream, or a raw deflate stream. */
-export function inflateEither(packed: Uint8Array, most = MOST_BYTES_AT_ONCE): Uint8Array<ArrayBuffer> {
+function tryBoth(packed: Uint8Array, most: number): Uint8Array<ArrayBuffer> {
   try {
     return inflateWith(new Unzlib(), packed, most)
   } catch (error) {
-    if (error instanceof TooLargeError) throw error
-    if (!hasSoundStart(packed)) throw new Error('This is not compressed as it claims to be.', { cause: error })
+    if (error instanceof TooLargeError || !hasSoundStart(packed)) throw error
     return inflateWith(new Inflate(), packed, most)
+  }
+}
+
+/** Inflates a zlib stream, or a raw deflate stream. */
+export function inflateEither(packed: Uint8Array, most = MOST_BYTES_AT_ONCE): Uint8Array<ArrayBuffer> {
+  try {
+    return tryBoth(packed, most)
+  } catch (error) {
+    throw unpackingFault(error instanceof TooLargeError, error)
   }
 }

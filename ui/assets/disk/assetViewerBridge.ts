@@ -62,7 +62,8 @@ export async function readFileBytes(filePath: string) {
 
 export async function readFileSlice(filePath: string, offset: number, length: number) {
   const reading = requireAssetViewerBridge().readFileSliceBase64({ filePath, offset, length })
-  return base64ToBytes((await answered(reading, 'Failed to read file slice.')).data)
+  const { data, fileState } = await answered(reading, 'Failed to read file slice.')
+  return { bytes: base64ToBytes(data), fileState }
 }
 
 /** An archive's entry as Base64, unpacked by the host. */

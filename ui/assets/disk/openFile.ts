@@ -1,6 +1,9 @@
+import { fileState } from '#bridge/archives.ts'
 import { giveFile } from './assetViewerBridge.ts'
 
 let lastInput = 0
+
+export const stateOf = ({ size, lastModified }: File) => fileState(size, lastModified)
 
 async function takeFile(path: string): Promise<File | undefined> {
   const input = document.createElement('input')

@@ -30,6 +30,8 @@ export interface PiggEntry extends IndexedAsset {
   isCompressed: boolean
   /** Seconds since 1970. */
   timestamp: number
+  /** The `fileState` of the archive that was listed. */
+  archiveState?: string | undefined
   /** Where the archive was found. An archive opened by hand leaves these out. */
   piggFileName?: string
   piggFilePath?: string

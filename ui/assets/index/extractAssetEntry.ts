@@ -9,9 +9,9 @@ async function prepareWrite(entry: AssetEntry, destinationRoot: string): Promise
   const to = { destinationRoot, relativePath: entry.relativePath || entry.name }
   if (entry.sourceKind === 'directory')
     return spares => copyFileToDirectory({ ...to, sourceFilePath: entry.sourcePath, spares })
-  const { offset, storedSize, uncompressedSize } = entry
+  const { offset, storedSize, uncompressedSize, archiveState } = entry
   const piggPath = entry.piggFilePath || entry.sourcePath
-  const dataBase64 = await readPiggEntryBase64({ piggPath, offset, storedSize, uncompressedSize })
+  const dataBase64 = await readPiggEntryBase64({ piggPath, offset, storedSize, uncompressedSize, archiveState })
   // Four letters stand for three bytes. A compressed asset that is cut short doesn't unpack at all.
   if (!entry.isCompressed && dataBase64.length < (storedSize * 4) / 3) {
     throw new Error('The archive ends before this asset does.')

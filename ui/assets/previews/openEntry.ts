@@ -1,17 +1,19 @@
+import { expectSameArchive } from '#bridge/archives.ts'
 import type { StoredBytes } from '../aside/readStoredBytes.ts'
 import { base64ToBytes } from '../disk/base64ToBytes.ts'
 import type { AssetEntry, PiggEntry } from '../entries/assetEntry.ts'
 import { readFileBytes, readPiggEntryBase64 } from '../disk/assetViewerBridge.ts'
-import { openFile } from '../disk/openFile.ts'
+import { openFile, stateOf } from '../disk/openFile.ts'
 
 async function openPiggEntry(entry: PiggEntry): Promise<StoredBytes> {
-  const { offset, storedSize, uncompressedSize, isCompressed } = entry
+  const { offset, storedSize, uncompressedSize, isCompressed, archiveState } = entry
   const piggPath = entry.piggFilePath || entry.sourcePath
   const archive = await openFile(piggPath)
   if (!archive) {
-    const data = await readPiggEntryBase64({ piggPath, offset, storedSize, uncompressedSize })
+    const data = await readPiggEntryBase64({ piggPath, offset, storedSize, uncompressedSize, archiveState })
     return { data: new Blob([base64ToBytes(data)]), isCompressed: false }
   }
+  expectSameArchive(archiveState, stateOf(archive))
   const data = archive.slice(offset, offset + storedSize)
   if (data.size < storedSize) throw new Error('The archive ends before this asset does.')
   return { data, isCompressed }
