@@ -1,3 +1,4 @@
+import { withoutMadeClass } from '#ui/records/archetypes/archetype.ts'
 import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { refreshRecords } from './cachedRecords.ts'
@@ -55,7 +56,8 @@ export function storeWithVersion<T extends EntityType>(
   const store = storageManager.localProvider
   return store.atomically(() => {
     if (id) fileFirstState(entityType, id, author)
-    const stored = id ? store.update(entityType, id, record) : store.create(entityType, record)
+    const kept = entityType === 'Archetype' ? withoutMadeClass(record) : record
+    const stored = id ? store.update(entityType, id, kept) : store.create(entityType, kept)
     const action = id ? 'update' : 'create'
     fileVersion({ ...note, entityType, entityId: stored.id, action, snapshot: stored }, author)
     return stored

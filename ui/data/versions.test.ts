@@ -4,7 +4,7 @@ import { newAttribMod } from '#ui/records/attribMod.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { queryCache } from './queryCache.ts'
-import { archetypeRepository, powersetRepository, versionRepository } from './repositories.ts'
+import { powersetRepository, versionRepository } from './repositories.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { snapshotOf } from './snapshots.ts'
 import { saveRecord } from './saveRecord.ts'
@@ -116,20 +116,19 @@ test('a hundred large powersets fit, each edited, and none of their versions has
   expect(await versionRepository.list()).toHaveLength(20)
 })
 
-test('a version leaves out a class file that its stock class can make again', async () => {
-  const save = (baseArchetypeId: string) =>
-    saveRecord(
-      { entityType: 'Archetype', check: () => [] },
-      { ...newArchetype('Mage'), baseArchetypeId, defFileContent: 'Class' },
-      null,
+test('an archetype keeps no class file that its stock class can make again, neither does its version', async () => {
+  const store = storageManager.localProvider
+  const keptAfterSave = async (baseArchetypeId: string) => {
+    const stored = store.create('Archetype', { ...newArchetype('Mage'), baseArchetypeId, defFileContent: 'Class' })
+    const { defFileContent: _, ...form } = stored
+    await saveRecord({ entityType: 'Archetype', check: () => [] }, form, stored.id)
+    const version = await versionRepository.findLatest('Archetype', stored.id)
+    return [store.get('Archetype', stored.id), version && snapshotOf(version)].map(
+      record => fieldsOf(record).defFileContent,
     )
-  const [cloned, imported] = [await save('PC_Blaster'), await save('')]
-  const keptOf = async ({ id }: { id: string }) => {
-    const version = await versionRepository.findLatest('Archetype', id)
-    return fieldsOf(version && snapshotOf(version)).defFileContent
   }
-  expect([await keptOf(cloned), await keptOf(imported)]).toEqual([undefined, 'Class'])
-  expect(await archetypeRepository.get(cloned.id)).toMatchObject({ defFileContent: 'Class' })
+  expect(await keptAfterSave('PC_Blaster')).toEqual([undefined, undefined])
+  expect(await keptAfterSave('')).toEqual(['Class', 'Class'])
 })
 
 test('a template version compares generated texts too', async () => {

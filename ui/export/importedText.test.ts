@@ -32,7 +32,7 @@ async function saved(key: ExampleKey, record: { id: string }) {
   const { kind } = EXAMPLE_SUITES[key]
   const { storedAs } = CONTENT_KINDS[kind]
   const files = makeFiles(kind, record)?.files ?? []
-  return storageManager.update(storedAs, record.id, { ...record, ...storedTextOf(kind, files, record) })
+  return storageManager.update(storedAs, record.id, { ...record, ...storedTextOf(kind, files) })
 }
 
 test.each(KINDS)('%s: what comes in goes out letter by letter, and so it does after two saves', async key => {

@@ -1,24 +1,20 @@
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { fieldsOf } from '#ui/records/looseValue.ts'
 
-type TextOf = (files: readonly ExportFile[], record: object) => string | undefined
+type TextOf = (files: readonly ExportFile[]) => string | undefined
 
 /** Every file, each under a line with its name. */
 const allFiles: TextOf = files => files.map(({ filename, content }) => `// === ${filename} ===\n${content}`).join('\n')
 
 const firstFile: TextOf = ([file]) => file?.content
 
-/** The class of an archetype without a stock class stands in the text that was imported with it, which stays as it is. */
-const classFile: TextOf = ([file], record) => (fieldsOf(record).baseArchetypeId ? file?.content : undefined)
-
-/** The files can be made anew at any time, and the store is small. */
+/** The files can be made anew at any time, and the store is small. Text that a record was imported with stays. */
 const none: TextOf = () => undefined
 
 /** What is kept in a saved record of the files that it made. */
 const STORED_TEXTS: Readonly<Record<ContentKindName, TextOf>> = {
   Powerset: none,
-  Archetype: classFile,
+  Archetype: none,
   TemporaryPower: allFiles,
   Inspiration: allFiles,
   InherentPower: firstFile,
@@ -33,11 +29,7 @@ const STORED_TEXTS: Readonly<Record<ContentKindName, TextOf>> = {
 }
 
 /** The field `defFileContent` of a record that is being saved; nothing for kinds that keep no text. */
-export function storedTextOf(
-  kind: ContentKindName,
-  files: readonly ExportFile[],
-  record: object,
-): { defFileContent?: string } {
-  const text = STORED_TEXTS[kind](files, record)
+export function storedTextOf(kind: ContentKindName, files: readonly ExportFile[]): { defFileContent?: string } {
+  const text = STORED_TEXTS[kind](files)
   return text === undefined ? {} : { defFileContent: text }
 }

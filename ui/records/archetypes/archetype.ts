@@ -1,6 +1,6 @@
 import type { AssetReference } from '../assetReference.ts'
 import type { Loose } from '../loose.ts'
-import { fieldsOf, textOf } from '../looseValue.ts'
+import { textOf } from '../looseValue.ts'
 import type { ReferenceSeed } from '../referenceSeed.ts'
 
 /** What an archetype changes of its stock class's numbers. All others are the stock class's own. */
@@ -81,12 +81,10 @@ export function isVillainArchetype({ faction, baseArchetypeId }: Loose<Archetype
 
 /**
  * An archetype without its class file, a hundred times its own size, where its stock class can make that again. The text
- * of an imported class stands nowhere else.
+ * of an imported class stands nowhere else. The field stays, empty: an update keeps what it isn't given.
  */
-export function withoutMadeClass<R extends object>(archetype: R): R {
-  const { defFileContent: _made, ...rest } = fieldsOf(archetype)
-  return 'baseArchetypeId' in archetype && archetype.baseArchetypeId ? (rest as R) : archetype
-}
+export const withoutMadeClass = <R extends object>(archetype: R): R =>
+  'baseArchetypeId' in archetype && archetype.baseArchetypeId ? { ...archetype, defFileContent: undefined } : archetype
 
 export const countStatOverrides = (overrides: Loose<StatOverrides> | null | undefined): number =>
   Object.keys(overrides?.attribBase ?? {}).length + Object.keys(overrides?.attribMaxTable ?? {}).length

@@ -43,7 +43,7 @@ export function useRecordSave<T extends EditedKind>(
         void refreshRecords(storedAs)
         throw new Error(taken.message)
       }
-      const form = { ...whenStored(record), versionNote, ...storedTextOf(kind, files, record) }
+      const form = { ...whenStored(record), versionNote, ...storedTextOf(kind, files) }
       const stored = await saveEditedRecord(kind, form, id, { entityName: nameOf(record), summary: versionNote })
       await next?.(stored)
       return stored
