@@ -93,7 +93,7 @@ export function writeRow(entityType: EntityType, record: RecordStamps, type: Ent
 }
 
 /** The text of a row as the store holds it. */
-export const storedTextOf = ({ text, packed = text }: Row) => packed
+export const storedFormOf = ({ text, packed = text }: Row) => packed
 
 const readType = (record: Fields) => {
   const stamp = record[TYPE_STAMP]

@@ -61,6 +61,13 @@ test('the records that hold a text are listed alone, however it is written in th
   expect(names.map(name => store.list('Settings', name).map(({ id }) => id))).toEqual(names.map(name => [name]))
 })
 
+test('a record is read once, and nobody changes what others are given too', () => {
+  store.create('NPC', { ...newNpc(), id: 'a' })
+  const record = store.get('NPC', 'a')
+  expect(store.list('NPC')[0]).toBe(record)
+  expect(() => Object.assign(record?.spawnLocation ?? {}, { x: 1 })).toThrow(TypeError)
+})
+
 describe('a large record', () => {
   const text = `ä😀"\n\uD800${'burns '.repeat(1000)}`
 

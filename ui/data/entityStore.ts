@@ -8,7 +8,7 @@ import {
   newRecordId,
   recordOf,
   type Row,
-  storedTextOf,
+  storedFormOf,
   writeRow,
 } from './entityRows.ts'
 import { getFallbackStorageKey, getTableName, isShared } from './entityTables.ts'
@@ -16,6 +16,7 @@ import { formerNamesAfter } from './formerNames.ts'
 import { localStore } from './localStore.ts'
 import { readableRecords } from './readableRecords.ts'
 import { readRecord } from './recordReaders.ts'
+import { readRow } from './readRow.ts'
 import { writeMakingRoom } from './storageRoom.ts'
 
 interface Table {
@@ -49,13 +50,13 @@ export class LocalEntityStore {
     const written = JSON.stringify(held).slice(1, -1)
     const rows = this.#rows(entityType).filter(({ text }) => text.includes(written))
     const listed = rows.filter(row => (isShared(entityType) ? isListed(row, entityType) : row.id !== undefined))
-    return listed.map(row => readRecord(entityType, recordOf(row)))
+    return listed.map(row => readRow(entityType, row))
   }
 
   get<T extends EntityType>(entityType: T, id: string | null | undefined): EntityRecord<T> | null {
     const rows = this.#rows(entityType)
     const row = findRowById(rows, id)
-    if (row) return readRecord(entityType, recordOf(row))
+    if (row) return readRow(entityType, row)
     if (rows.length > 0) console.warn(notFound(entityType, id, rows))
     return null
   }
@@ -190,7 +191,7 @@ export class LocalEntityStore {
   }
 }
 
-const textOf = (rows: readonly Row[]) => `[${rows.map(storedTextOf).join(',')}]`
+const textOf = (rows: readonly Row[]) => `[${rows.map(storedFormOf).join(',')}]`
 
 function readFallbackTable(store: string, text: string | null, entityType: string): Table {
   const entries = parseJsonList(text)
