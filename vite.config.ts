@@ -13,6 +13,7 @@ const letServerScriptIn: Plugin = {
 }
 
 const PAGE_DATA = [
+  ['src/reference-data/library', /^(?:header|entries)\.json$/],
   ['src/reference-data/data/Defs/Invention', /./],
   ['src/reference-data/data/Defs/boostsets', /./],
   ['src/reference-data/data/Defs/powers', /^Boosts_.*\.powers$/],

@@ -9,13 +9,19 @@ import { SplashScreen } from './splash/SplashScreen.tsx'
 
 const MINIMUM_SPLASH = 4000
 
+/** How long the splash has been on the screen. A window that is out of sight has painted nothing yet. */
+function splashAge(): number {
+  const [firstPaint] = performance.getEntriesByType('paint')
+  return firstPaint ? performance.now() - firstPaint.startTime : 0
+}
+
 /** Holds the splash until the session is ready and the splash has had its time, then shows the pages. */
 export function AppRoutes() {
   const { isLoadingAuth, isLoadingPublicSettings } = useAuth()
   const [hadItsTime, setHadItsTime] = useState(false)
 
   useEffect(() => {
-    const timer = setTimeout(() => setHadItsTime(true), MINIMUM_SPLASH)
+    const timer = setTimeout(() => setHadItsTime(true), MINIMUM_SPLASH - splashAge())
     return () => clearTimeout(timer)
   }, [])
 

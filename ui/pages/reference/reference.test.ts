@@ -1,10 +1,14 @@
 import { beforeAll, expect, test } from 'vitest'
 import { loadReferenceIndex, searchReferenceEntries } from '#ui/reference/library/referenceEntries.ts'
 import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
+import { servePageData } from '#ui/reference/testPageData.ts'
 import { browse, openBrowser } from './browserState.ts'
 import { type ExampleFilters, filterExamples } from './filterExamples.ts'
 
-beforeAll(() => Promise.all([loadReferenceIndex(), loadStarterExamples()]))
+beforeAll(async () => {
+  servePageData()
+  await Promise.all([loadReferenceIndex(), loadStarterExamples()])
+})
 
 test.each([
   ['contentType=Archetype%2FClass', { contentType: 'Archetype/Class' }],

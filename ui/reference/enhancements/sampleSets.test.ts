@@ -1,6 +1,4 @@
-import { readFile } from 'node:fs/promises'
-import { resolve } from 'node:path'
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { buildEnhancementSetValidation } from '#ui/defs/enhancements/checks/validateEnhancementSet.ts'
 import { deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { buildEnhancementExportFiles } from '#ui/defs/enhancements/enhancementFiles.ts'
@@ -16,16 +14,12 @@ import { renameBoostSet } from '#ui/records/enhancements/renameEnhancementSet.ts
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
 import { collectReservedMessageIds } from '#ui/records/enhancements/messageIds.ts'
 import { loadPageText } from '../pageData.ts'
+import { servePageData } from '../testPageData.ts'
 import { discoverProcSupport } from './procDiscovery.ts'
 import { loadRecipeIndex } from './recipeIndex.ts'
 import { type BoostSetIndexEntry, loadBoostSetIndex, loadReferenceEnhancements } from './referenceSets.ts'
 
-beforeAll(() => {
-  vi.stubGlobal('fetch', async (address: string) => {
-    const text = await readFile(resolve(import.meta.dirname, `../../..${address}`), 'utf8').catch(() => undefined)
-    return new Response(text ?? '', { status: text === undefined ? 404 : 200 })
-  })
-})
+beforeAll(servePageData)
 
 /** A copy of a stock set as the editor has it once the user has picked a category and given it a name. */
 async function copyOf({ boostSet }: BoostSetIndexEntry, index: readonly BoostSetIndexEntry[]) {

@@ -1,5 +1,6 @@
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import { EMPTY_REFERENCE_INDEX, type ReferenceEntry, type ReferenceIndex } from './referenceIndex.ts'
+import { needPageText } from '../pageData.ts'
+import { EMPTY_REFERENCE_INDEX, REFERENCE_ROOT, type ReferenceEntry, type ReferenceIndex } from './referenceIndex.ts'
 import {
   listFilterValues,
   makeSearchable,
@@ -19,18 +20,30 @@ export function normalizeReferenceIndex(data: unknown): ReferenceIndex {
   }
 }
 
+const LIBRARY_FOLDER = `${REFERENCE_ROOT}/library`
+
+function listFilterOptions(entries: readonly SearchableEntry[]) {
+  return {
+    contentTypes: listFilterValues(entries, 'contentType'),
+    folders: listFilterValues(entries, 'topLevelFolder'),
+    extensions: listFilterValues(entries, 'extension'),
+    confidenceLabels: ['High', 'Medium', 'Low'],
+    exampleCategories: listFilterValues(entries, 'exampleCategory'),
+  }
+}
+
 let referenceLibraryIndex = EMPTY_REFERENCE_INDEX
 let searchable: readonly SearchableEntry[] = []
+let filterOptions = listFilterOptions(searchable)
 let loading: Promise<void> | undefined
 
+/** Plain data files: a text as long as a real game's takes three times as long to get out of a script. */
 async function load() {
-  const [head, entries] = await Promise.all([
-    import('#src/reference-data/library/header.json?raw'),
-    import('#src/reference-data/library/entries.json?raw'),
-  ])
-  const parts = { ...fieldsOf(JSON.parse(head.default)), entries: JSON.parse(entries.default) }
-  referenceLibraryIndex = normalizeReferenceIndex(parts)
+  const texts = ['header', 'entries'].map(name => needPageText(`${LIBRARY_FOLDER}/${name}.json`))
+  const [head, entries] = (await Promise.all(texts)).map(text => JSON.parse(text))
+  referenceLibraryIndex = normalizeReferenceIndex({ ...fieldsOf(head), entries })
   searchable = makeSearchable(referenceLibraryIndex.entries)
+  filterOptions = listFilterOptions(searchable)
 }
 
 /** Loads what is known of every file of the reference data. Of a real game that is a large text: only its page asks. */
@@ -44,10 +57,4 @@ export const getReferenceEntry = (id: string): ReferenceEntry | undefined =>
 export const searchReferenceEntries = (query: ReferenceQuery = {}): ReferenceEntry[] => searchEntries(searchable, query)
 
 /** What each filter can be set to. */
-export const getReferenceFilterOptions = () => ({
-  contentTypes: listFilterValues(searchable, 'contentType'),
-  folders: listFilterValues(searchable, 'topLevelFolder'),
-  extensions: listFilterValues(searchable, 'extension'),
-  confidenceLabels: ['High', 'Medium', 'Low'],
-  exampleCategories: listFilterValues(searchable, 'exampleCategory'),
-})
+export const getReferenceFilterOptions = () => filterOptions

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { servePageData } from '../testPageData.ts'
 import { startFromExample } from '../examples/createDraftFromReferenceExample.ts'
 import { getReferenceExampleTemplate, getReferenceExampleTemplates } from './exampleTemplates.ts'
 import { loadReferenceIndex, normalizeReferenceIndex, searchReferenceEntries } from './referenceEntries.ts'
@@ -8,7 +9,10 @@ import { buildReferenceEntryOptions } from './referenceEntryOptions.ts'
 import { makeSearchable, type ReferenceQuery, searchEntries } from './searchEntries.ts'
 import { listStarterExamples, loadStarterExamples } from './starterExamples.ts'
 
-beforeAll(() => Promise.all([loadReferenceIndex(), loadStarterExamples()]))
+beforeAll(async () => {
+  servePageData()
+  await Promise.all([loadReferenceIndex(), loadStarterExamples()])
+})
 
 /** Made-up files, by the end of their path. */
 const ENTRIES = [
