@@ -102,6 +102,10 @@ export interface ActiveProcessSummary {
   output: readonly ProcessChunk[]
 }
 
+/** What a deploy does with content that is on the server and no longer exported. `ask` stops it before it writes. */
+export const GONE_ANSWERS = ['ask', 'take-out', 'keep'] as const
+export type GoneAnswer = (typeof GONE_ANSWERS)[number]
+
 interface ScriptCall<Takes> {
   takes: Takes & Trusting
   gives: ScriptRunResult
@@ -120,7 +124,12 @@ export interface LauncherChannels {
     { creationsRoot: string; ouroRoot: string; mergeTool?: string; clientRoot?: string } & Trusting,
     { path: string }
   >
-  'launcher:run-master-pipeline': ScriptCall<{ creationsRoot: string; ouroRoot: string; mergeTool?: string }>
+  'launcher:run-master-pipeline': ScriptCall<{
+    creationsRoot: string
+    ouroRoot: string
+    mergeTool?: string
+    gone?: GoneAnswer
+  }>
   'launcher:rollback-deploy': ScriptCall<{ ouroRoot: string; backupDir: string }>
   'launcher:clear-quarantine': Call<{ ouroRoot: string; quarantineRoot: string } & Trusting, { path: string }>
   'launcher:get-active-processes': Call<undefined, { processes: readonly ActiveProcessSummary[] }>

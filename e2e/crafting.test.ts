@@ -37,7 +37,7 @@ test('a currency, from questions to three fragments that a server takes in', asy
   const server = makeServer(program.folder)
   server.exportFiles(await readFolder(page))
   const { files, conflicts } = await planDeploy(openWorkspace(server.ouroRoot), server.creationsRoot)
-  const texts = Array.from(files, ([place, content]) => [place, Buffer.from(content).toString()] as const)
+  const texts = Array.from(files, ([place, content]) => [place, Buffer.from(content ?? '').toString()] as const)
   const textOf = (name: string) => texts.find(([place]) => place.endsWith(name))?.[1]
   expect(conflicts).toEqual([])
   expect(textOf('/Salvage.salvage')).toMatch(/Name S_Cog[^]+Name S_AstroMerit/)

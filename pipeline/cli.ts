@@ -1,5 +1,6 @@
 import { parse, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
+import { GONE_ANSWERS } from '#bridge/launcherChannels.ts'
 import { afterStop } from './afterStop.ts'
 import { checkPatches } from './checkPatches.ts'
 import { timeStamp } from '#host/timeStamp.ts'
@@ -17,6 +18,7 @@ const OPTIONS = {
   suite: { type: 'string' },
   mode: { type: 'string' },
   since: { type: 'string' },
+  gone: { type: 'string' },
   prepare: { type: 'boolean' },
   json: { type: 'boolean' },
 } as const
@@ -42,6 +44,7 @@ const RUNS = new Map<string, Run>([
         creationsRoot: folderOf(options, 'creations-root'),
         ouroRoot: folderOf(options, 'ouro-root'),
         mergeTool: options['merge-tool'],
+        gone: GONE_ANSWERS.find(answer => answer === options.gone),
       }),
   ],
   [

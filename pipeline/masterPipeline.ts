@@ -1,7 +1,8 @@
 import { resolve } from 'node:path'
+import type { GoneAnswer } from '#bridge/launcherChannels.ts'
 import { findStandingBackup } from './deploy/backup.ts'
 import { readBinnerCommand } from './deploy/binnerCommand.ts'
-import { type DeployResult, deploy } from './deploy/deploy.ts'
+import { type DeployResult, GoneQuestion, deploy } from './deploy/deploy.ts'
 import { findGaps } from './deploy/findGaps.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
@@ -11,6 +12,8 @@ import { openWorkspace } from './workspace.ts'
 interface Folders {
   creationsRoot: string
   ouroRoot: string
+  /** What is done with content that is no longer exported. Where nobody can be asked, it stays. */
+  gone?: GoneAnswer
 }
 
 const findWayBack = async (ouroRoot: string) => (await findStandingBackup(openWorkspace(ouroRoot)))?.folder ?? ''
@@ -25,11 +28,16 @@ export async function reportFailure(ouroRoot: string, message: string) {
 
 async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
   try {
-    const { merged, backupDir, binned, copied } = await work()
-    const message = `Your content went into ${merged} of the server's files. How they were is kept in ${backupDir}.`
+    const { merged, backupDir, binned, copied, told } = await work()
+    const message = [
+      `Your content went into ${merged} of the server's files. How they were is kept in ${backupDir}.`,
+      ...told,
+    ].join(' ')
     return { ok: true, status: 'DEPLOYED', message, binnerResult: { ok: true, binned, deploy: { backupDir, copied } } }
   } catch (error) {
-    return reportFailure(ouroRoot, inWords(error))
+    const failure = await reportFailure(ouroRoot, inWords(error))
+    // The page asks, and starts the run again with the answer.
+    return error instanceof GoneQuestion ? { ...failure, gone: error.gone } : failure
   }
 }
 
@@ -37,7 +45,7 @@ async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
  * From exported content to a running test server. A merge tool that lies elsewhere is not run: its folder comes from the
  * page, and whoever gets hold of the page must not choose what runs.
  */
-export const runMasterPipeline = ({ creationsRoot, ouroRoot, mergeTool }: Folders & { mergeTool?: string }) =>
+export const runMasterPipeline = ({ creationsRoot, ouroRoot, gone, mergeTool }: Folders & { mergeTool?: string }) =>
   reportOf(ouroRoot, async () => {
     if (mergeTool && resolve(mergeTool) !== TOOL_FOLDER) {
       console.log(`Content is merged by Tessmark itself. The merge tool in ${mergeTool} is left alone.`)
@@ -46,7 +54,7 @@ export const runMasterPipeline = ({ creationsRoot, ouroRoot, mergeTool }: Folder
     const command = await readBinnerCommand()
     const [gap] = findGaps(workspace, command)
     if (gap) throw new Error(gap)
-    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, { command }))
+    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, { command }, gone))
   })
 
 /** For the server's own batch files, which bin and copy by themselves. */

@@ -56,6 +56,21 @@ test('every script gets its own arguments, and its report decides, not its exit 
       ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, '--merge-tool', mergeTool, '--json'],
     ],
     [
+      'launcher:run-master-pipeline',
+      { creationsRoot, mergeTool, gone: 'take-out' },
+      [
+        '--creations-root',
+        creationsRoot,
+        '--ouro-root',
+        ouroRoot,
+        '--merge-tool',
+        mergeTool,
+        '--gone',
+        'take-out',
+        '--json',
+      ],
+    ],
+    [
       'launcher:rollback-deploy',
       { backupDir },
       ['--mode', 'rollback', '--ouro-root', ouroRoot, '--backup-dir', backupDir, '--json'],

@@ -1,6 +1,8 @@
-import { mkdir } from 'node:fs/promises'
+import { mkdir, rm } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
+import type { GoneAnswer } from '#bridge/launcherChannels.ts'
 import { writeFileWhole } from '#host/writeFile.ts'
+import { describeBlocks } from '#ui/export/write/describeBlocks.ts'
 import { type Backup, saveJournal } from './backup.ts'
 import { copyBinned } from './copyBinned.ts'
 import { fingerprintOfBytes } from './copyFile.ts'
@@ -21,17 +23,27 @@ export interface Binner {
 
 export interface DeployResult extends DeployPlan {
   backupDir: string
+  /** What has become of content that is no longer exported, in sentences. */
+  told: readonly string[]
   /** How many files the binner has changed, and how many of those went to the server and the client. */
   binned: number
   copied: number
 }
 
 async function writeMerged(workspace: Workspace, backup: Backup, { files }: DeployPlan): Promise<void> {
-  const changes = Array.from(files, ([place, content]) => ({ place, after: fingerprintOfBytes(content) }))
+  const changes = Array.from(files, ([place, content]) => ({
+    place,
+    after: content && fingerprintOfBytes(content),
+  }))
   await keepBeforeWriting(workspace, backup, changes)
   for (const [place, content] of files) {
-    await mkdir(dirname(pathOf(workspace, place)), { recursive: true })
-    await writeFileWhole(pathOf(workspace, place), content)
+    const path = pathOf(workspace, place)
+    if (!content) {
+      await rm(path, { force: true })
+      continue
+    }
+    await mkdir(dirname(path), { recursive: true })
+    await writeFileWhole(path, content)
   }
 }
 
@@ -59,21 +71,52 @@ async function takeBack(workspace: Workspace, backup: Backup, reason: unknown): 
   throw new Error(`${message} The server is as it was before.`, { cause: reason })
 }
 
+/** Some content is on the server and no longer exported. Nothing was written: the user is asked first. */
+export class GoneQuestion extends Error {
+  override name = 'GoneQuestion'
+  readonly gone: string
+
+  constructor(gone: string) {
+    super(`The server still has what you no longer export: ${gone}.`)
+    this.gone = gone
+  }
+}
+
+/** What the user is told of content that is on the server and no longer exported. */
+function tellGone({ gone, changed }: DeployPlan, answer: GoneAnswer): string[] {
+  const [whatGoes, whatStays] = [describeBlocks(gone), describeBlocks(changed)]
+  const fate =
+    answer === 'keep' ? 'No longer exported, and kept on the server' : 'Taken out, since it is no longer exported'
+  return [
+    ...(whatGoes ? [`${fate}: ${whatGoes}.`] : []),
+    ...(whatStays ? [`No longer exported, but kept, since somebody has changed it on the server: ${whatStays}.`] : []),
+  ]
+}
+
 /** Brings the exported content to the server, or leaves the server as it was. */
-export async function deploy(workspace: Workspace, creationsRoot: string, binner?: Binner): Promise<DeployResult> {
-  const plan = await planDeploy(workspace, creationsRoot)
+export async function deploy(
+  workspace: Workspace,
+  creationsRoot: string,
+  binner?: Binner,
+  answer: GoneAnswer = 'keep',
+): Promise<DeployResult> {
+  const plan = await planDeploy(workspace, creationsRoot, answer)
   for (const file of plan.leftOut) console.log(`Left out, since it has no place on a server: ${file}`)
   for (const file of plan.byHand) console.log(`To be merged by hand: ${file}`)
   for (const conflict of plan.conflicts) console.error(conflict)
   if (plan.conflicts[0]) throw new Error(plan.conflicts[0])
-  if (plan.creations.length === 0) throw new Error(`Nothing has been exported to ${creationsRoot} yet.`)
+  const isEmpty = plan.creations.length === 0 && (answer === 'keep' || plan.gone.length === 0)
+  if (isEmpty) throw new Error(`Nothing has been exported to ${creationsRoot} yet.`)
+  if (answer === 'ask' && plan.gone.length > 0) throw new GoneQuestion(describeBlocks(plan.gone))
+  const told = tellGone(plan, answer)
+  for (const sentence of told) console.log(sentence)
 
   const backup = await startBackup(workspace)
   try {
     const counts = await carryOut(workspace, backup, plan, binner)
     backup.journal.state = 'deployed'
     await saveJournal(backup)
-    return { ...plan, ...counts, backupDir: backup.folder }
+    return { ...plan, ...counts, told, backupDir: backup.folder }
   } catch (error) {
     return takeBack(workspace, backup, error)
   }

@@ -1,6 +1,7 @@
 import { readFile, stat } from 'node:fs/promises'
 import { join } from 'node:path'
 import { listTree } from '../listTree.ts'
+import { needsHand } from './needsHand.ts'
 import { createOverrideTargets } from './overrideTargets.ts'
 import { type Place, staysBelow } from '../places.ts'
 import type { Creation } from './planMerge.ts'
@@ -30,6 +31,7 @@ export async function findCreations(root: string): Promise<FoundCreations> {
   const overrideTarget = createOverrideTargets()
   const found: FoundCreations = { creations: [], byHand: [], leftOut: [] }
   const timed: { creation: Creation; time: number }[] = []
+  const injections: { source: string; content: Buffer }[] = []
   for (const source of (await listTree(root)).files.toSorted()) {
     const [, folder = '', path] = EXPORTED.exec(source) ?? []
     if (path === undefined) continue
@@ -39,8 +41,10 @@ export async function findCreations(root: string): Promise<FoundCreations> {
     if (place) {
       const { mtimeMs: time } = await stat(join(root, source))
       timed.push({ creation: { source, place, content, isOverride: override !== undefined }, time })
-    } else (path.endsWith('.injection.json') ? found.byHand : found.leftOut).push(source)
+    } else if (path.endsWith('.injection.json')) injections.push({ source, content })
+    else found.leftOut.push(source)
   }
   found.creations = timed.toSorted((one, other) => one.time - other.time).map(({ creation }) => creation)
+  found.byHand = injections.filter(({ content }) => needsHand(content, found.creations)).map(({ source }) => source)
   return found
 }

@@ -24,9 +24,10 @@ async function plan(files: Readonly<Record<string, string>>, onServer: Readonly<
     byHand,
     leftOut,
   } = await planDeploy(openWorkspace(server.ouroRoot), server.creationsRoot)
-  changed.delete('records/deployed.json')
-  const texts = Array.from(changed, ([place, content]) => [place, Buffer.from(content).toString('latin1')])
-  return { changed: Object.fromEntries(texts), conflicts, byHand, leftOut }
+  const texts = Array.from(changed, ([place, content]) => [place, content && Buffer.from(content).toString('latin1')])
+  // What Tessmark notes for itself is no file of the server.
+  const ofServer = texts.filter(([place]) => !place?.startsWith('records/'))
+  return { changed: Object.fromEntries(ofServer), conflicts, byHand, leftOut }
 }
 
 test.each([
@@ -138,4 +139,24 @@ test('what needs a person is named, and what has no place on a server too', asyn
     byHand: [`e/T/${DEFS}/T.injection.json`],
     leftOut: [`e/T/${DEFS}/Thumbs.db`],
   })
+})
+
+const injection = (names: 'all' | string[]) =>
+  JSON.stringify({
+    targetPowerset: 'Owl.Ember',
+    targetPowerNames: names,
+    attribMod: { reward: 'Temporary_Powers.T.Heat' },
+  })
+const ember = (name: string, line: string) => `Power Owl.Ember.${name}\n{\n\tAttribMod\n\t{\n\t\t${line}\n\t}\n}\n`
+const HEAT = 'Reward "Temporary_Powers.T.Heat"'
+
+test.each<[what: string, names: 'all' | string[], powers: string, isByHand: boolean]>([
+  ['all powers have it', 'all', ember('Spark', HEAT) + ember('Flare', HEAT), false],
+  ['one of them lacks it', 'all', ember('Spark', HEAT) + ember('Flare', 'Requires Temporary_Powers.T.Heat'), true],
+  ['the only one that is meant has it', ['Spark'], ember('Spark', HEAT) + ember('Flare', 'Scale 1'), false],
+  ['the set is not among the exports', 'all', ember('Spark', HEAT).replace('Ember', 'Ash'), true],
+])('an effect that a mechanic needs in the powers of a set: %s', async (_, names, powers, isByHand) => {
+  const file = `e/T/${DEFS}/T.injection.json`
+  const { byHand } = await plan({ [file]: injection(names), [`${DEFS}/Owl_Ember.powers`]: powers })
+  expect(byHand).toEqual(isByHand ? [file] : [])
 })

@@ -1,15 +1,21 @@
+import type { GoneAnswer } from '#bridge/launcherChannels.ts'
 import { readFile, stat } from 'node:fs/promises'
 import { realPathOf } from '#host/realPath.ts'
 import { orWhenMissing } from '#host/writeFile.ts'
-import { DEPLOYED_FILE, readDeployed, writeDeployed } from './deployedNames.ts'
+import { readSavedText } from '#ui/data/savedText.ts'
+import { isSameText } from '#ui/defs/merge/takeOutOfFile.ts'
+import { type Earlier, type PlacedText, readEarlier, writeEarlier } from './brought.ts'
 import { findCreations } from './findCreations.ts'
 import { createStringTableFinder } from './findStringTable.ts'
 import { pathRules } from '../pathRules.ts'
 import { type Place, sameOnWindows } from '../places.ts'
 import { type Creation, type MergePlan, planMerge } from './planMerge.ts'
+import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
 
-export interface DeployPlan extends Omit<MergePlan, 'deployed'> {
+export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 'gone' | 'changed'> {
+  /** The files that change, as they will be. One that goes has no content. */
+  files: Map<Place, Uint8Array | null>
   creations: Creation[]
   /** How many of the server's files change. */
   merged: number
@@ -30,7 +36,7 @@ function placesToLook(place: Place): Place[] {
 }
 
 /** Finds the server's file for each creation, spelled as it is there. Names that differ in case are one file. */
-async function meetServer(workspace: Workspace, creations: readonly Creation[]) {
+async function meetServer(workspace: Workspace, creations: readonly Creation[], earlier: Earlier) {
   const spell = createSpeller(workspace)
   const findStringTable = createStringTableFinder(workspace, spell)
   const present = new Map<Place, Uint8Array | undefined>()
@@ -48,15 +54,32 @@ async function meetServer(workspace: Workspace, creations: readonly Creation[]) 
     return spell(wanted)
   }
 
-  const placed: Creation[] = []
-  for (const creation of creations) {
-    const wanted = await findStringTable(creation)
+  async function placeOf(wanted: Place): Promise<Place> {
     const key = sameOnWindows(wanted)
     const place = places.get(key) ?? (await find(wanted))
     places.set(key, place)
-    placed.push({ ...creation, place })
+    return place
   }
-  return { present, placed }
+
+  const placed: Creation[] = []
+  for (const creation of creations) placed.push({ ...creation, place: await placeOf(await findStringTable(creation)) })
+  const own: PlacedText[] = []
+  for (const { place, text } of earlier.own) own.push({ place: await placeOf(place), text })
+  return { present, placed, own }
+}
+
+/** A copy that once more says the same as the file in `serverdata` would only hide it. */
+async function dropCopies(workspace: Workspace, files: DeployPlan['files']): Promise<void> {
+  const spell = createSpeller(workspace)
+  for (const [place, content] of files) {
+    const text = content && readSavedText(content).text
+    for (const hidden of placesToLook(place).filter(
+      other => text && other !== place && other.startsWith('serverdata/'),
+    )) {
+      const there = await readWhenThere(pathOf(workspace, await spell(hidden)))
+      if (text && there && isSameText(readSavedText(there).text, text)) files.set(place, null)
+    }
+  }
 }
 
 async function checkFolder(creationsRoot: string, { binRoot }: Workspace): Promise<void> {
@@ -72,13 +95,30 @@ async function checkFolder(creationsRoot: string, { binRoot }: Workspace): Promi
 }
 
 /** What a deploy would do. It writes nothing. */
-export async function planDeploy(workspace: Workspace, creationsRoot: string): Promise<DeployPlan> {
+export async function planDeploy(
+  workspace: Workspace,
+  creationsRoot: string,
+  answer: GoneAnswer = 'keep',
+): Promise<DeployPlan> {
   await checkFolder(creationsRoot, workspace)
   const { creations, byHand, leftOut } = await findCreations(creationsRoot)
-  const { present, placed } = await meetServer(workspace, creations)
-  const notes = await readWhenThere(pathOf(workspace, DEPLOYED_FILE))
-  const { deployed, files, conflicts } = planMerge(placed, present, readDeployed(notes))
-  const merged = files.size
-  if (merged > 0) files.set(DEPLOYED_FILE, writeDeployed(deployed))
-  return { files, conflicts, creations: placed, merged, byHand, leftOut }
+  const known = await readEarlier(workspace, creationsRoot)
+  const { present, placed, own } = await meetServer(workspace, creations, known)
+  const earlier = { ...known, own }
+
+  const { files: merged, conflicts, stood } = planMerge(placed, present, earlier)
+  const exported = placed.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
+  const contentOf = (place: Place) => merged.get(place) ?? present.get(place)
+  const { left, ...takeOut } = planTakeOut({ exported, contentOf }, { ...earlier, stood }, answer !== 'keep')
+
+  await dropCopies(workspace, takeOut.files)
+
+  const files = new Map<Place, Uint8Array | null>([...merged, ...takeOut.files])
+  const changes = files.size
+  const notes = writeEarlier(creationsRoot, { ...earlier, own: [...exported, ...left], stood })
+  for (const [place, content] of notes) {
+    const before = await readWhenThere(pathOf(workspace, place))
+    if (changes > 0 || (before && Buffer.compare(before, content) !== 0)) files.set(place, content)
+  }
+  return { ...takeOut, files, conflicts, creations: placed, merged: changes, byHand, leftOut }
 }

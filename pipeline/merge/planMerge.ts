@@ -1,9 +1,11 @@
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
-import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { isMergedInto, isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { isSameText, listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
 import { inWords } from '../inWords.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
+import { type Earlier, type PlacedText, textsAt } from './brought.ts'
 import { isGamesOwn } from './targetOf.ts'
 
 /** An exported file with the place that it goes to. */
@@ -16,16 +18,13 @@ export interface Creation {
   isOverride: boolean
 }
 
-/** What earlier deploys have put on the server: for each place the names in it, or `WHOLE_FILE`. All in small letters. */
-export type Deployed = ReadonlyMap<string, ReadonlySet<string>>
-const WHOLE_FILE = '*'
-
 export interface MergePlan {
   /** The files that change, as they will be. */
   files: Map<Place, Uint8Array>
   /** Why nothing may be deployed, in words for the user. */
   conflicts: string[]
-  deployed: Map<string, Set<string>>
+  /** What the server had of its own under the names that came to it, in this deploy and before. */
+  stood: PlacedText[]
 }
 
 /** What two may not share a name. Lists are not among them: they take in what they lack and keep the rest. */
@@ -39,7 +38,7 @@ const KINDS: readonly [filename: RegExp, kind: string][] = [
 
 const kindOf = (filename: string) => KINDS.find(([pattern]) => pattern.test(filename))?.[1]
 const textOf = (content: Uint8Array) => readSavedText(content).text
-const squeeze = (text: string) => text.replace(/\s+/g, ' ').trim()
+const isOneByte = (content: Uint8Array) => readSavedText(content).encode('é').length === 1
 const isTaken = (kind: string, name: string, source: string) =>
   `The server has a ${kind} of its own named ${name}. Rename yours in ${source}.`
 
@@ -49,55 +48,81 @@ function spelledIn(text: string, name: string): string {
   return start < 0 ? name : text.slice(start, start + name.length)
 }
 
-/** Every name that a text defines: merged with itself, it is asked about each. */
-function namesIn(filename: string, text: string): string[] {
-  const names: string[] = []
-  mergeIntoFile(filename, text, text, name => {
-    names.push(name)
-    return false
-  })
-  return names
+/** What is known of a place of the server: the names there that came from exports, and those that it has of its own. */
+interface Names {
+  written: Map<string, string>
+  stood: Map<string, string>
 }
 
-/** `ours` are the names that Tessmark has put into the file; what is put there now joins them. */
-function addToFile({ place, source, content, isOverride }: Creation, there: Uint8Array, ours: Set<string>) {
+function addToFile({ place, source, content, isOverride }: Creation, there: Uint8Array, { written, stood }: Names) {
   const filename = fileNameOf(place)
   const kind = kindOf(filename)
   const conflicts: string[] = []
-  const kept = new Set<string>()
+  const theirOwn = new Set<string>()
+  const { text, encode } = readSavedText(there)
+
   const replaces: Replaces = (name, theirText, ourText) => {
+    const isOurs = written.has(name) && !stood.has(name)
+    if (isOurs) return isOverride ? 'whole' : true
+    // What stands there may be the override itself, from an earlier deploy.
+    const isNew = !stood.has(name) || (isOverride && !isSharedList(filename, name))
+    if (isNew && !isSameText(theirText, written.get(name) ?? '')) theirOwn.add(name)
     if (isOverride) return 'whole'
-    if (ours.has(name)) return true
-    kept.add(name)
-    if (kind && squeeze(theirText) !== squeeze(ourText)) conflicts.push(isTaken(kind, spelledIn(ourText, name), source))
+    if (kind && !isSameText(theirText, ourText)) conflicts.push(isTaken(kind, spelledIn(ourText, name), source))
     return false
   }
-  const { text, encode } = readSavedText(there)
   const merged = mergeIntoFile(filename, text, textOf(content), replaces)
-  for (const name of namesIn(filename, textOf(content))) if (!kept.has(name)) ours.add(name)
-  return { content: merged === text ? there : encode(merged), conflicts }
+  return {
+    content: merged === text ? there : encode(merged),
+    conflicts,
+    stood: pickFromFile(filename, text, name => theirOwn.has(name)),
+  }
 }
 
-function replaceFile({ place, source, content }: Creation, there: Uint8Array, ours: Set<string>) {
-  if (Buffer.compare(there, content) === 0) return { content: there, conflicts: [] }
-  const conflicts = ours.has(WHOLE_FILE) ? [] : [isTaken('file', fileNameOf(place), source)]
-  return { content, conflicts }
+function replaceFile({ place, source, content }: Creation, there: Uint8Array, { written, stood }: Names) {
+  const name = fileNameOf(place)
+  const isOurs = written.has(name.toLowerCase()) && !stood.has(name.toLowerCase())
+  if (isOurs) return { content, conflicts: [], stood: '' }
+  const isSame = Buffer.compare(there, content) === 0
+  return {
+    content: isSame ? there : content,
+    conflicts: isSame ? [] : [isTaken('file', name, source)],
+    stood: textOf(there),
+  }
 }
 
-function makeFile({ place, content, isOverride }: Creation, ours: Set<string>) {
+function makeFile({ place, content, isOverride }: Creation) {
   const filename = fileNameOf(place)
   // A text may be new to the server; a block that is to take another's place can't be.
   if ((isOverride && !isStringTable(filename)) || isGamesOwn(place))
     throw new Error(`The server has no ${filename} that it could go into.`)
-  for (const name of isMergedInto(filename) ? namesIn(filename, textOf(content)) : [WHOLE_FILE]) ours.add(name)
-  return { content, conflicts: [] }
+  return { content, conflicts: [], stood: '' }
 }
 
-function mergeCreation(creation: Creation, there: Uint8Array | undefined, ours: Set<string>) {
-  if (!there) return makeFile(creation, ours)
+function mergeCreation(creation: Creation, there: Uint8Array | undefined, names: Names) {
+  if (!there) return makeFile(creation)
   return isMergedInto(fileNameOf(creation.place))
-    ? addToFile(creation, there, ours)
-    : replaceFile(creation, there, ours)
+    ? addToFile(creation, there, names)
+    : replaceFile(creation, there, names)
+}
+
+function noteNames(names: Map<string, string>, texts: readonly PlacedText[], place: Place) {
+  for (const [name, text] of listNames(fileNameOf(place), textsAt(texts, place))) names.set(name, text)
+  return names
+}
+
+/** Keeps the names of each place, since many exports go into the same. */
+function createNames({ own, others, abandoned, stood }: Earlier) {
+  const known = new Map<string, Names>()
+  const written = [...abandoned, ...others, ...own]
+  return (place: Place): Names => {
+    const names = known.get(sameOnWindows(place)) ?? {
+      written: noteNames(new Map(), written, place),
+      stood: noteNames(new Map(), stood, place),
+    }
+    known.set(sameOnWindows(place), names)
+    return names
+  }
 }
 
 /**
@@ -107,22 +132,27 @@ function mergeCreation(creation: Creation, there: Uint8Array | undefined, ours: 
 export function planMerge(
   creations: readonly Creation[],
   present: ReadonlyMap<Place, Uint8Array | undefined>,
-  before: Deployed,
+  earlier: Earlier,
 ): MergePlan {
   const files = new Map<Place, Uint8Array>()
   const conflicts: string[] = []
-  const deployed = new Map(Array.from(before, ([place, names]) => [place, new Set(names)]))
+  const stood = [...earlier.stood]
+  const namesAt = createNames(earlier)
   for (const creation of creations) {
-    const { place, source } = creation
-    const ours = deployed.get(sameOnWindows(place)) ?? new Set()
-    deployed.set(sameOnWindows(place), ours)
+    const { place, source, content } = creation
+    const names = namesAt(place)
     try {
-      const merged = mergeCreation(creation, files.get(place) ?? present.get(place), ours)
+      const there = files.get(place) ?? present.get(place)
+      const merged = mergeCreation(creation, there, names)
       conflicts.push(...merged.conflicts)
       if (merged.content !== present.get(place)) files.set(place, merged.content)
+      const placed = { place, text: merged.stood, ...(there && isOneByte(there) && { isOneByte: true }) }
+      if (merged.stood) stood.push(placed)
+      noteNames(names.stood, merged.stood ? [placed] : [], place)
+      noteNames(names.written, [{ place, text: textOf(content) }], place)
     } catch (error) {
       conflicts.push(`${source}: ${inWords(error)}`)
     }
   }
-  return { files, conflicts, deployed }
+  return { files, conflicts, stood }
 }

@@ -27,8 +27,8 @@ const ANIMATION = `// ${TRIAL_NAME}\n\n\tAttackBits              ANIM_COMBAT\n\t
 const write = <T extends ContentType>(type: T, record: Loose<ContentTypes[T]>) =>
   EXPORTERS[type](record, getArchetypeById)
 
-function writeEnhancementSet(): ExportFile[] {
-  const set = addEnhancement({ boostSet: { ...createDefaultBoostSet(), Name: TRIAL_NAME }, enhancements: [] })
+export function writeEnhancementSet(name: string): ExportFile[] {
+  const set = addEnhancement({ boostSet: { ...createDefaultBoostSet(), Name: name }, enhancements: [] })
   const analyzed = deriveEnhancementAnalyses(set, { recipeIndex: EMPTY_RECIPE_INDEX, procDiscovery: new Map() })
   return buildEnhancementExportFiles(analyzed, EMPTY_RECIPE_INDEX).files
 }
@@ -40,7 +40,7 @@ const CONTENT = new Map<string, () => ExportFile[]>([
     () => write('Powerset', { ...newPowerset(TRIAL_NAME), categoryKey: 'Blaster_Ranged', powers: [newPower('Spark')] }),
   ],
   ['archetype', () => write('Archetype', { ...newArchetype(TRIAL_NAME), baseArchetypeId: 'PC_Blaster' })],
-  ['enhancement', writeEnhancementSet],
+  ['enhancement', () => writeEnhancementSet(TRIAL_NAME)],
   ['inherentPower', () => write('InherentPower', newInherentPower(TRIAL_NAME))],
   ['temporaryPower', () => write('TemporaryPower', newTemporaryPower(TRIAL_NAME))],
   [

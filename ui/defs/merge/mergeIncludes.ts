@@ -1,14 +1,19 @@
 import { closeLine, isBlank, splitLines } from './fileLines.ts'
-import type { Revise } from './replaces.ts'
+import type { Replaces, Revise } from './replaces.ts'
 
 /** What a line includes, in any letter case; empty for all other lines. */
 const includeOf = (line: string) => (/^\s*include\s+(\S+)/i.exec(line)?.[1] ?? '').toLowerCase()
 
-/** Adds the includes of one list to another. All that stands there stays. */
-export function mergeIncludes(theirs: string, ours: string): string {
-  const present = new Set(splitLines(theirs).map(includeOf).filter(Boolean))
+/** Adds the includes of one list to another. All that stands there stays, whatever the answer. */
+export function mergeIncludes(theirs: string, ours: string, replaces: Replaces): string {
+  const present = new Map(splitLines(theirs).map(line => [includeOf(line), line]))
+  present.delete('')
   if (present.size === 0 && !isBlank(theirs.replace(/\/\/.*/g, ''))) throw new Error('it holds no include line')
-  const added = splitLines(ours).filter(line => includeOf(line) && !present.has(includeOf(line)))
+  const added = splitLines(ours).filter(line => {
+    const there = present.get(includeOf(line))
+    if (there) replaces(includeOf(line), there, line)
+    return includeOf(line) && !there
+  })
   return closeLine(theirs) + added.join('')
 }
 

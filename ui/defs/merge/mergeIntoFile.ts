@@ -20,7 +20,7 @@ export function mergeIntoFile(filename: string, theirs: string, ours: string, re
   const kind = findSharedFile(filename)
   try {
     if (kind) return mergeBlocks(theirs, own, kind, replaces)
-    return isIncludeList(filename) ? mergeIncludes(theirs, own) : mergeMessages(theirs, own, replaces)
+    return isIncludeList(filename) ? mergeIncludes(theirs, own, replaces) : mergeMessages(theirs, own, replaces)
   } catch (cause) {
     const reason = messageOf(cause)
     throw new Error(`The file ${filename} that is already there stays as it is: ${reason}.`, { cause })

@@ -26,9 +26,13 @@ export const findSharedFile = (filename: string): BlockKind | undefined =>
 export const isMergedInto = (filename: string): boolean =>
   findSharedFile(filename) !== undefined || isIncludeList(filename) || isStringTable(filename)
 
-/** The blocks of a file that a merge replaces as a whole, by their names in small letters: lists only grow. */
+/** Whether many records write into the list of that name. Any other list belongs to one. */
+export const isSharedList = (filename: string, name: string): boolean =>
+  findSharedFile(filename)?.shared?.test(name) ?? false
+
+/** The blocks of a file that a merge replaces as a whole, by their names in small letters: shared lists only grow. */
 export function listWholeBlocks(filename: string, text: string): ReadonlyMap<string, string> {
   const kind = findSharedFile(filename)
   const blocks = kind ? [...namedBlocks(text, kind)] : []
-  return new Map(blocks.filter(([name]) => !kind?.shared?.test(name)))
+  return new Map(blocks.filter(([name]) => !isSharedList(filename, name)))
 }

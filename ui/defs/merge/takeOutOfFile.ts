@@ -1,5 +1,5 @@
 import { GENERATED_HEADER } from '../text/defText.ts'
-import { isBlank, withLineEndsOf } from './fileLines.ts'
+import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
 import { reviseBlocks } from './mergeBlocks.ts'
 import { hasEntries, reviseEntries } from './mergeEntries.ts'
 import { reviseIncludes } from './mergeIncludes.ts'
@@ -49,6 +49,20 @@ export function listNames(filename: string, texts: readonly string[]): Names {
   const noteList: Revise = (name, block) => (entries ? reviseEntries(note(name, block), entries, note) : block)
   for (const text of texts) reviseFile(filename, text, entries ? noteList : note)
   return names
+}
+
+/** The blocks, lines or the whole text under the names that are wanted, as a text of their own. */
+export function pickFromFile(
+  filename: string,
+  text: string,
+  isWanted: (name: string, part: string) => boolean,
+): string {
+  const parts: string[] = []
+  reviseFile(filename, text, (name, part) => {
+    if (isWanted(name, part)) parts.push(part)
+    return part
+  })
+  return parts.map(closeLine).join('')
 }
 
 /** Nothing is left in a file of ours but what its writer has put above the first name. */

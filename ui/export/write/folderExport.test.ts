@@ -69,7 +69,7 @@ test('what somebody has changed by hand goes only after a question', async () =>
   expect(look()).toEqual({ [POWERS]: HEADER + power('Hover', 2) })
   expect(asked).toEqual([
     expect.stringContaining(`${REPLACE} The folder has this`),
-    expect.stringMatching(/: Fly; a\.nd\./),
+    expect.stringMatching(/: Pool\.Flight\.Fly; a\.nd\./),
   ])
 })
 
@@ -155,7 +155,7 @@ test('what an import made up is only added, and replaces nothing but itself', as
   expect(look()).toEqual(kept)
   await write('Fly', power('Fly') + power('Hover'))
   expect(look()).toEqual(kept)
-  expect(asked).toEqual([expect.stringMatching(/: Fly; 1 text\./)])
+  expect(asked).toEqual([expect.stringMatching(/: Pool.Flight.Fly; 1 text\./)])
 
   // Typed by now.
   await write('Fly', power('Fly') + power('Hover', 8))

@@ -1,8 +1,9 @@
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
+import { collator } from '#ui/records/collation.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { findDeleted, hasSuccessor, isSuccessor } from './deletedExports.ts'
-import { describeBlocks } from './describeBlocks.ts'
+import { describeBlocks, someOf } from './describeBlocks.ts'
 import type { TreeFile } from './exportTree.ts'
 import { readFromDirectory } from './folderFiles.ts'
 import { type ExportedRecord, type LastExport, memoryPathOf, readLastExports, rememberExport } from './lastExports.ts'
@@ -27,7 +28,7 @@ async function askToReplace(lost: string) {
 const askToTakeOut = (deleted: readonly LastExport[]) =>
   askUser({
     title: 'Take out what you have deleted?',
-    description: `The folder still has the files of what you have deleted in Tessmark: ${deleted.map(({ name }) => name).join(', ')}. If they are the last you have of it, keep them. You won't be asked again.`,
+    description: `The folder still has the files of what you have deleted in Tessmark: ${someOf(deleted.map(({ name }) => name).toSorted(collator.compare))}. If they are the last you have of it, keep them. You won't be asked again.`,
     confirmLabel: 'Take out',
     cancelLabel: 'Keep the files',
   })

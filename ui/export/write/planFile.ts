@@ -1,7 +1,7 @@
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { findMadeUp, type MadeUp } from '#ui/defs/merge/madeUp.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
-import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
+import { isMergedInto, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
 import { isSameText, listNames, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
@@ -50,9 +50,8 @@ export function planFile(before: FileBefore): PlannedFile {
   const own = listNames(name, before.own)
   /** What nobody has written takes the place of nothing but itself. */
   const isBetter = (key: string, there: string) => madeUp.has(key) && !isSameText(own.get(key) ?? '', there)
-  const isSharedList = (key: string) => findSharedFile(name)?.shared?.test(key)
   const replaces: Replaces = (key, there, ours) =>
-    !isBetter(key, there) && (isSharedList(key) || isSameText(there, ours) || note(key, there))
+    !isBetter(key, there) && (isSharedList(name, key) || isSameText(there, ours) || note(key, there))
 
   const { text, encode } = readSavedText(present)
   if (content !== undefined && !isMergedInto(name)) {

@@ -1,5 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
+import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
@@ -15,6 +16,23 @@ interface DeployPlan {
   trustedRoots: readonly string[]
   /** Answers whether the deploy may go on; what kept it has been told then. */
   prepare: () => Promise<boolean>
+}
+
+type Launcher = NonNullable<ReturnType<typeof launcherApi>>
+type Folders = Parameters<Launcher['runMasterPipeline']>[0]
+
+/** The run stops before it writes when the server has what is no longer exported, and goes on with the answer. */
+async function runPipeline(launcher: Launcher, folders: Folders) {
+  const first = await launcher.runMasterPipeline({ ...folders, gone: 'ask' })
+  const gone = textOf(first.result?.gone)
+  if (!gone) return first
+  const isAgreed = await askUser({
+    title: 'Take out what you no longer export?',
+    description: `Earlier deploys have brought this to the server, and your folder of creations no longer has it: ${gone}. A rollback brings it back.`,
+    confirmLabel: 'Take out',
+    cancelLabel: 'Keep on the server',
+  })
+  return launcher.runMasterPipeline({ ...folders, gone: isAgreed ? 'take-out' : 'keep' })
 }
 
 /** A step that fails ends the run with one message. */
@@ -35,7 +53,7 @@ async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<voi
     return
   }
 
-  const { ok, result, error } = await launcher.runMasterPipeline(folders)
+  const { ok, result, error } = await runPipeline(launcher, folders)
   const report = readPipelineReport(result ?? {})
   // A run that the host refused to start has no result at all, and changed nothing.
   if (result !== undefined) keepLastDeploy(report)

@@ -119,7 +119,9 @@ test('three edits are told by the patch notes, and are all that a deploy changes
   )
   const { files, conflicts } = await planDeploy(openWorkspace(server.ouroRoot), server.creationsRoot)
   expect(conflicts).toEqual([])
-  const deployed = new TextDecoder().decode(files.get(`localdata/data/Defs/Powers/${AIM_FILE}`)).split('\r\n')
+  const deployed = new TextDecoder()
+    .decode(files.get(`localdata/data/Defs/Powers/${AIM_FILE}`) ?? undefined)
+    .split('\r\n')
   const before = stock.split('\r\n')
   expect(deployed.filter((line, index) => line !== before[index])).toEqual([
     expect.stringMatching(/^\tRange +5$/),

@@ -1,0 +1,94 @@
+import { createHash } from 'node:crypto'
+import { existsSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
+import { hostname } from 'node:os'
+import { readPayload } from '#host/answer.ts'
+import { listIfThere } from '#host/listFolder.ts'
+import { realPathOf } from '#host/realPath.ts'
+import { listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { type Place, fileNameOf, readPlace, sameOnWindows } from '../places.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
+
+/** What was written into a file of the server, or stood there before. */
+export interface PlacedText {
+  place: Place
+  text: string
+  /** The server has it in the old Windows encoding. */
+  isOneByte?: boolean
+}
+
+/** What earlier deploys have done to a server, as it was written. */
+export interface Earlier {
+  /** From the export folder that is deployed now. */
+  own: readonly PlacedText[]
+  /** From other folders, which go on having it. */
+  others: readonly PlacedText[]
+  /** From folders that are no longer there. */
+  abandoned: readonly PlacedText[]
+  /** What the server had of its own under the names that came to it. */
+  stood: readonly PlacedText[]
+}
+
+export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
+  texts.filter(other => sameOnWindows(other.place) === sameOnWindows(place)).map(({ text }) => text)
+
+/** Backed up and restored with the files that they tell of. */
+const STOOD_FILE: Place = 'records/server.json'
+
+interface Source {
+  folder: string
+  machine: string
+}
+
+const sourceOf = (creationsRoot: string): Source => ({ folder: realPathOf(creationsRoot), machine: hostname() })
+
+const fileOf = ({ folder, machine }: Source): Place =>
+  `records/${createHash('sha256').update(`${machine}\n${folder}`).digest('hex').slice(0, 16)}.json`
+
+/** A folder that was moved or removed here holds nothing any more. Of another machine's, nobody here can tell. */
+const mayStillHold = ({ folder, machine }: Source) => machine !== hostname() || existsSync(folder)
+
+function readRecord(content: string) {
+  const { folder, machine, files } = readPayload(JSON.parse(content))
+  const texts = Array.isArray(files) ? files.map(readPayload) : []
+  return {
+    source: { folder: String(folder), machine: String(machine) },
+    files: texts.map(({ place, text, isOneByte }): PlacedText => ({
+      place: readPlace(place),
+      text: String(text),
+      ...(isOneByte === true && { isOneByte }),
+    })),
+  }
+}
+
+/** What is known of a server, for a deploy from a folder. */
+export async function readEarlier(workspace: Workspace, creationsRoot: string): Promise<Earlier> {
+  const own = fileOf(sourceOf(creationsRoot))
+  const earlier: Record<keyof Earlier, PlacedText[]> = { own: [], others: [], abandoned: [], stood: [] }
+  for (const { name } of await listIfThere(workspace.areas.records)) {
+    const place: Place = `records/${name}`
+    const { source, files } = readRecord(await readFile(pathOf(workspace, place), 'utf8'))
+    if (place === STOOD_FILE) earlier.stood = files
+    else if (place === own) earlier.own = files
+    else earlier[mayStillHold(source) ? 'others' : 'abandoned'].push(...files)
+  }
+  return earlier
+}
+
+/** What stood under names that nobody brings any more has come back, or is the server's own business. */
+const stillCovered = ({ own, others, stood }: Omit<Earlier, 'abandoned'>): PlacedText[] =>
+  stood.flatMap(({ place, text, ...encoding }) => {
+    const brought = listNames(fileNameOf(place), textsAt([...own, ...others], place))
+    const covered = pickFromFile(fileNameOf(place), text, name => brought.has(name))
+    return covered ? { place, text: covered, ...encoding } : []
+  })
+
+/** What the next deploy must know, by its places. */
+export function writeEarlier(creationsRoot: string, earlier: Omit<Earlier, 'abandoned'>): Map<Place, Uint8Array> {
+  const source = sourceOf(creationsRoot)
+  const write = (record: object) => Buffer.from(JSON.stringify(record, null, 1))
+  return new Map([
+    [fileOf(source), write({ ...source, files: earlier.own })],
+    [STOOD_FILE, write({ files: stillCovered(earlier) })],
+  ])
+}

@@ -1,0 +1,24 @@
+import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
+import { readSavedText } from '#ui/data/savedText.ts'
+import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
+import { fileNameOf } from '../places.ts'
+import type { Creation } from './planMerge.ts'
+
+/**
+ * Whether somebody still has to write an effect into the powers that a mechanic counts on. The export of a powerset does
+ * that by itself; the game's own powers are not exported.
+ */
+export function needsHand(injection: Uint8Array, creations: readonly Creation[]): boolean {
+  const { targetPowerset, targetPowerNames, attribMod } = fieldsOf(parseJson(readSavedText(injection).text))
+  const reward = textOf(fieldsOf(attribMod).reward).toLowerCase()
+  const set = `${textOf(targetPowerset)}.`.toLowerCase()
+  const names = textsOf(targetPowerNames).map(name => set + name.toLowerCase())
+
+  const files = creations.filter(({ place }) => /\.powers$/i.test(place))
+  const powers = files.flatMap(({ place, content }) => [...listNames(fileNameOf(place), [readSavedText(content).text])])
+  const targets = powers.filter(([path]) => (names.length > 0 ? names.includes(path) : path.startsWith(set)))
+  const hasEffect = (power: string) =>
+    power.split('\n').some(line => /^\s*Reward\s+"?([^\s"]+)/i.exec(line)?.[1]?.toLowerCase() === reward)
+  return targets.length < Math.max(names.length, 1) || !targets.every(([, power]) => hasEffect(power))
+}

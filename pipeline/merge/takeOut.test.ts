@@ -1,0 +1,111 @@
+import { renameSync, rmSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import { runMasterPipeline } from '../masterPipeline.ts'
+import { rollBack } from '../rollBack.ts'
+import { createTestServer } from '../testServer.ts'
+
+const DEFS = 'data/defs/powers'
+const ON_SERVER = 'i2401-bin-server-develop/bin/localdata/data/Defs/Powers'
+const SET = 'Temporary_Powers.Temporary_Powers'
+
+/** A temporary power as it is exported, with the list that it shares with the game's. */
+const exportPower = (name: string) => ({
+  [`exports/${name}/${DEFS}/Temporary_Powers_Temporary_Powers.powers`]: `Power ${SET}.${name}\n{\n}\n`,
+  [`exports/${name}/${DEFS}/Temporary_Powers.powersets`]: `PowerSet ${SET}\n{\n\tName "Mine"\n\n\tPowers ${SET}.${name}\n\tAvailable 0\n}\n`,
+})
+
+function openServer() {
+  const server = createTestServer()
+  server.setBinner()
+  const deploy = (gone: 'ask' | 'take-out' | 'keep', creationsRoot = server.creationsRoot) =>
+    runMasterPipeline({ ouroRoot: server.ouroRoot, creationsRoot, gone })
+  /** The powers that the server has, by the file that defines them and by their list. */
+  const powers = () =>
+    ['Temporary_Powers_Temporary_Powers.powers', 'Temporary_Powers.powersets'].map(file =>
+      Array.from(
+        server.look()[`${ON_SERVER}/${file}`]?.matchAll(/Powers?\s+\w+\.\w+\.(\w+)/g) ?? [],
+        ([, name]) => name,
+      ),
+    )
+  return {
+    ...server,
+    deploy,
+    powers,
+    unexport: (name: string) => rmSync(join(server.creationsRoot, 'exports', name), { recursive: true }),
+  }
+}
+
+test('what is no longer exported goes when the user says so, and comes back with a rollback', async () => {
+  const { deploy, powers, unexport, exportFiles, look, ouroRoot } = openServer()
+  exportFiles({ ...exportPower('Glove'), ...exportPower('Wand') })
+  await deploy('ask')
+  const before = look()
+  unexport('Glove')
+
+  const question = { ok: false, gone: `${SET}.Glove` }
+  expect(await deploy('ask')).toMatchObject(question)
+  expect(look()).toEqual(before)
+  expect(await deploy('keep')).toMatchObject({
+    ok: true,
+    message: expect.stringContaining(`kept on the server: ${SET}.Glove`),
+  })
+  expect(powers()[0]).toEqual(['Jet_Pack', 'Glove', 'Wand'])
+
+  expect(await deploy('ask')).toMatchObject(question)
+  const report = await deploy('take-out')
+  expect(powers()).toEqual([
+    ['Jet_Pack', 'Wand'],
+    ['Jet_Pack', 'Wand'],
+  ])
+  expect(await deploy('ask')).toMatchObject({ ok: true })
+
+  await rollBack({ ouroRoot, backupDir: report.binnerResult.deploy.backupDir })
+  expect(powers()).toEqual([
+    ['Jet_Pack', 'Glove', 'Wand'],
+    ['Jet_Pack', 'Glove', 'Wand'],
+  ])
+  expect(await deploy('ask')).toMatchObject(question)
+})
+
+test('an empty folder takes out everything, but only when the user says so', async () => {
+  const { deploy, powers, unexport, exportFiles, look } = openServer()
+  const before = look()
+  exportFiles(exportPower('Glove'))
+  await deploy('ask')
+  unexport('Glove')
+  expect(await deploy('keep')).toMatchObject({
+    ok: false,
+    status: expect.stringContaining('Nothing has been exported'),
+  })
+  expect(await deploy('ask')).toMatchObject({ ok: false, gone: `${SET}.Glove` })
+  expect(powers()[0]).toContain('Glove')
+  expect(await deploy('take-out')).toMatchObject({ ok: true })
+  const texts = (files: Record<string, string>) =>
+    Object.entries(files).filter(([path]) => !/\bbinned|Server|Client/.test(path))
+  expect(texts(look())).toEqual(texts(before))
+})
+
+test('folders that are deployed in turn leave the content of each other alone, also what both have', async () => {
+  const { deploy, powers, unexport, exportFiles, folder, creationsRoot } = openServer()
+  exportFiles({ ...exportPower('Glove'), ...exportPower('Both') })
+  const first = join(folder, 'First')
+  renameSync(creationsRoot, first)
+  exportFiles({ ...exportPower('Wand'), ...exportPower('Both') })
+  await deploy('ask', first)
+  expect(await deploy('ask')).toMatchObject({ ok: true })
+  unexport('Both')
+  unexport('Wand')
+  exportFiles(exportPower('Staff'))
+  expect(await deploy('ask')).toMatchObject({ gone: `${SET}.Wand` })
+  await deploy('take-out')
+  expect(powers()[0]).toEqual(['Jet_Pack', 'Glove', 'Both', 'Staff'])
+
+  // A folder that was thrown away has a claim to nothing any more.
+  exportFiles(exportPower('Both'))
+  await deploy('ask')
+  rmSync(first, { recursive: true })
+  unexport('Both')
+  await deploy('take-out')
+  expect(powers()[0]).toEqual(['Jet_Pack', 'Glove', 'Staff'])
+})
