@@ -38,7 +38,7 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   Powerset: buildPowersetExports,
   Archetype: buildArchetypeExports,
   TemporaryPower: intoImportedText('TemporaryPower', buildTemporaryPowerExports),
-  Inspiration: buildInspirationExports,
+  Inspiration: intoImportedText('Inspiration', buildInspirationExports),
   InherentPower: buildInherentPowerExports,
   InherentMechanic: record => buildInherentMechanicExports(mechanicFromRecord(record) ?? {}),
   IncarnatePower: buildIncarnateExports,

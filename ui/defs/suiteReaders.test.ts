@@ -124,15 +124,15 @@ test.each([
   expect(parseInspirationDef(power(path, line))).toMatchObject({ tier, setName, targetType, effectTypes: ['custom'] })
 })
 
-test('the modifiers of an inspiration keep what is written and take the usual values for the rest', () => {
+test('the modifiers of an inspiration hold what is written, and nothing for the rest', () => {
   const text = power(
     'Inspirations.Small.Respite',
     'AttribMod\n{\nChance 0.25\nDuration 0\nAllowStrength True\nchance 1\n}',
     'AttribMod\n{\nTable Melee_Heal\n}',
   )
   expect(parseInspirationDef(text)?.attribMods).toMatchObject([
-    { chance: 0.25, duration: 0, allowStrength: 'kTrue', table: 'Melee_Ones', stackType: 'kStack' },
-    { chance: 1, duration: null, allowStrength: 'kFalse', table: 'Melee_Heal' },
+    { chance: 0.25, duration: 0, allowStrength: 'kTrue', table: '', stackType: '' },
+    { chance: null, duration: null, allowStrength: '', table: 'Melee_Heal' },
   ])
 })
 

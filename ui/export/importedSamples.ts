@@ -96,4 +96,25 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
       ...MODIFIER_CHANGES,
     ],
   },
+  inspiration: {
+    text: `Power Inspirations.Small.Respite { ${POWER_LINES}`,
+    changes: [
+      [
+        'a text',
+        () => ({ displayName: 'My Respite' }),
+        'DisplayName "P9000001"',
+        'DisplayName "P_Inspirations_Small_Respite_Name"',
+      ],
+      [
+        'the help',
+        () => ({ description: 'Heals.' }),
+        'DisplayHelp "says \\"hi\\" at http://a.b }"',
+        'DisplayHelp "P_Inspirations_Small_Respite_Help"',
+      ],
+      ['an emptied field', () => ({ description: '' }), '\tDisplayHelp "says \\"hi\\" at http://a.b }"\n', ''],
+      ['a field without a line', () => ({ icon: 'a.tga' }), '\tMyList A', '\tIconName             "a.tga"\n\tMyList A'],
+      ['a number of an effect', withItem('attribMods', 0, () => ({ scale: 3 })), 'Scale 1.50', 'Scale 3'],
+      ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
+    ],
+  },
 }

@@ -5,6 +5,7 @@ import { CONTENT_KINDS, type ExampleKey } from '#ui/kit/contentKinds.ts'
 import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
 import { IMPORTED_SAMPLES } from './importedSamples.ts'
 import { makeFiles } from './makeFiles.ts'
+import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
 import { storedTextOf } from './storedText.ts'
 
 beforeEach(() => {
@@ -40,6 +41,12 @@ test.each(KINDS)('%s: what comes in goes out letter by letter, and so it does af
   const record = await importSample(key)
   expect(writtenBlock(key, record)).toBe(text)
   expect(writtenBlock(key, await saved(key, await saved(key, record)))).toBe(text)
+})
+
+test.each(KINDS)('%s: what came in blocks no export, whatever is wrong with it', async key => {
+  const { kind } = EXAMPLE_SUITES[key]
+  const { issues } = buildDeployabilityReport(kind, await importSample(key))
+  expect(issues.critical).toEqual([])
 })
 
 test.each(KINDS.flatMap(key => sampleOf(key).changes.map(change => [key, ...change] as const)))(

@@ -54,7 +54,7 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
       ...inspiration,
       // Older records know one effect only.
       effectTypes: 'effectTypes' in stored ? inspiration.effectTypes : getInspirationFamilyKeys(stored),
-      attribMods: readListLike(() => ({ ...INSPIRATION_MOD_DEFAULTS }), inspiration.attribMods),
+      attribMods: readListLike(() => ({ ...INSPIRATION_MOD_DEFAULTS }), inspiration.attribMods, true),
     }
   },
   NPC: stored => readLike(newNpc(), stored),

@@ -33,5 +33,5 @@ export function readLike<R extends object>(empty: R, stored: object, keepsEmptie
 }
 
 /** The same for a list inside a record. */
-export const readListLike = <R extends object>(empty: () => R, list: readonly unknown[]): R[] =>
-  list.filter(isFields).map(item => readLike(empty(), item))
+export const readListLike = <R extends object>(empty: () => R, list: readonly unknown[], keepsEmptied = false): R[] =>
+  list.filter(isFields).map(item => readLike(empty(), item, keepsEmptied))

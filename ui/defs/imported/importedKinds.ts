@@ -5,6 +5,7 @@ export type ImportedKind = StoredContent
 /** The words that open the block of a kind. */
 const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
   TemporaryPower: ['power'],
+  Inspiration: ['power'],
 }
 
 const keywordsByKind: ReadonlyMap<string, readonly string[]> = new Map(Object.entries(KEYWORDS))

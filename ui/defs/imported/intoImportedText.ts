@@ -1,8 +1,8 @@
-import { CONTENT_READERS } from '#ui/records/contentReaders.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { type ImportedText, importedTextOf } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { recordAsImported } from '#ui/records/recordAsImported.ts'
 import { type ImportedKind, importedKeywordsOf } from './importedKinds.ts'
 import { writeIntoText } from './writeIntoText.ts'
 
@@ -18,14 +18,12 @@ export function intoImportedText<R, Rest extends readonly unknown[]>(
 ): Writer<R, Rest> {
   const keywords = importedKeywordsOf(kind)
   if (!keywords) return write
-  // The reader of a kind answers records of that kind.
-  const read = CONTENT_READERS[kind] as (stored: object) => Loose<R>
   const known = new WeakMap<ImportedText, ExportFile[]>()
   return (record, ...rest) => {
     const imported = importedTextOf(fieldsOf(record))
     const files = write(record, ...rest)
     if (!imported) return files
-    const before = known.get(imported) ?? write(read({ ...imported.reading, importedText: imported }), ...rest)
+    const before = known.get(imported) ?? write(recordAsImported(kind, imported) as Loose<R>, ...rest)
     known.set(imported, before)
     return writeIntoText(imported, before, files, keywords)
   }

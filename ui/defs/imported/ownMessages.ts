@@ -35,19 +35,22 @@ export function sameMessages(before: Messages, after: Messages, source: string):
   }
 }
 
+/** A text about what an inspiration does, which no definition names. */
+const isForReaders = (key: string) => key.endsWith('_Effects')
+
 /** The string tables of a definition that came in: with the texts of the keys that it has, and of no others. */
 export function fitMessages(
   files: readonly ExportFile[],
-  written: readonly ExportFile[],
   imported: Readonly<Record<string, string>> = {},
 ): ExportFile[] {
-  const textsOf = (all: readonly ExportFile[]) => all.flatMap(file => (isTable(file) ? [] : file.content))
-  const [named, were] = [textsOf(files), textsOf(written)].map(texts => new Set(texts.flatMap(keysIn)))
-  const isGone = (key: string) => Boolean(were?.has(key) && !named?.has(key))
-  const added = Object.entries(imported).filter(([key]) => textsOf(files).some(text => text.includes(`"${key}"`)))
+  const texts = files.flatMap(file => (isTable(file) ? [] : file.content))
+  const named = new Set(texts.flatMap(keysIn))
+  const added = Object.entries(imported).filter(([key]) => texts.some(text => text.includes(`"${key}"`)))
   return files.map(file => {
     if (!isTable(file)) return file
-    const content = file.content.replace(MESSAGE, (line, key: string) => (isGone(key) ? '' : line))
+    const content = file.content.replace(MESSAGE, (line, key: string) =>
+      named.has(key) || isForReaders(key) ? line : '',
+    )
     const lines = added.flatMap(([key, text]) =>
       content.includes(`\n${key} `) ? [] : `${key} ${quoteDefString(text)}\n`,
     )

@@ -1,5 +1,6 @@
 import { formatDefNumber } from '#ui/records/defNumber.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import { getInspirationFamilyKeys, type Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import { INSPIRATION_MOD_DEFAULTS, type InspirationAttribMod } from '#ui/records/inspirations/inspirationMod.ts'
 import {
@@ -12,8 +13,8 @@ import {
 } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
-import { type BlockRow, whenSet, writeLine, writeRows } from '../text/blockRows.ts'
-import { quoteDefPath, quoteDefString, splitCommaList } from '../text/defText.ts'
+import { type BlockRow, pathWhenSet, whenSet, writeLine, writeRows } from '../text/blockRows.ts'
+import { quoteDefString, splitCommaList } from '../text/defText.ts'
 import { inspirationMessageKeys } from './inspirationMessages.ts'
 import { otherFields, writeOtherLines } from '../text/otherLines.ts'
 
@@ -74,6 +75,10 @@ export const otherLinesOf = (inspiration: Loose<Inspiration>): readonly string[]
 
 const otherField = (inspiration: Loose<Inspiration>, key: string) => otherFields(otherLinesOf(inspiration)).get(key)
 
+/** An imported power says all that there is to it, until somebody picks an effect that Tessmark knows. */
+const saysItAll = (inspiration: Loose<Inspiration>): boolean =>
+  isImported(inspiration) && getInspirationFamilyKeys(inspiration).includes('custom')
+
 /** What every inspiration of the user's own has. */
 const USUAL = {
   Accuracy: '1',
@@ -95,12 +100,13 @@ export const USUAL_INSPIRATION_LINES: ReadonlyMap<string, string> = new Map(Obje
 
 const usual = (key: keyof typeof USUAL): BlockRow<Loose<Inspiration>> => [
   key,
-  inspiration => otherField(inspiration, key) ?? USUAL[key],
+  inspiration => otherField(inspiration, key) ?? (saysItAll(inspiration) ? undefined : USUAL[key]),
 ]
 
 const headerField = (key: string): BlockRow<Loose<Inspiration>> => [
   key,
-  inspiration => otherField(inspiration, key) ?? getInspirationHeaderFields(inspiration)[key],
+  inspiration =>
+    otherField(inspiration, key) ?? (saysItAll(inspiration) ? undefined : getInspirationHeaderFields(inspiration)[key]),
 ]
 
 const modesDisallowed = (inspiration: Loose<Inspiration>) => {
@@ -111,11 +117,27 @@ const modesDisallowed = (inspiration: Loose<Inspiration>) => {
 const messageKey = (
   key: string,
   which: 'nameKey' | 'shortHelpKey' | 'helpKey' | 'attackerHitKey',
-): BlockRow<Loose<Inspiration>> => [key, inspiration => quoteDefString(inspirationMessageKeys(inspiration)[which])]
+  own: (inspiration: Loose<Inspiration>) => string | null | undefined = () => undefined,
+): BlockRow<Loose<Inspiration>> => [
+  key,
+  inspiration =>
+    saysItAll(inspiration) && !own(inspiration)
+      ? undefined
+      : quoteDefString(inspirationMessageKeys(inspiration)[which]),
+]
+
+/** What follows from the effects and the size until somebody says otherwise. */
+const fileName =
+  (own: 'visualFX' | 'icon', derived: (inspiration: Loose<Inspiration>) => string) =>
+  (inspiration: Loose<Inspiration>) =>
+    whenSet(saysItAll(inspiration) ? inspiration[own] : derived(inspiration))
+
+const effectFile = fileName('visualFX', getInspirationVisualFX)
+const iconFile = fileName('icon', getInspirationIconName)
 
 const POWER_ROWS: readonly BlockRow<Loose<Inspiration>>[] = [
   ['Name', ({ name }) => quoteDefString(sanitizeIdentifier(name))],
-  messageKey('DisplayName', 'nameKey'),
+  messageKey('DisplayName', 'nameKey', ({ displayName }) => displayName),
   ['ModesDisallowed', modesDisallowed],
   ['Type', () => 'kInspiration'],
   usual('Accuracy'),
@@ -138,12 +160,12 @@ const POWER_ROWS: readonly BlockRow<Loose<Inspiration>>[] = [
     inspiration => (isDualInspiration(inspiration) ? 'True' : otherField(inspiration, 'BoostAccountBound')),
   ],
   headerField('CastableAfterDeath'),
-  ['VisualFX', inspiration => quoteDefPath(getInspirationVisualFX(inspiration))],
-  ['include', getInspirationVisualFX],
-  messageKey('DisplayShortHelp', 'shortHelpKey'),
-  messageKey('DisplayHelp', 'helpKey'),
+  ['VisualFX', inspiration => pathWhenSet(effectFile(inspiration))],
+  ['include', effectFile],
+  messageKey('DisplayShortHelp', 'shortHelpKey', ({ displayShortHelp }) => displayShortHelp),
+  messageKey('DisplayHelp', 'helpKey', ({ displayHelp, description }) => displayHelp || description),
   messageKey('DisplayAttackerHit', 'attackerHitKey'),
-  ['IconName', inspiration => quoteDefPath(getInspirationIconName(inspiration))],
+  ['IconName', inspiration => pathWhenSet(iconFile(inspiration))],
   usual('TimeToConfirm'),
   headerField('CastThroughHold'),
   headerField('CastThroughSleep'),

@@ -24,7 +24,11 @@ const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAUL
 const isWord = (field: string, value: unknown) =>
   typeof fieldsOf(INSPIRATION_MOD_DEFAULTS)[field] === 'number' && toNumberOr(value, undefined) === undefined
 
-/** An effect without a duration line has none at all, which is not the same to the game as 0. */
+/** A number without a line is none at all, which is not the same to the game as 0. */
+const NO_LINES = Object.fromEntries(
+  Object.entries(INSPIRATION_MOD_DEFAULTS).map(([field, usual]) => [field, typeof usual === 'number' ? null : '']),
+)
+
 function readMods(body: string): InspirationAttribMod[] {
   return readModifiers(body).map(({ fields, extras: { unknownBlocks = [] } }) => {
     const present = Object.keys(INSPIRATION_MOD_DEFAULTS).filter(field => Object.hasOwn(fields, capitalized(field)))
@@ -37,7 +41,7 @@ function readMods(body: string): InspirationAttribMod[] {
       ...others.flatMap(key => carriedTexts(key, fields[key]).map(text => `${key} ${text}`)),
       ...unknownBlocks,
     ]
-    return normalizeInspirationMod({ duration: null, ...Object.fromEntries(given), otherLines })
+    return normalizeInspirationMod({ ...NO_LINES, ...Object.fromEntries(given), otherLines })
   })
 }
 

@@ -1,3 +1,4 @@
+import { spareImported } from '#ui/records/checks/importedFaults.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { validateBlockBraces } from './blockBraces.ts'
 import { makeFiles } from '../makeFiles.ts'
@@ -27,23 +28,28 @@ const unchecked = (entityType: string) =>
 export const generateExportFiles = (entityType: string, entity: object): GeneratedFiles =>
   makeFiles(entityType, entity) ?? { files: [], issues: [unchecked(entityType)] }
 
+const checkFiles = rememberByRecord((entityType, entity, { includeReferenceCompare = true }) => {
+  const { check } = findBundleRules(entityType) ?? {}
+  const { files, issues } = makeFiles(entityType, entity) ?? { files: [], issues: [] }
+  const comparison = includeReferenceCompare ? runReferenceCompare(entityType, entity, files) : undefined
+  const all = [
+    ...issues,
+    ...(check?.(entity, files, entityType) ?? [unchecked(entityType)]),
+    ...validateBlockBraces(files),
+    ...validateStringTableLinkage(files),
+    ...checkNameLinkage(entityType, entity),
+    ...(comparison?.issues ?? []),
+  ]
+  return { files, issues: all, referenceMatch: comparison?.referenceMatch ?? null }
+})
+
 /**
  * Whether a record would export cleanly: makes its files and checks them. Errors among the issues block a save. Throws
  * only when the type's writer refuses the record.
  */
-export const validateExportStructure = rememberByRecord(
-  (entityType, entity, { includeReferenceCompare = true }): StructuralValidationResult => {
-    const { check } = findBundleRules(entityType) ?? {}
-    const { files, issues } = makeFiles(entityType, entity) ?? { files: [], issues: [] }
-    const comparison = includeReferenceCompare ? runReferenceCompare(entityType, entity, files) : undefined
-    const all = [
-      ...issues,
-      ...(check?.(entity, files, entityType) ?? [unchecked(entityType)]),
-      ...validateBlockBraces(files),
-      ...validateStringTableLinkage(files),
-      ...checkNameLinkage(entityType, entity),
-      ...(comparison?.issues ?? []),
-    ]
-    return { files, issues: all, summary: summarizeIssues(all), referenceMatch: comparison?.referenceMatch ?? null }
-  },
-)
+export const validateExportStructure = rememberByRecord((entityType, entity, options): StructuralValidationResult => {
+  const checked = checkFiles(entityType, entity, options)
+  const issuesOf = (type: string, record: object) => checkFiles(type, record, options).issues
+  const issues = spareImported(issuesOf, entityType, entity)
+  return { ...checked, issues, summary: summarizeIssues(issues) }
+})

@@ -10,6 +10,7 @@ import {
   numberOf,
 } from './editorCheck.ts'
 import { checkDisplayTexts } from './displayTexts.ts'
+import { spareImported } from './importedFaults.ts'
 import { checkRecipe, checkSalvage } from '../crafting/craftingChecks.ts'
 import { checkInspiration } from '../inspirations/inspirationChecks.ts'
 import { checkPowerset } from '../powersets/powersetChecks.ts'
@@ -72,11 +73,14 @@ const CHECKS: ReadonlyMap<string, (record: Fields) => EditorValidationIssue[]> =
   ['Recipe', checkRecipe],
 ])
 
-/** The quick checks that run at every change of a form. Only errors block. */
-export const validateEditorEntity = (entityType: string, record: unknown): EditorValidationIssue[] => [
+const checkEntity = (entityType: string, record: object): readonly EditorValidationIssue[] => [
   ...(CHECKS.get(entityType)?.(fieldsOf(record)) ?? []),
   ...checkDisplayTexts(fieldsOf(record)),
 ]
+
+/** The quick checks that run at every change of a form. Only errors block. */
+export const validateEditorEntity = (entityType: string, record: unknown): readonly EditorValidationIssue[] =>
+  spareImported(checkEntity, entityType, fieldsOf(record))
 
 export function splitIssuesBySeverity<Issue extends Finding>(issues: readonly Issue[]) {
   const errors = issues.filter(({ severity }) => severity === 'error')

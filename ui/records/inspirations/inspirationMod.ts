@@ -1,22 +1,21 @@
 import { fieldsOf, textOf, textsOf, toNumberOr } from '../looseValue.ts'
 
-/** One effect of an inspiration. */
+/** One effect of an inspiration. What is null has no line, which is not the same to the game as 0. */
 export interface InspirationAttribMod {
   name: string
   table: string
   aspect: string
   attrib: string
   target: string
-  scale: number
+  scale: number | null
   type: string
   allowStrength: string
   allowResistance: string
-  delay: number
-  /** An effect with null has no duration at all, which is not the same to the game as 0. */
+  delay: number | null
   duration: number | null
-  magnitude: number
-  period: number
-  chance: number
+  magnitude: number | null
+  period: number | null
+  chance: number | null
   nearGround: string
   cancelOnMiss: string
   stackType: string
@@ -63,7 +62,8 @@ export function normalizeInspirationMod(value: unknown): InspirationAttribMod {
   const given = fieldsOf(value)
   const otherLines = textsOf(given.otherLines)
   const text = (field: FieldOf<string>) => textOf(given[field] ?? INSPIRATION_MOD_DEFAULTS[field])
-  const number = (field: FieldOf<number>) => toNumberOr(given[field], INSPIRATION_MOD_DEFAULTS[field])
+  const number = (field: FieldOf<number | null>) =>
+    given[field] === null ? null : toNumberOr(given[field], INSPIRATION_MOD_DEFAULTS[field])
   return {
     name: text('name'),
     table: text('table'),
@@ -75,7 +75,7 @@ export function normalizeInspirationMod(value: unknown): InspirationAttribMod {
     allowStrength: text('allowStrength'),
     allowResistance: text('allowResistance'),
     delay: number('delay'),
-    duration: given.duration === null ? null : toNumberOr(given.duration, 0),
+    duration: number('duration'),
     magnitude: number('magnitude'),
     period: number('period'),
     chance: number('chance'),

@@ -172,7 +172,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     keywords: ['Power'],
     parser: parseInspirationDef,
     takesIn: withEffectsText,
-    recordOf: (parsed, source) => withDefFile(withHelpAsDescription(parsed), source),
+    recordOf: withHelpAsDescription,
   }),
 }
 

@@ -81,8 +81,8 @@ const MOD_FIELDS: FormRows<InspirationAttribMod> = [
   { label: 'Attrib *', field: 'attrib', control: 'text', placeholder: 'kHeal' },
   { label: 'Aspect *', field: 'aspect', control: 'choice', options: ['kCur', 'kAbs', 'kStr', 'kRes'] },
   { label: 'Table', field: 'table', control: 'text', placeholder: 'Melee_Ones' },
-  { label: 'Scale', field: 'scale', control: 'number', step: 0.01 },
-  { label: 'Duration (sec)', field: 'duration', control: 'number' },
+  { label: 'Scale', field: 'scale', control: 'number', step: 0.01, emptyAs: null },
+  { label: 'Duration (sec)', field: 'duration', control: 'number', emptyAs: null },
   {
     label: 'Stack Type',
     field: 'stackType',
