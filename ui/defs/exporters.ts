@@ -39,7 +39,7 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   Archetype: buildArchetypeExports,
   TemporaryPower: intoImportedText('TemporaryPower', buildTemporaryPowerExports),
   Inspiration: intoImportedText('Inspiration', buildInspirationExports),
-  InherentPower: buildInherentPowerExports,
+  InherentPower: intoImportedText('InherentPower', buildInherentPowerExports),
   InherentMechanic: record => buildInherentMechanicExports(mechanicFromRecord(record) ?? {}),
   IncarnatePower: buildIncarnateExports,
   NPC: withSourceKeys(npc => [serializeNpcDef(npc)]),

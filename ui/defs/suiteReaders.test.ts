@@ -105,7 +105,7 @@ test.each([
   [
     'its own help is read, and no limit of targets is made up',
     power('A.B.C', 'DisplayHelp "Heals all."', 'EffectArea kSphere'),
-    { description: 'Heals all.', targetType: 'AoE', maxTargets: 0 },
+    { description: 'Heals all.', targetType: 'AoE', maxTargets: null },
   ],
   [
     'a stock message of a modifier is left to the game',

@@ -117,4 +117,26 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
       ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
     ],
   },
+  inherent: {
+    text: `Power Inherent.Inherent.Rust { ${POWER_LINES}`,
+    changes: [
+      ['a type', () => ({ effectType: 'Click' }), 'Type kToggle', 'Type kClick'],
+      ['a text', () => ({ displayName: 'My Rust' }), 'DisplayName "P9000001"', 'DisplayName "P_Inherent_Rust_Name"'],
+      ['an emptied text', () => ({ description: '' }), '\tDisplayHelp "says \\"hi\\" at http://a.b }"\n', ''],
+      [
+        'a number without a line',
+        () => ({ range: 80 }),
+        'AttackTypes kMelee_Attack\n',
+        'AttackTypes kMelee_Attack\n\tRange                80\n',
+      ],
+      [
+        'an aim',
+        () => ({ targetType: 'AoE' }),
+        'AttackTypes kMelee_Attack\n',
+        'AttackTypes kMelee_Attack\n\tEffectArea           kSphere\n',
+      ],
+      ['a number of an effect', withItem('attribMods', 0, () => ({ scale: 3 })), 'Scale 1.50', 'Scale 3'],
+      ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
+    ],
+  },
 }

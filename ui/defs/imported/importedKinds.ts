@@ -1,4 +1,5 @@
 import type { StoredContent } from '#ui/records/contentReaders.ts'
+import { findBlock } from './writeIntoText.ts'
 
 export type ImportedKind = StoredContent
 
@@ -6,6 +7,7 @@ export type ImportedKind = StoredContent
 const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
   TemporaryPower: ['power'],
   Inspiration: ['power'],
+  InherentPower: ['power'],
 }
 
 const keywordsByKind: ReadonlyMap<string, readonly string[]> = new Map(Object.entries(KEYWORDS))
@@ -16,6 +18,8 @@ const keywordsByKind: ReadonlyMap<string, readonly string[]> = new Map(Object.en
  */
 export const importedKeywordsOf = (kind: string): readonly string[] | undefined => keywordsByKind.get(kind)
 
-/** A record as it was read, with the text that it goes back into. */
-export const withImportedText = (kind: string, record: object, text: string): object =>
-  importedKeywordsOf(kind) ? { ...record, importedText: { text, reading: record } } : record
+/** A record as it was read, with the text that it goes back into. Readers also find blocks that no word opens. */
+export function withImportedText(kind: string, record: object, text: string): object {
+  const keywords = importedKeywordsOf(kind)
+  return keywords && findBlock(text, keywords) ? { ...record, importedText: { text, reading: record } } : record
+}

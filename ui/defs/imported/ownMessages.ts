@@ -4,7 +4,7 @@ import type { SameText } from './changeItems.ts'
 
 export type Messages = ReadonlyMap<string, string>
 
-const MESSAGE = /^(P_\w+) (".*")\n/gm
+const MESSAGE = /^(\S+) (".*")\n/gm
 const OWN_KEY = /\bP_\w+/g
 
 const isTable = ({ filename }: ExportFile) => filename.endsWith('.ms')

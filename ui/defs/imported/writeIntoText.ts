@@ -21,7 +21,7 @@ const nameOf = ({ inside: { text }, valueStart, valueEnd }: Block) =>
   text.slice(valueStart, valueEnd).replaceAll('"', '')
 
 /** The block that one of the words opens: of several the one of that name. */
-function findBlock(text: string, keywords: readonly string[], name = ''): Block | undefined {
+export function findBlock(text: string, keywords: readonly string[], name = ''): Block | undefined {
   const blocks = blocksIn(readItems(text)).filter(({ key }) => keywords.includes(key))
   return blocks.find(block => isSameName(lastPathSegment(nameOf(block)), lastPathSegment(name))) ?? blocks[0]
 }

@@ -56,7 +56,8 @@ function serializeInherentPowerMessages(power: Power): ExportFile {
   const record = inherentPowerRecord(power)
   const name = nameOf(power)
   const messages = collectInherentMessages([record], name, power.displayHelp || power.description || name)
-  messages.set(inherentMessageKeys(record).displayShortHelpKey, power.displayShortHelp || name)
+  const { displayShortHelpKey } = inherentMessageKeys(record)
+  if (displayShortHelpKey) messages.set(displayShortHelpKey, power.displayShortHelp || name)
   const lead = [`// Message strings for Inherent Power: ${escapeDefString(name)}\n`, fragmentHead.messages()]
   return messagesFragment('Player_Inherent.ms', serializeMessageStore(messages, lead.join('')))
 }

@@ -1,4 +1,5 @@
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
@@ -39,34 +40,67 @@ export const USUAL_INHERENT_LINES: ReadonlyMap<string, string> = new Map([
   ['MaxBoosts', '0'],
 ])
 
+/** A new power has the usual values; one that came in has no line for what nobody has said. */
+const BEGUN = { showInManage: 'kFalse', maxBoosts: 0 }
+const AS_IT_CAME = {
+  accuracy: null,
+  ideaCost: null,
+  interruptTime: null,
+  timeToActivate: null,
+  arc: null,
+  timeToConfirm: null,
+}
+
+const amount = (value: number | null | undefined, usual: number) => (value === null ? null : toNumberOr(value, usual))
+
+/** Whom the power reaches, and how far. */
+function aimOf(power: Loose<InherentPower>, otherArea: string | undefined) {
+  const area = AREAS.get(textOf(power.targetType).trim()) ?? otherArea
+  const { entsAffected, entsAutoHit, target, radius, maxTargets } = power
+  if (isImported(power)) {
+    return { entsAffected, entsAutoHit, target, effectArea: area ?? null, radius, maxTargetsHit: maxTargets }
+  }
+  return {
+    entsAffected: entsAffected || 'kCaster',
+    entsAutoHit: entsAutoHit || 'kCaster',
+    target: target || mapTargetType(power.targetType, 'kCaster'),
+    effectArea: area ?? 'kCharacter',
+    radius: area ? amount(radius, 0) : 0,
+    maxTargetsHit: (area && toNumberOr(maxTargets, 0)) || null,
+  }
+}
+
+/** The game's own texts stay with a power that came in until somebody writes others. */
+function noKeys({ displayName, displayShortHelp, displayHelp, description }: Loose<InherentPower>) {
+  return {
+    ...(!displayName && { displayNameKey: null }),
+    ...(!displayShortHelp && { displayShortHelpKey: null }),
+    ...(!displayHelp && !description && { displayHelpKey: null }),
+  }
+}
+
 /** The power as a chain of one, so that it is written like the powers of a mechanic. */
-export function inherentPowerRecord(power: Loose<InherentPower>): PowerRecord {
+export function inherentPowerRecord(power: Loose<InherentPower>): Loose<PowerRecord> {
   const name = sanitizeIdentifier(power.name)
-  const type = powerType(textOf(power.effectType || power.powerType).trim())
+  const cameIn = isImported(power)
+  const type = textOf(power.effectType || power.powerType).trim()
   const otherLines = listOf(power.extras?.otherLines)
   const others = otherFields(otherLines)
-  const area = AREAS.get(textOf(power.targetType).trim()) ?? others.get('EffectArea')
   const known = POWER_FIELD_ORDER.filter(([key]) => others.has(key))
   return normalizeMechanicPower({
-    showInManage: 'kFalse',
-    maxBoosts: 0,
+    ...(cameIn ? { ...AS_IT_CAME, ...noKeys(power) } : BEGUN),
     // Two lines name the visual effect. The first one counts.
     ...Object.fromEntries(known.toReversed().map(([key, field]) => [field, unquote(others.get(key) ?? '')])),
     path: `${INHERENT_SET_PATH}.${name}`,
     name,
     buyRequires: power.buyRequires || null,
     activateRequires: power.activateRequires || null,
-    type,
-    entsAffected: power.entsAffected || 'kCaster',
-    entsAutoHit: power.entsAutoHit || 'kCaster',
-    target: power.target || mapTargetType(power.targetType, 'kCaster'),
-    range: toNumberOr(power.range, 0),
-    enduranceCost: toNumberOr(power.enduranceCost, 0),
-    rechargeTime: toNumberOr(power.rechargeTime, 0),
-    activatePeriod: toNumberOr(power.activatePeriod, type === 'kAuto' ? 100 : 0),
-    effectArea: area ?? 'kCharacter',
-    radius: area ? toNumberOr(power.radius, 0) : 0,
-    maxTargetsHit: (area && toNumberOr(power.maxTargets, 0)) || null,
+    type: type || !cameIn ? powerType(type) : null,
+    ...aimOf(power, others.get('EffectArea')),
+    range: amount(power.range, 0),
+    enduranceCost: amount(power.enduranceCost, 0),
+    rechargeTime: amount(power.rechargeTime, 0),
+    activatePeriod: amount(power.activatePeriod, powerType(type) === 'kAuto' ? 100 : 0),
     iconName: power.icon || null,
     attribMods: power.attribMods,
     extraFields: {

@@ -7,13 +7,14 @@ const segmentsOf = ({ path }: Loose<PowerRecord>) => textOf(path).split('.')
 
 export const powerNameOf = (power: Loose<PowerRecord>): string => power.name || (segmentsOf(power).at(-1) ?? '')
 
-/** The keys of a power's own texts: those it names, or new ones made from its path and name. */
+/** The keys of a power's own texts: those it names, or new ones made from its path and name. What is null has none. */
 export function inherentMessageKeys(power: Loose<PowerRecord>) {
-  const keyOf = (kind: string) => buildMessageKey(segmentsOf(power)[0] || 'Inherent', powerNameOf(power), kind)
+  const keyOf = (key: string | null | undefined, kind: string) =>
+    key === null ? null : key || buildMessageKey(segmentsOf(power)[0] || 'Inherent', powerNameOf(power), kind)
   return {
-    displayNameKey: power.displayNameKey || keyOf('Name'),
-    displayShortHelpKey: power.displayShortHelpKey || keyOf('ShortHelp'),
-    displayHelpKey: power.displayHelpKey || keyOf('Help'),
+    displayNameKey: keyOf(power.displayNameKey, 'Name'),
+    displayShortHelpKey: keyOf(power.displayShortHelpKey, 'ShortHelp'),
+    displayHelpKey: keyOf(power.displayHelpKey, 'Help'),
   }
 }
 

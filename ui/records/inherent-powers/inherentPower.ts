@@ -11,12 +11,12 @@ export interface InherentPower {
   level: number
   effectType: string
   targetType: string
-  range: number
-  rechargeTime: number
-  enduranceCost: number
+  range: number | null
+  rechargeTime: number | null
+  enduranceCost: number | null
   duration: number
-  radius: number
-  maxTargets: number
+  radius: number | null
+  maxTargets: number | null
   activateRequires: string
   strengthsDisallowed: string
   associatedWith: string
@@ -31,7 +31,7 @@ export interface InherentPower {
   entsAutoHit?: string
   target?: string
   effectArea?: string
-  activatePeriod?: number
+  activatePeriod?: number | null
   buyRequires?: string
   modesDisallowed?: string
   /** The game's own type of a power that came from a file. It holds until an effect type is chosen. */

@@ -7,7 +7,7 @@ import { normalizeMechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
 export function readStoredInherentPower(stored: object): StoredInherentPower {
   const mechanic = mechanicFromRecord(stored)
   if (mechanic) return { ...readLike(toInherentMechanicRecord(mechanic), stored), mechanic }
-  const power = readLike(newInherentPower(), stored)
+  const power = readLike(newInherentPower(), stored, true)
   return Array.isArray(power.attribMods)
     ? { ...power, attribMods: power.attribMods.map(normalizeMechanicAttribMod) }
     : power

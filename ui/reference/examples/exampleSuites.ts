@@ -53,8 +53,16 @@ function temporaryPower(parsed: object) {
     ...withHelpAsDescription(parsed),
     name: lastPathSegment(textOf(name)),
     displayName: displayName === name ? humanizeInternalName(name) : displayName,
-    effectType: textOf(effectType).replace(/^k(?=(?:Click|Toggle|Auto)$)/, ''),
+    effectType: typeInForms(textOf(effectType)),
   }
+}
+
+/** Forms know shorter words for the types of powers than files do. */
+const typeInForms = (type: string) => type.replace(/^k(?=(?:Click|Toggle|Auto)$)/, '')
+
+function inherentPower(parsed: object) {
+  const { powerType, effectType, ...power } = fieldsOf(parsed)
+  return { ...power, effectType: typeInForms(textOf(effectType) || textOf(powerType)) }
 }
 
 /** The editor writes the category that was picked there; a set from a file comes with its own. */
@@ -104,7 +112,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'QuickRecovery',
     keywords: ['Power'],
     parser: parseInherentPowerDef,
-    recordOf: withDefFile,
+    recordOf: inherentPower,
   }),
   temporary: exampleSuite({
     kind: 'TemporaryPower',

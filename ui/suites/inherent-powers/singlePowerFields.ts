@@ -2,7 +2,9 @@ import { toMechanicMod } from '#ui/defs/inherent-powers/readInherentPower.ts'
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
+import { mapTargetType } from '#ui/defs/text/targetType.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { CHAIN_MODS } from './chainModFields.tsx'
 
@@ -15,6 +17,9 @@ const ACTIVATION_TYPE_OPTIONS = [
 
 const TARGET_KIND_OPTIONS = ['Self', 'Ally', 'Enemy', { value: 'AoE', label: 'AoE (Sphere)' }, 'Cone']
 
+/** Others name a power that came in. A copy gets a name of its own. */
+const keepsName = (power: InherentPower) => isImported(power) && !power.extras?.referenceSeed
+
 const hitsSeveral = ({ targetType }: InherentPower) => targetType === 'AoE' || targetType === 'Cone'
 
 export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
@@ -24,7 +29,7 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
     control: 'text',
     placeholder: 'e.g., Quick Recovery',
     sets: (now, before) => ({
-      name: sanitizeIdentifier(now.displayName) || before.name,
+      name: (!keepsName(now) && sanitizeIdentifier(now.displayName)) || before.name,
       // The tooltip says the same unless the power came with one of its own.
       ...(before.displayShortHelp === before.displayName && { displayShortHelp: now.displayName }),
     }),
@@ -32,7 +37,8 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
   {
     label: 'Internal Name',
     shows: ({ name }) => name,
-    note: 'Field name is locked. Derived from display name.',
+    note: power =>
+      keepsName(power) ? 'The name that it came with stays.' : 'Field name is locked. Derived from display name.',
   },
   {
     label: 'Effect Type',
@@ -47,13 +53,15 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
     control: 'choice',
     options: TARGET_KIND_OPTIONS,
     placeholder: 'Select target',
+    // A power that came in says whom it aims at.
+    sets: power => (isImported(power) ? { target: mapTargetType(power.targetType) } : {}),
   },
   { label: 'Available at Level', field: 'level', control: 'number', whole: true, emptyAs: 1 },
-  { label: 'Range', field: 'range', control: 'number' },
-  { label: 'Endurance Cost', field: 'enduranceCost', control: 'number' },
-  { label: 'Recharge Time', field: 'rechargeTime', control: 'number' },
-  { label: 'Radius', field: 'radius', control: 'number', when: hitsSeveral },
-  { label: 'Max Targets', field: 'maxTargets', control: 'number', whole: true, when: hitsSeveral },
+  { label: 'Range', field: 'range', control: 'number', emptyAs: null },
+  { label: 'Endurance Cost', field: 'enduranceCost', control: 'number', emptyAs: null },
+  { label: 'Recharge Time', field: 'rechargeTime', control: 'number', emptyAs: null },
+  { label: 'Radius', field: 'radius', control: 'number', emptyAs: null, when: hitsSeveral },
+  { label: 'Max Targets', field: 'maxTargets', control: 'number', emptyAs: null, whole: true, when: hitsSeveral },
   {
     ...CHAIN_MODS,
     label: 'Effects',

@@ -7,17 +7,17 @@ export interface MechanicAttribMod {
   aspect: string
   attrib: string
   target: string
-  scale: number
+  scale: number | null
   type: string
   applicationType: string | null
   allowStrength: string
   allowResistance: string
-  delay: number
-  duration: number
+  delay: number | null
+  duration: number | null
   /** A mode instead of a number where the effect sets one. */
-  magnitude: number | string
-  period: number
-  chance: number
+  magnitude: number | string | null
+  period: number | null
+  chance: number | null
   nearGround: string
   cancelOnMiss: string
   displayAttackerHitKey: string | null
