@@ -41,7 +41,7 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   Inspiration: intoImportedText('Inspiration', buildInspirationExports),
   InherentPower: intoImportedText('InherentPower', buildInherentPowerExports),
   InherentMechanic: record => buildInherentMechanicExports(mechanicFromRecord(record) ?? {}),
-  IncarnatePower: buildIncarnateExports,
+  IncarnatePower: intoImportedText('IncarnatePower', buildIncarnateExports),
   NPC: withSourceKeys(npc => [serializeNpcDef(npc)]),
   Animation: buildAnimationExports,
   Salvage: withStockKeys(buildSalvageExportFiles),

@@ -11,6 +11,11 @@ interface ImportedSample {
   changes: readonly Change[]
 }
 
+/** A record with another value among its fields. */
+const withField =
+  (key: string, value: unknown) =>
+  ({ fields }: Fields) => ({ fields: { ...(fields as Fields), [key]: value } })
+
 /** A record with other fields in the item at that place of a list. */
 const withItem = (list: string, place: number, change: (item: Fields) => object) => (record: Fields) => ({
   [list]: Array.isArray(record[list])
@@ -64,12 +69,7 @@ const SECOND_MODIFIER = `
 `
 
 const MODIFIER_CHANGES: readonly Change[] = [
-  [
-    'a number of an effect',
-    withItem('attribMods', 0, ({ fields }) => ({ fields: { ...(fields as Fields), Scale: 3 } })),
-    'Scale 1.50',
-    'Scale 3',
-  ],
+  ['a number of an effect', withItem('attribMods', 0, withField('Scale', 3)), 'Scale 1.50', 'Scale 3'],
   ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
   [
     'an effect more',
@@ -137,6 +137,21 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
       ],
       ['a number of an effect', withItem('attribMods', 0, () => ({ scale: 3 })), 'Scale 1.50', 'Scale 3'],
       ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
+    ],
+  },
+  incarnate: {
+    text: `Power Incarnate.Judgement.Ion { ${POWER_LINES}`,
+    changes: [
+      ['a text', () => ({ displayName: 'My Ion' }), 'DisplayName "P9000001"', 'DisplayName "My Ion"'],
+      ['a path', () => ({ powerPath: 'Incarnate.Alpha.Ion' }), 'Incarnate.Judgement.Ion', 'Incarnate.Alpha.Ion'],
+      ['an emptied field', withField('AttackTypes', ''), '\tAttackTypes kMelee_Attack\n', ''],
+      [
+        'a field without a line',
+        withField('Range', 80),
+        'AttackTypes kMelee_Attack\n',
+        'AttackTypes kMelee_Attack\n\tRange                80\n',
+      ],
+      ...MODIFIER_CHANGES,
     ],
   },
 }

@@ -1,4 +1,4 @@
-import { plainValue, otherNamesOf } from './lineValues.ts'
+import { plainValue, otherNamesOf, quotedLike } from './lineValues.ts'
 import { pairItems } from './pairItems.ts'
 import type { DefItem, DefPart } from './readItems.ts'
 import { editedText, indentOf, insertLines, removeText, type TextEdit } from './textEdits.ts'
@@ -62,14 +62,14 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
 
   const rewrite = (origin: DefItem, was: DefItem | undefined, is: DefItem): TextEdit[] => {
     const [there, once, now] = [origin.inside, was?.inside, is.inside]
-    const value = valueOf(after, is)
+    const value = quotedLike(valueOf(source, origin), valueOf(after, is))
     if (!there && !now) {
       const gap = origin.valueStart === origin.end ? ' ' : ''
       return [{ start: origin.valueStart, end: origin.valueEnd, text: gap + value }]
     }
     if (!there || !once || !now) return [{ start: origin.start, end: origin.end, text: textOfItem(after, is) }]
     const header =
-      was && valueOf(before, was) !== value ? [{ start: origin.valueStart, end: origin.valueEnd, text: value }] : []
+      was && valueOf(before, was) !== valueOf(after, is) ? [{ start: origin.valueStart, end: origin.valueEnd, text: value }] : []
     return [...header, ...changeItems(there, once, now, isSameText)]
   }
 

@@ -8,6 +8,7 @@ const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
   TemporaryPower: ['power'],
   Inspiration: ['power'],
   InherentPower: ['power'],
+  IncarnatePower: ['power'],
 }
 
 const keywordsByKind: ReadonlyMap<string, readonly string[]> = new Map(Object.entries(KEYWORDS))

@@ -14,6 +14,10 @@ const OTHER_NAMES: ReadonlyMap<string, readonly string[]> = new Map([
 
 export const otherNamesOf = (key: string): readonly string[] => OTHER_NAMES.get(key) ?? []
 
+/** A new value in the quotes that the old one had: some writers quote every word, and some readers want them. */
+export const quotedLike = (old: string, value: string): string =>
+  /^"(?:\\.|[^"\\])*"$/.test(old) && value !== '' && !value.includes('"') ? `"${value}"` : value
+
 /** What a value says, however somebody has written it. */
 export function plainValue(value: string): string {
   const text = value

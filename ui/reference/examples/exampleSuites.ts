@@ -130,7 +130,8 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Incarnate.Judgement.Ion',
     keywords: ['Power'],
     parser: parseIncarnatePowerDef,
-    recordOf: (parsed, rawSource) => ({ ...parsed, extras: { ...fieldsOf(fieldsOf(parsed).extras), rawSource } }),
+    // The text that it came from is kept beside it.
+    recordOf: parsed => ({ ...parsed, extras: { ...fieldsOf(fieldsOf(parsed).extras), rawSource: '' } }),
   }),
   npc: exampleSuite({
     kind: 'NPC',

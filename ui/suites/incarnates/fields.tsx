@@ -46,6 +46,7 @@ const number = (field: string, help: string, examples: readonly string[]): Field
   field,
   control: 'number',
   step: 0.01,
+  emptyAs: null,
   help,
   examples,
 })

@@ -8,7 +8,7 @@ import {
 } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
 import { listAttribNames, listModTables } from '#ui/reference/attribNames.ts'
 
-const number = { control: 'number', step: 0.01 } as const
+const number = { control: 'number', step: 0.01, emptyAs: null } as const
 const YES_OR_NO = ['kTrue', 'kFalse']
 
 /** Every line that a modifier usually has, each called what it is called in the file. */

@@ -6,6 +6,7 @@ import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import { showFault } from '#ui/kit/form/showFault.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
+import { spareImported } from '#ui/records/checks/importedFaults.ts'
 import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
@@ -30,7 +31,10 @@ export function useRecordEditor<T extends EditedKind>(
 
   const takenName = useTakenName(suite, { id, record, stored })
   const structure = inspectExport(kind, record)
-  const ownIssues = useMemo(() => suite.check?.(record) ?? [], [record, suite])
+  const ownIssues = useMemo(
+    () => spareImported((_, one) => suite.check?.(one) ?? [], kind, record),
+    [record, kind, suite],
+  )
   const editor = useMemo(
     () => [...validateEditorEntity(kind, record), ...takenName.forSave, ...ownIssues],
     [kind, record, takenName.forSave, ownIssues],
