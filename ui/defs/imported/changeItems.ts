@@ -69,7 +69,9 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     }
     if (!there || !once || !now) return [{ start: origin.start, end: origin.end, text: textOfItem(after, is) }]
     const header =
-      was && valueOf(before, was) !== valueOf(after, is) ? [{ start: origin.valueStart, end: origin.valueEnd, text: value }] : []
+      was && valueOf(before, was) !== valueOf(after, is)
+        ? [{ start: origin.valueStart, end: origin.valueEnd, text: value }]
+        : []
     return [...header, ...changeItems(there, once, now, isSameText)]
   }
 

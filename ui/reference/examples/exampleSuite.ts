@@ -1,6 +1,6 @@
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
-import { withImportedText } from '#ui/defs/imported/importedKinds.ts'
+import { importedKeywordsOf, withImportedText } from '#ui/defs/imported/importedKinds.ts'
 import type { MadeUp } from '#ui/defs/merge/madeUp.ts'
 import type { MessageTexts } from '#ui/defs/messages/messageTexts.ts'
 import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
@@ -105,17 +105,18 @@ const storeDraft = async (row: SuiteRow, draft: object) =>
 
 export function exampleSuite(row: SuiteRow): ExampleSuite {
   const { word, editPage } = CONTENT_KINDS[row.kind]
-  const recordFrom = (parsed: object, text: string, complete = (record: object) => record) => {
+  /** Where the text stays with the record, the game's texts are kept in it until somebody writes others. */
+  const recordFrom = (parsed: object, text: string, isCopy = importedKeywordsOf(row.kind) !== undefined) => {
     const { name, Name, powerPath } = fieldsOf(parsed)
     const entryName = textOf(powerPath) || textOf(Name) || textOf(name)
     const source = sourceOfEntry(text, row.keywords, entryName)
-    return withImportedText(row.kind, complete(row.recordOf(parsed, source)), source)
+    const record = row.recordOf(parsed, source)
+    return withImportedText(row.kind, isCopy ? withOwnTexts(record) : record, source)
   }
   const draftOf: ExampleSuite['draftOf'] = (parsed, rawText, options = {}) => {
     const { sourceType = EXAMPLE_SOURCE_TYPES.localFile, fileName } = options
     const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
-    // The game's texts stay with a copy until somebody writes others.
-    const draft = recordFrom(parsed, rawText, withOwnTexts)
+    const draft = recordFrom(parsed, rawText, true)
     const { name } = namedRecord(row.kind, draft)
     return withReferenceSeed(renamed(draft, name, acceptable(row.kind, name)), seed)
   }
@@ -124,7 +125,7 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     label: word,
     navigateToEditor: id => pagePath(`${editPage}?id=${id}`),
     draftOf,
-    importOf: recordFrom,
+    importOf: (parsed, rawText) => recordFrom(parsed, rawText),
     createImportEntity: (parsed, rawText, madeUp) =>
       store(row, { ...recordFrom(parsed, rawText), ...(madeUp && { madeUp }) }),
     createExampleEntity: (parsed, rawText, options) => storeDraft(row, draftOf(parsed, rawText, options)),

@@ -106,7 +106,7 @@ test('an import is the item of the file itself, stock texts and all', async () =
   const { parser, createImportEntity } = EXAMPLE_SUITES.temporary
   const text = SOURCES.temporary
   const stored = fieldsOf(await createImportEntity(parser(text) ?? {}, text))
-  expect(stored).toMatchObject({ name: 'EMP_Glove', displayName: 'P9000001', importedText: { text } })
+  expect(stored).toMatchObject({ name: 'EMP_Glove', displayName: 'EMP Glove', importedText: { text } })
   expect(fieldsOf(stored.extras)).not.toHaveProperty('referenceSeed')
   expect(EXPORTERS.TemporaryPower(stored, () => undefined)[0]?.inheritedPStrings).toEqual([
     'P9000001',
