@@ -44,6 +44,6 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   IncarnatePower: intoImportedText('IncarnatePower', buildIncarnateExports),
   NPC: withSourceKeys(npc => [serializeNpcDef(npc)]),
   Animation: buildAnimationExports,
-  Salvage: withStockKeys(buildSalvageExportFiles),
-  Recipe: withStockKeys(buildRecipeExportFiles),
+  Salvage: intoImportedText('Salvage', withStockKeys(buildSalvageExportFiles)),
+  Recipe: intoImportedText('Recipe', withStockKeys(buildRecipeExportFiles)),
 }

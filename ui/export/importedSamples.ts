@@ -79,6 +79,27 @@ const MODIFIER_CHANGES: readonly Change[] = [
   ],
 ]
 
+const CRAFTING_LINES = `
+	DisplayHelp "says \\"hi\\" at http://a.b }"
+	MyList A
+	MyList B
+	Words "two words"
+	StoreProduct 7
+
+	Nested { Name Inner }
+}`
+
+const SALVAGE = `Salvage { // theirs { too
+	Name S_Ore
+	DisplayName "P9000001"
+	Rarity Epic // theirs${CRAFTING_LINES}`
+
+const RECIPE = `DetailRecipe R_Sword
+{
+	Level 0010
+	SalvageComponent 1 S_Ore // one
+	SalvageComponent 3 S_Coal${CRAFTING_LINES}`
+
 /** Texts that hold what no form knows, lines that repeat, and quotes and braces in odd places. */
 export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } = {
   temporary: {
@@ -152,6 +173,36 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
         'AttackTypes kMelee_Attack\n\tRange                80\n',
       ],
       ...MODIFIER_CHANGES,
+    ],
+  },
+  salvage: {
+    text: SALVAGE,
+    changes: [
+      ['a name', () => ({ Name: 'S_Gold' }), 'Name S_Ore', 'Name S_Gold'],
+      ['a text', () => ({ DisplayName: 'Gold' }), 'DisplayName "P9000001"', 'DisplayName "Gold"'],
+      ['an emptied field', () => ({ Rarity: '' }), '\tRarity Epic // theirs\n', ''],
+      [
+        'a field without a line',
+        () => ({ Icon: 'a.tga' }),
+        'Rarity Epic // theirs\n',
+        'Rarity Epic // theirs\n\tIcon a.tga\n',
+      ],
+    ],
+  },
+  recipe: {
+    text: RECIPE,
+    changes: [
+      ['a name', () => ({ Name: 'R_Axe' }), 'DetailRecipe R_Sword', 'DetailRecipe R_Axe'],
+      ['a number', () => ({ Level: '12' }), 'Level 0010', 'Level 12'],
+      ['an emptied field', () => ({ Level: '' }), '\tLevel 0010\n', ''],
+      ['a component', withItem('SalvageComponents', 1, () => ({ amount: 5 })), '3 S_Coal', '5 S_Coal'],
+      ['a component less', withoutItem('SalvageComponents', 0), '\tSalvageComponent 1 S_Ore // one\n', ''],
+      [
+        'a component more',
+        withNewItem('SalvageComponents', { amount: 2, salvage: 'S_Gold' }),
+        '3 S_Coal\n',
+        '3 S_Coal\n\tSalvageComponent 2 S_Gold\n',
+      ],
     ],
   },
 }

@@ -1,5 +1,6 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { RECIPE_RARITIES } from '#ui/records/crafting/craftingChoices.ts'
 import {
@@ -40,6 +41,8 @@ const TYPES = ['Workshop', 'Drop', 'Memorized']
 function findObstacle(recipe: Recipe): string | undefined {
   const name = textOf(recipe.Name)
   if (!name) return 'Recipe must have an internal Name before export.'
+  // A server may have more than the game does.
+  if (isImported(recipe)) return undefined
 
   const blocked = blockedRecipeFields(recipe)
   if (blocked.length > 0) return `Recipe "${name}" contains blocked manual-only fields: ${blocked.join(', ')}`

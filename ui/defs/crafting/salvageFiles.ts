@@ -1,5 +1,6 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { SALVAGE_FLAGS, SALVAGE_RARITIES } from '#ui/records/crafting/craftingChoices.ts'
 import { blockedSalvageFields, SALVAGE_KNOWN_FIELDS, type SalvageRecord } from '#ui/records/crafting/salvage.ts'
@@ -35,6 +36,8 @@ export function writeSalvageDef(salvage: Salvage, { includeComments = true, pres
 function findObstacle(salvage: Salvage): string | undefined {
   const name = textOf(salvage.Name)
   if (!name) return 'Salvage item must have an internal Name before export.'
+  // A server may have more than the game does.
+  if (isImported(salvage)) return undefined
 
   const blocked = blockedSalvageFields(salvage)
   if (blocked.length > 0) {

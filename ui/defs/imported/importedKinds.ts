@@ -9,6 +9,8 @@ const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
   Inspiration: ['power'],
   InherentPower: ['power'],
   IncarnatePower: ['power'],
+  Salvage: ['salvage'],
+  Recipe: ['detailrecipe'],
 }
 
 const keywordsByKind: ReadonlyMap<string, readonly string[]> = new Map(Object.entries(KEYWORDS))

@@ -60,5 +60,5 @@ export function writeIntoText(
   const { content } = file
   const block = writeBlock(source, was, is, isSameText)
   const written = { ...file, content: content.slice(0, is.start) + block + content.slice(is.end) }
-  return fitMessages(after.with(place, withKnownKeys(written, text)), messages)
+  return fitMessages(after.with(place, withKnownKeys(written, text, file.inheritedPStrings)), messages)
 }

@@ -155,7 +155,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Circuit_Board',
     keywords: ['Salvage'],
     parser: parseSalvageExample,
-    recordOf: withDefFile,
+    recordOf: parsed => parsed,
   }),
   recipe: exampleSuite({
     kind: 'Recipe',
@@ -163,7 +163,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Recipe_Circuit_Board',
     keywords: ['DetailRecipe'],
     parser: parseRecipeExample,
-    recordOf: withDefFile,
+    recordOf: parsed => parsed,
   }),
   enhancement: exampleSuite({
     kind: 'EnhancementSet',
