@@ -81,7 +81,7 @@ function ofNpc({ text }: TreeFile): Summary {
     npcName: npc.name,
     displayName: npc.displayName,
     classRef: npc.className,
-    level: npc.level,
+    level: npc.level ?? 1,
   })
 }
 

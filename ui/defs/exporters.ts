@@ -42,7 +42,10 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
   InherentPower: intoImportedText('InherentPower', buildInherentPowerExports),
   InherentMechanic: record => buildInherentMechanicExports(mechanicFromRecord(record) ?? {}),
   IncarnatePower: intoImportedText('IncarnatePower', buildIncarnateExports),
-  NPC: withSourceKeys(npc => [serializeNpcDef(npc)]),
+  NPC: intoImportedText(
+    'NPC',
+    withSourceKeys(npc => [serializeNpcDef(npc)]),
+  ),
   Animation: buildAnimationExports,
   Salvage: intoImportedText('Salvage', withStockKeys(buildSalvageExportFiles)),
   Recipe: intoImportedText('Recipe', withStockKeys(buildRecipeExportFiles)),

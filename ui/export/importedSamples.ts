@@ -100,6 +100,22 @@ const RECIPE = `DetailRecipe R_Sword
 	SalvageComponent 1 S_Ore // one
 	SalvageComponent 3 S_Coal${CRAFTING_LINES}`
 
+const NPC = `NPCDef "Old Reese" { // theirs { too
+	DisplayName P9000001
+	Class Class_Boss
+	MyList A
+	MyList B
+	Words "two words }"
+	AI PL_Wander // about
+	Costume
+	{
+		EntTypeFile "Male_01"
+		CostumeFilePrefix "Male"
+		Scale 2
+	}
+	Gear { Part 1 }
+}`
+
 /** Texts that hold what no form knows, lines that repeat, and quotes and braces in odd places. */
 export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } = {
   temporary: {
@@ -203,6 +219,22 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
         '3 S_Coal\n',
         '3 S_Coal\n\tSalvageComponent 2 S_Gold\n',
       ],
+    ],
+  },
+  npc: {
+    text: NPC,
+    changes: [
+      ['a name', () => ({ name: 'Mira' }), 'NPCDef "Old Reese"', 'NPCDef "Mira"'],
+      ['a text', () => ({ displayName: 'Mira' }), 'DisplayName P9000001', 'DisplayName "Mira"'],
+      [
+        'a number without a line',
+        () => ({ level: 5 }),
+        'Class Class_Boss\n',
+        'Class Class_Boss\n\tLevel           5\n',
+      ],
+      ['an emptied field', () => ({ className: '' }), '\tClass Class_Boss\n', ''],
+      ['a note that has a line', () => ({ ai: 'PL_Patrol' }), 'AI PL_Wander', 'AI PL_Patrol'],
+      ['a costume', () => ({ costume: 'Cop' }), 'EntTypeFile "Male_01"', 'EntTypeFile "Cop"'],
     ],
   },
 }

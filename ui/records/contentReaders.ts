@@ -57,7 +57,7 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
       attribMods: readListLike(() => ({ ...INSPIRATION_MOD_DEFAULTS }), inspiration.attribMods, true),
     }
   },
-  NPC: stored => readLike(newNpc(), stored),
+  NPC: stored => readLike(newNpc(), stored, true),
   Animation: readAnimationRecord,
   Salvage: stored => withNamesOnce(readLike(newSalvage(), stored)),
   Recipe: stored => withNamesOnce(readLike(newRecipe(), stored)),

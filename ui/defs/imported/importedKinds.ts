@@ -9,6 +9,7 @@ const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
   Inspiration: ['power'],
   InherentPower: ['power'],
   IncarnatePower: ['power'],
+  NPC: ['npcdef', 'npc'],
   Salvage: ['salvage'],
   Recipe: ['detailrecipe'],
 }

@@ -26,10 +26,11 @@ export function findBlock(text: string, keywords: readonly string[], name = ''):
   return blocks.find(block => isSameName(lastPathSegment(nameOf(block)), lastPathSegment(name))) ?? blocks[0]
 }
 
-/** A block has the name and the place that its record has now. */
-function renameBlock(block: Block, after: Block): TextEdit[] {
+/** A block has the place that its record has now, and keeps a name that nobody has changed. */
+function renameBlock(block: Block, before: Block, after: Block): TextEdit[] {
   const name = nameOf(after)
-  if (name === '' || name === nameOf(block)) return []
+  const isKept = !name.includes('.') && name === nameOf(before)
+  if (name === '' || isKept || name === nameOf(block)) return []
   const gap = block.valueStart === block.valueEnd ? ' ' : ''
   const text = after.inside.text.slice(after.valueStart, after.valueEnd)
   return [{ start: block.valueStart, end: block.valueEnd, text: gap + text }]
@@ -37,7 +38,7 @@ function renameBlock(block: Block, after: Block): TextEdit[] {
 
 function writeBlock(source: Block, before: Block, after: Block, isSameText: SameText): string {
   const changes = changeItems(source.inside, before.inside, after.inside, isSameText)
-  return editedText(source.inside.text, [...renameBlock(source, after), ...changes], source.start, source.end)
+  return editedText(source.inside.text, [...renameBlock(source, before, after), ...changes], source.start, source.end)
 }
 
 /**

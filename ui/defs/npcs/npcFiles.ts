@@ -1,9 +1,10 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { importedTextOf, isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { DEFAULT_NPC_CLASS, type Npc } from '#ui/records/npcs/npc.ts'
-import { type BlockRow, writeRows } from '../text/blockRows.ts'
+import { type BlockRow, whenSet, writeRows } from '../text/blockRows.ts'
 import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
 import { GENERATED_HEADER, quoteDefPath, quoteDefString } from '../text/defText.ts'
 
@@ -13,24 +14,55 @@ const quotedWhenSet = (value: unknown) => (textOf(value) ? quoteDefString(value)
 
 const NPC_ROWS: readonly BlockRow<LooseNpc>[] = [
   ['DisplayName', npc => quotedWhenSet(npc.displayName)],
-  ['Class', npc => quoteDefString(npc.className || npc.class || DEFAULT_NPC_CLASS)],
-  ['Level', npc => String(toNumberOr(npc.level, 1))],
+  ['Class', npc => quotedWhenSet(npc.className || npc.class || (isImported(npc) ? '' : DEFAULT_NPC_CLASS))],
+  ['Level', npc => (npc.level === null ? undefined : String(toNumberOr(npc.level, 1)))],
   ['Rank', npc => textOf(npc.rank) || undefined],
   ['XP', npc => textOf(npc.xp) || undefined],
 ]
+
+/** Notes have no lines, but for those that the text of an imported NPC brings along. */
+const NOTE_ROWS: readonly BlockRow<LooseNpc>[] = [
+  ['Description', npc => quotedWhenSet(npc.description)],
+  ['Model', npc => whenSet(npc.model)],
+  ['Contact', npc => whenSet(npc.contactFile)],
+  ['ContactFile', npc => whenSet(npc.contactFile)],
+  ['VisionPhases', npc => whenSet(npc.visionPhases)],
+  ['AI', npc => whenSet(npc.ai)],
+  ['Stance', npc => whenSet(npc.stance)],
+  ['Type', npc => whenSet(npc.type)],
+  ['Location', npc => whenSet(npc.location)],
+  ['Dialog', npc => whenSet(npc.dialog)],
+  ['Faction', npc => whenSet(npc.faction)],
+  ['ScriptTag', npc => whenSet(npc.scriptTag)],
+  ['SpawnX', npc => textOf(npc.spawnLocation?.x)],
+  ['SpawnY', npc => textOf(npc.spawnLocation?.y)],
+  ['SpawnZ', npc => textOf(npc.spawnLocation?.z)],
+]
+
+function rowsOf(npc: LooseNpc): readonly BlockRow<LooseNpc>[] {
+  const text = importedTextOf(npc)?.text
+  if (text === undefined) return NPC_ROWS
+  return [...NPC_ROWS, ...NOTE_ROWS.filter(([key]) => new RegExp(String.raw`^\s*${key}\s`, 'im').test(text))]
+}
 
 const NO_COSTUME = `	// Costume block intentionally omitted — set a costume (EntTypeFile)
 	// from a real canonical .nd before deploying this NPC.
 `
 
-function writeCostume({ costumeBlock, costume, costumePrefix }: LooseNpc): string {
+const costumeFiles = (costume: string, prefix: string | null | undefined) =>
+  `\t\tEntTypeFile ${quoteDefPath(costume)}\n\t\tCostumeFilePrefix ${quoteDefPath(prefix || costume)}\n`
+
+function writeCostume(npc: LooseNpc): string {
+  const { costumeBlock, costume, costumePrefix } = npc
+  // Its parts stay in the text that it came with.
+  if (isImported(npc) && (costume || costumeBlock)) {
+    return `\tCostume\n\t{\n${costume ? costumeFiles(costume, costumePrefix) : ''}\t}\n`
+  }
   if (costumeBlock) return `${costumeBlock.trimEnd()}\n`
   if (!costume) return NO_COSTUME
   return `	Costume
 	{
-		EntTypeFile ${quoteDefPath(costume)}
-		CostumeFilePrefix ${quoteDefPath(costumePrefix || costume)}
-		Scale 1
+${costumeFiles(costume, costumePrefix)}		Scale 1
 		BoneScale 0
 	}
 `
@@ -73,12 +105,12 @@ function renamed(text: string, { name }: LooseNpc): string {
  */
 export function serializeNpcDef(npc: LooseNpc): ExportFile {
   const name = sanitizeIdentifier(npc.name)
-  const written = `${GENERATED_HEADER}\nNPC ${quoteDefString(name)}\n{\n${writeRows(NPC_ROWS, npc, { keyWidth: 15 })}${writeCostume(npc)}}\n`
+  const written = `${GENERATED_HEADER}\nNPC ${quoteDefString(name)}\n{\n${writeRows(rowsOf(npc), npc, { keyWidth: 15 })}${writeCostume(npc)}}\n`
   return { filename: `${name}.nd`, content: keepsItsText(npc) ? renamed(textOf(npc.defFileContent), npc) : written }
 }
 
 /** Whether the definition is the text that the record came with, so that no edit of its fields reaches the file. */
 export function keepsItsText(npc: LooseNpc): boolean {
   const stored = textOf(npc.defFileContent)
-  return NPC_LINE.test(stored) && !isOwnText(stored, npc) && !isClonedOrRenamed(npc)
+  return !isImported(npc) && NPC_LINE.test(stored) && !isOwnText(stored, npc) && !isClonedOrRenamed(npc)
 }

@@ -40,7 +40,7 @@ export function parseNpcDef(text: string, name?: string | null): Npc | undefined
     dialog: read('Dialog'),
     costume,
     faction: read('Faction'),
-    level: number('Level') ?? 1,
+    level: number('Level') ?? null,
     scriptTag: read('ScriptTag'),
     spawnLocation: { x: number('SpawnX') ?? 0, y: number('SpawnY') ?? 0, z: number('SpawnZ') ?? 0 },
     ...(className && { className }),

@@ -27,7 +27,7 @@ export interface Npc {
   dialog: string
   costume: string
   faction: string
-  level: number
+  level: number | null
   scriptTag: string
   spawnLocation: { x: number; y: number; z: number }
   className?: string

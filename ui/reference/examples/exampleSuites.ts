@@ -139,7 +139,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Reese',
     keywords: ['NPCDef', 'NPC'],
     parser: parseNpcDef,
-    recordOf: withDefFile,
+    recordOf: parsed => parsed,
   }),
   animation: exampleSuite({
     kind: 'Animation',

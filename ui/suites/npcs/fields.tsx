@@ -1,5 +1,6 @@
 import type { FormRow, FormRows } from '#ui/kit/form/fieldRows.ts'
 import { keepsItsText } from '#ui/defs/npcs/npcFiles.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import type { Npc } from '#ui/records/npcs/npc.ts'
 import { NPC_BEHAVIORS, NPC_CLASSES, NPC_STANCES, NPC_TYPES } from '#ui/records/npcs/npcChoices.ts'
 import { GoodsFields } from './GoodsFields.tsx'
@@ -116,7 +117,7 @@ export const BASIC_FIELDS: Rows = [
     field: 'level',
     control: 'number',
     whole: true,
-    emptyAs: 1,
+    emptyAs: null,
     help: 'The level of this NPC. Affects interactions and combat if applicable.',
     examples: ['1 - Low level', '25 - Mid level', '50 - Max level'],
   },
@@ -161,8 +162,8 @@ export const BEHAVIOR_FIELDS: Rows = [
     placeholder: 'costume_file.costume or description',
     help: "Reference to the costume file that defines the NPC's appearance and outfit.",
     examples: ['police_uniform.costume', 'civilian_male_01.costume', 'hero_costume.costume'],
-    note: ({ costumeBlock }) =>
-      costumeBlock
+    note: npc =>
+      npc.costumeBlock && !isImported(npc)
         ? 'The costume of parts that the NPC came with goes before this one'
         : 'Costume file reference. No NPC can be saved without one',
     suggest: true,
