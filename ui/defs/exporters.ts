@@ -46,7 +46,7 @@ export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]>
     'NPC',
     withSourceKeys(npc => [serializeNpcDef(npc)]),
   ),
-  Animation: buildAnimationExports,
+  Animation: intoImportedText('Animation', buildAnimationExports),
   Salvage: intoImportedText('Salvage', withStockKeys(buildSalvageExportFiles)),
   Recipe: intoImportedText('Recipe', withStockKeys(buildRecipeExportFiles)),
 }

@@ -116,6 +116,14 @@ const NPC = `NPCDef "Old Reese" { // theirs { too
 	Gear { Part 1 }
 }`
 
+const EFFECT_FILE = `// theirs
+AttackBits ANIM_COMBAT, ANIM_QUICK
+FramesBeforeHit 0015 // half
+MyLine 1
+MyLine 2
+AttackFX "POWERS\\Bolt.fx"
+Odd "a } b"`
+
 /** Texts that hold what no form knows, lines that repeat, and quotes and braces in odd places. */
 export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } = {
   temporary: {
@@ -235,6 +243,20 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
       ['an emptied field', () => ({ className: '' }), '\tClass Class_Boss\n', ''],
       ['a note that has a line', () => ({ ai: 'PL_Patrol' }), 'AI PL_Wander', 'AI PL_Patrol'],
       ['a costume', () => ({ costume: 'Cop' }), 'EntTypeFile "Male_01"', 'EntTypeFile "Cop"'],
+    ],
+  },
+  animation: {
+    text: EFFECT_FILE,
+    changes: [
+      ['a number', withField('FramesBeforeHit', 20), 'FramesBeforeHit 0015', 'FramesBeforeHit 20'],
+      ['a flag', withField('AttackBits', ['ANIM_SLOW']), 'ANIM_COMBAT, ANIM_QUICK', 'ANIM_SLOW'],
+      ['an emptied field', withField('AttackFX', ''), 'AttackFX "POWERS\\Bolt.fx"\n', ''],
+      [
+        'a field without a line',
+        withField('AttackFrames', 35),
+        'FramesBeforeHit 0015 // half\n',
+        'FramesBeforeHit 0015 // half\n\tAttackFrames            35\n',
+      ],
     ],
   },
 }

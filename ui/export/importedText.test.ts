@@ -18,10 +18,10 @@ const sampleOf = (key: ExampleKey) => IMPORTED_SAMPLES[key] ?? expect.fail(key)
 
 const HEADER = /^(?:Power|PowerSet|NPC\w*|Salvage|DetailRecipe|BoostSet|Class)\b/m
 
-/** The block in the record's files, whatever stands around it. */
+/** The block in the files of a record, whatever stands around it; of a file without blocks the whole. */
 function writtenBlock(key: ExampleKey, record: object): string {
   const content = makeFiles(EXAMPLE_SUITES[key].kind, record)?.files[0]?.content ?? ''
-  return content.slice(content.search(HEADER)).trimEnd()
+  return content.slice(Math.max(content.search(HEADER), 0)).trimEnd()
 }
 
 async function importSample(key: ExampleKey, text = sampleOf(key).text) {

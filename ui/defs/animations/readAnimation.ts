@@ -1,6 +1,7 @@
 import type { AnimationImport, AnimationParticle } from '#ui/records/animations/animationImport.ts'
 import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { importedTextOf } from '#ui/records/importedText.ts'
 import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { extractDefBlock } from '../text/defBlocks.ts'
@@ -33,6 +34,7 @@ function readJson(text: string): Readonly<Record<string, unknown>> | undefined {
 }
 
 function fromJson(given: Readonly<Record<string, unknown>>, wantedName: string): AnimationImport {
+  const importedText = importedTextOf(given)
   const name = textOf(given.name) || wantedName || NO_NAME
   return {
     name,
@@ -49,6 +51,7 @@ function fromJson(given: Readonly<Record<string, unknown>>, wantedName: string):
     particleEffects: Array.isArray(given.particleEffects) ? given.particleEffects : [],
     ...(textOf(given.sourceTemplateId) && { sourceTemplateId: textOf(given.sourceTemplateId) }),
     ...(typeof given.fields === 'object' && given.fields !== null && { fields: fieldsOf(given.fields) }),
+    ...(importedText && { importedText }),
   }
 }
 

@@ -3,13 +3,14 @@ import { findBlock } from './writeIntoText.ts'
 
 export type ImportedKind = StoredContent
 
-/** The words that open the block of a kind. */
+/** The words that open the block of a kind; none where the record is the whole file. */
 const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
   TemporaryPower: ['power'],
   Inspiration: ['power'],
   InherentPower: ['power'],
   IncarnatePower: ['power'],
   NPC: ['npcdef', 'npc'],
+  Animation: [],
   Salvage: ['salvage'],
   Recipe: ['detailrecipe'],
 }
@@ -22,8 +23,12 @@ const keywordsByKind: ReadonlyMap<string, readonly string[]> = new Map(Object.en
  */
 export const importedKeywordsOf = (kind: string): readonly string[] | undefined => keywordsByKind.get(kind)
 
+/** Animations also come from JSON, which brings the text of its record along, and from older definitions. */
+const isEffectFile = (record: object, text: string) => 'fields' in record && !/^\s*[[{]/.test(text)
+
 /** A record as it was read, with the text that it goes back into. Readers also find blocks that no word opens. */
 export function withImportedText(kind: string, record: object, text: string): object {
   const keywords = importedKeywordsOf(kind)
-  return keywords && findBlock(text, keywords) ? { ...record, importedText: { text, reading: record } } : record
+  const isThere = keywords?.length === 0 ? isEffectFile(record, text) : keywords && findBlock(text, keywords)
+  return isThere ? { ...record, importedText: { text, reading: record } } : record
 }

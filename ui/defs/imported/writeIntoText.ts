@@ -20,8 +20,18 @@ const blocksIn = ({ items }: DefPart): Block[] =>
 const nameOf = ({ inside: { text }, valueStart, valueEnd }: Block) =>
   text.slice(valueStart, valueEnd).replaceAll('"', '')
 
-/** The block that one of the words opens: of several the one of that name. */
+const wholeFile = (text: string): Block => ({
+  key: '',
+  start: 0,
+  end: text.length,
+  valueStart: 0,
+  valueEnd: 0,
+  inside: readItems(text),
+})
+
+/** The block that one of the words opens: of several the one of that name. Without such words it is the whole text. */
 export function findBlock(text: string, keywords: readonly string[], name = ''): Block | undefined {
+  if (keywords.length === 0) return wholeFile(text)
   const blocks = blocksIn(readItems(text)).filter(({ key }) => keywords.includes(key))
   return blocks.find(block => isSameName(lastPathSegment(nameOf(block)), lastPathSegment(name))) ?? blocks[0]
 }

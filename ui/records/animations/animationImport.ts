@@ -1,3 +1,4 @@
+import type { ImportedText } from '../importedText.ts'
 import type { AnimationFields } from './animationFields.ts'
 
 export interface AnimationParticle {
@@ -25,4 +26,6 @@ export interface AnimationImport {
   /** The lines of its `.pfx` text; older exports of Tessmark and definitions have none. */
   fields?: Partial<AnimationFields>
   sourceTemplateId?: string
+  /** Of a record that has left as JSON. */
+  importedText?: ImportedText
 }

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { EXPORTERS } from '#ui/defs/exporters.ts'
-import { serializeNpcDef } from '#ui/defs/npcs/npcFiles.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
@@ -150,7 +149,10 @@ test.each([
 
 test('a copied NPC leaves under its own name, in the clothes of its source', async () => {
   const draft = await draftOf('npc')
-  const { filename, content } = serializeNpcDef({ ...draft, name: 'Ms_Reese' })
+  const [{ filename, content } = expect.fail('no file')] = EXPORTERS.NPC(
+    { ...draft, name: 'Ms_Reese' },
+    () => undefined,
+  )
   expect(filename).toBe('Ms_Reese.nd')
   expect(content).toMatch(/^NPC "Ms_Reese"$/m)
   expect(content).toContain('CostumePart Head')

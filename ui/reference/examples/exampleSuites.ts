@@ -147,7 +147,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'FireBlast_Attack',
     keywords: [],
     parser: parseAnimationSource,
-    recordOf: (parsed, sourceContent) => ({ ...parsed, sourceContent }),
+    recordOf: (parsed, sourceContent) => ('fields' in parsed ? parsed : { ...parsed, sourceContent }),
   }),
   salvage: exampleSuite({
     kind: 'Salvage',

@@ -1,7 +1,9 @@
-import { animationFileStem, writePfx } from '#ui/defs/animations/animationFiles.ts'
+import { animationFileStem } from '#ui/defs/animations/animationFiles.ts'
 import { oneLine } from '#ui/defs/text/defText.ts'
+import { makeFiles } from '#ui/export/makeFiles.ts'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
+import { newAnimationFields } from '#ui/records/animations/animationFields.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 
 export const ANIMATION_EXPORT_FORMATS = [
@@ -38,7 +40,9 @@ const TEXTS: Readonly<Record<AnimationExportFormat, (animation: AnimationRecord,
     const header = time
       ? `// Exported from ${APP_NAME} on ${time}\n// Source: ${oneLine(nameOf(animation) || 'animation')}\n\n`
       : ''
-    return header + writePfx(animation.fields ?? {}, nameOf(animation))
+    const [file] =
+      makeFiles('Animation', { ...animation, fields: animation.fields ?? newAnimationFields() })?.files ?? []
+    return header + (file?.content ?? '')
   },
   json: (animation, time) =>
     JSON.stringify({ animation, ...(time && { exportedAt: time, exportedBy: APP_NAME, formatVersion: 1 }) }, null, 2),

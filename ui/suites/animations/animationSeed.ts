@@ -3,6 +3,7 @@ import { readPfxFields } from '#ui/defs/animations/readPfxFields.ts'
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
 import { newAnimationFields } from '#ui/records/animations/animationFields.ts'
 import { startingFields } from '#ui/records/animations/animationStyles.ts'
+import type { ImportedText } from '#ui/records/importedText.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { type CreationStart, seedOf } from '#ui/records/referenceSeed.ts'
 import { listPfxTemplates, type PfxTemplate } from '#ui/reference/animations/animationCatalog.ts'
@@ -16,13 +17,20 @@ export interface AnimationRequest {
   mode?: CreationStart
 }
 
+interface Start extends Pick<PfxTemplate, 'id' | 'fields'> {
+  importedText?: ImportedText
+}
+
 /** Links name a template, the questions an example of the library, whose text says the same. */
-function findStart(entryId: string): Pick<PfxTemplate, 'id' | 'fields'> | undefined {
+function findStart(entryId: string): Start | undefined {
   if (!entryId) return undefined
   const template = listPfxTemplates().find(({ id, path }) => id === entryId || path === entryId)
   if (template) return template
   const example = getStarterExampleByEntryId(entryId)
-  return example && { id: example.sourceFileName.replace(/\.pfx$/i, ''), fields: readPfxFields(example.rawContent) }
+  if (!example) return undefined
+  const { rawContent: text, sourceFileName } = example
+  const fields = readPfxFields(text)
+  return { id: sourceFileName.replace(/\.pfx$/i, ''), fields, importedText: { text, reading: { fields } } }
 }
 
 /** A new animation, with what its template sets laid over the flags of its style. */
@@ -39,6 +47,7 @@ export function buildAnimationSeed({
     description: '',
     sourceTemplateId: start?.id ?? '',
     fields: { ...startingFields(attackStyle), ...start?.fields },
+    ...(start?.importedText && { importedText: start.importedText }),
     referenceEntryId,
     mode,
     extras: { referenceSeed: { ...seedOf(mode, referenceEntryId), attackStyle: attackStyle || null } },

@@ -1,5 +1,6 @@
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
 import { PFX_BIT_FIELDS, PFX_FX_FIELDS, PFX_NUMBER_FIELDS } from '#ui/records/animations/animationFields.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
@@ -8,11 +9,13 @@ const WRITTEN: readonly string[] = [...PFX_BIT_FIELDS, ...PFX_NUMBER_FIELDS, ...
 const warning = (message: string) => makeIssue('warning', 'Animation File', message)
 
 /** What the effect file of an animation lacks, or would do to others. */
-export function validateAnimationBundle({ fields, name, sourceTemplateId }: Loose<AnimationRecord>): ValidationIssue[] {
+export function validateAnimationBundle(animation: Loose<AnimationRecord>): ValidationIssue[] {
+  const { fields, name, sourceTemplateId } = animation
   if (!fields)
     return [warning("This animation doesn't have PFX fields yet. Re-save it in the editor to populate them.")]
 
-  const left = Object.keys(fields).filter(field => !WRITTEN.includes(field))
+  // An imported one keeps them in its text.
+  const left = isImported(animation) ? [] : Object.keys(fields).filter(field => !WRITTEN.includes(field))
   return [
     ...(left.length > 0 ? [warning(`Not written, as the editor doesn't know it: ${left.join(', ')}.`)] : []),
     ...(name && name === sourceTemplateId
