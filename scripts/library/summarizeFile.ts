@@ -38,7 +38,7 @@ function ofPowers({ text }: TreeFile): Summary {
     displayHelp: power.displayHelpRaw,
     target: power.target,
     attackType: power.attackTypes,
-    rechargeTime: power.rechargeTime,
+    rechargeTime: power.rechargeTime ?? undefined,
     attribmodCount: power.attribMods.length,
     powersCount: listDefBlockNames(text, 'Power').length,
   })

@@ -1,3 +1,4 @@
+import { asTyped } from '#ui/records/displayTexts.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 
 type Fields = Readonly<Record<string, unknown>>
@@ -8,6 +9,8 @@ type Change = readonly [what: string, change: (record: Fields) => object, from: 
 interface ImportedSample {
   /** One block as other programs and people write them. */
   text: string
+  /** What comes in with it in one file, and leaves in another. */
+  beside?: string
   changes: readonly Change[]
 }
 
@@ -30,6 +33,9 @@ const withoutItem = (list: string, place: number) => (record: Fields) => ({
 const withNewItem = (list: string, item: object) => (record: Fields) => ({
   [list]: Array.isArray(record[list]) ? [...record[list], item] : [item],
 })
+
+/** The same change in the first power of a set. */
+const ofPower = (change: Change[1]) => withItem('powers', 0, change)
 
 const POWER_LINES = `// theirs { too
 	Type kToggle
@@ -257,6 +263,33 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
         'FramesBeforeHit 0015 // half\n',
         'FramesBeforeHit 0015 // half\n\tAttackFrames            35\n',
       ],
+    ],
+  },
+  powerset: {
+    text: `Power Blaster_Ranged.Rust_Blast.Rust_Bolt { ${POWER_LINES}`,
+    beside: 'PowerSet Blaster_Ranged.Rust_Blast\n{\n\tPowers Blaster_Ranged.Rust_Blast.Rust_Bolt\n\tAvailable 3\n}\n',
+    changes: [
+      ['a number', ofPower(() => ({ rechargeTime: 8 })), 'Recharge 0012 // seconds', 'Recharge 8 // seconds'],
+      [
+        'a text',
+        ofPower(() => ({ displayName: 'My Bolt', ...asTyped('displayName', 'My Bolt') })),
+        'DisplayName "P9000001"',
+        'DisplayName "P_Blaster_Ranged_Rust_Blast_Rust_Bolt_Name"',
+      ],
+      ['an emptied field', ofPower(() => ({ attackTypes: '' })), '\tAttackTypes kMelee_Attack\n', ''],
+      [
+        'an emptied text',
+        ofPower(() => ({ displayHelp: '', ...asTyped('displayHelp', '') })),
+        '\tDisplayHelp "says \\"hi\\" at http://a.b }"\n',
+        '',
+      ],
+      [
+        'a field without a line',
+        ofPower(() => ({ range: 80 })),
+        'AttackTypes kMelee_Attack\n',
+        'AttackTypes kMelee_Attack\n\tRange                80\n',
+      ],
+      ...MODIFIER_CHANGES.map(([what, change, from, to]): Change => [what, ofPower(change), from, to]),
     ],
   },
 }

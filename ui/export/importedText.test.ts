@@ -1,9 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ExampleKey } from '#ui/kit/contentKinds.ts'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
+import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
 import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
 import { IMPORTED_SAMPLES } from './importedSamples.ts'
+import { servePageData } from '#ui/reference/testPageData.ts'
 import { makeFiles } from './makeFiles.ts'
 import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
 import { storedTextOf } from './storedText.ts'
@@ -24,7 +28,9 @@ function writtenBlock(key: ExampleKey, record: object): string {
   return content.slice(Math.max(content.search(HEADER), 0)).trimEnd()
 }
 
-async function importSample(key: ExampleKey, text = sampleOf(key).text) {
+async function importSample(key: ExampleKey) {
+  const { text: block, beside = '' } = sampleOf(key)
+  const text = beside + block
   const { parser, createImportEntity } = EXAMPLE_SUITES[key]
   return createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
 }
@@ -61,3 +67,35 @@ test.each(KINDS.flatMap(key => sampleOf(key).changes.map(change => [key, ...chan
     expect(writtenBlock(key, await saved(key, await saved(key, changed)))).toBe(expected)
   },
 )
+
+test('a power of a copied stock set is the same but for its place and the key of its name', async () => {
+  servePageData()
+  await loadArchetypeCatalog()
+  const set = await createPowersetSeed({
+    archetype: 'Blaster',
+    slot: 'Secondary',
+    mode: 'template',
+    displayName: 'My Tools',
+    internalName: 'My_Tools',
+    reference: 'Blaster_Support.Gadgets',
+  })
+  const powers = makeFiles('Powerset', set)?.files[0]?.content ?? ''
+  expect(findSourceBlock(powers, 'Power', `${set.powersetPath}.Targeting_Drone`))
+    .toBe(`Power ${set.powersetPath}.Targeting_Drone
+{
+	Name                 "Targeting_Drone"
+	DisplayName          "P_${set.categoryKey}_My_Tools_Targeting_Drone_Name"
+	Type                 kToggle
+	EntsAffected         kCaster
+	EntsAutoHit          kCaster
+	ActivatePeriod       0.5
+
+	AttribMod
+	{
+		Attrib             kToHit
+		Type               kDuration
+		Scale              0
+		Duration           0.75
+	}
+}`)
+})

@@ -40,7 +40,7 @@ interface Named {
 export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) => EntityRecords[T] } = {
   Powerset: stored => {
     const set = readLike(newPowerset(), stored)
-    return { ...set, powers: readListLike(newPower, set.powers), pets: readListLike(newPet, set.pets) }
+    return { ...set, powers: readListLike(newPower, set.powers, true), pets: readListLike(newPet, set.pets) }
   },
   Archetype: stored => {
     const archetype = readLike(newArchetype(), stored)

@@ -42,8 +42,14 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     return inner.length === others.length && inner.every((item, index) => isSame(item, others[index] ?? item))
   }
 
+  /** Some writers carry a line along under the name that it came with, and change it under another. */
+  const isUnchanged = (key: string) => {
+    const [written, now] = [were.get(key) ?? [], are.get(key) ?? []]
+    return written.length === now.length && written.every((was, index) => isSame(was, now[index] ?? was))
+  }
+
   const presentItems = (key: string): readonly DefItem[] => {
-    const isFree = (name: string) => !keys.has(name) && present.has(name)
+    const isFree = (name: string) => present.has(name) && isUnchanged(name)
     return present.get(key) ?? present.get(otherNamesOf(key).find(isFree) ?? '') ?? []
   }
 
@@ -89,7 +95,7 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
 
   const changesOfKey = (key: string): TextEdit[] => {
     const [written, now, items] = [were.get(key) ?? [], are.get(key) ?? [], presentItems(key)]
-    if (written.length === now.length && written.every((was, index) => isSame(was, now[index] ?? was))) return []
+    if (isUnchanged(key)) return []
 
     const isNewKey = written.length === 0
     const pairs = isNewKey ? now.map((_, index) => index) : pairItems(written, now, isSame)

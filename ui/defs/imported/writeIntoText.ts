@@ -52,9 +52,23 @@ function writeBlock(source: Block, before: Block, after: Block, isSameText: Same
 }
 
 /**
- * The files of a record with the text that it came with in the place of its block. `before` are its files as it came in:
- * what differs between the two goes into the text, and all else stays letter by letter.
+ * A text with the block that a record came with in the place of its own. `before` is the text as it was then: what
+ * differs between the two goes into the source, and all else stays letter by letter. Undefined where one lacks the block.
  */
+export function writeIntoBlock(
+  source: string,
+  before: string,
+  after: string,
+  keywords: readonly string[],
+  isSameText: SameText,
+): string | undefined {
+  const [was, is] = [before, after].map(text => findBlock(text, keywords))
+  const block = findBlock(source.replaceAll('\r\n', '\n'), keywords, was && nameOf(was))
+  if (!block || !was || !is) return undefined
+  return after.slice(0, is.start) + writeBlock(block, was, is, isSameText) + after.slice(is.end)
+}
+
+/** The files of a record, the text that it came with among them. `before` are its files as it came in. */
 export function writeIntoText(
   { text, messages }: ImportedText,
   before: readonly ExportFile[],
@@ -62,14 +76,11 @@ export function writeIntoText(
   keywords: readonly string[],
 ): ExportFile[] {
   const place = after.findIndex(({ content }) => findBlock(content, keywords))
-  const [was, is] = [before, after].map(files => findBlock(files[place]?.content ?? '', keywords))
-  const source = findBlock(text.replaceAll('\r\n', '\n'), keywords, was && nameOf(was))
-  const file = after[place]
-  if (!source || !was || !is || !file) return after
-
+  const [was, file] = [before[place], after[place]]
   const isSameText = sameMessages(messagesOf(before), messagesOf(after), text)
-  const { content } = file
-  const block = writeBlock(source, was, is, isSameText)
-  const written = { ...file, content: content.slice(0, is.start) + block + content.slice(is.end) }
-  return fitMessages(after.with(place, withKnownKeys(written, text, file.inheritedPStrings)), messages)
+  if (!was || !file) return after
+  const content = writeIntoBlock(text, was.content, file.content, keywords, isSameText)
+  if (content === undefined) return after
+  const written = withKnownKeys({ ...file, content }, text, file.inheritedPStrings)
+  return fitMessages(after.with(place, written), messages)
 }

@@ -204,8 +204,9 @@ const hostile = JSON.parse('{ "__proto__": 7, "constructor": 8 }')
 test.each<[string, object, string, string | undefined]>([
   ['text that holds a number is that number', { range: ' 7.50 ' }, 'Range', '7.5'],
   ['text that holds none gives the fallback', { range: 'far' }, 'Range', '80'],
-  ['null is missing', { range: null, target: null }, 'Target', 'kFoe'],
-  ['a blank value would take the next line with it', { target: ' ' }, 'Target', 'kFoe'],
+  ['an emptied number has no line', { range: null }, 'Range', undefined],
+  ['nor has an emptied text', { boostsAllowed: '' }, 'BoostsAllowed', undefined],
+  ['a blank value would take the next line with it', { target: ' ' }, 'Target', undefined],
   ['a second range of 0 leaves its line out', { rangeSecondary: 0 }, 'RangeSecondary', undefined],
   ['a break never makes a line of its own', { target: 'kFoe\r\n\tAccuracy\t9' }, 'Target', 'kFoe  Accuracy 9'],
   ['nor does one in a carried field', { extras: { unknownTopLevelFields: { Free: 'a\n}\nb' } } }, 'Free', 'a } b'],

@@ -1,7 +1,8 @@
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
-import type { Power } from '#ui/records/powersets/power.ts'
+import { ownTypeOf, type Power } from '#ui/records/powersets/power.ts'
 import { type BlockRow, whenSet, writeBlocks, writeRows } from '../text/blockRows.ts'
 import { oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
 import { ownText } from '../messages/ownText.ts'
@@ -43,6 +44,8 @@ const fixed = (key: string, read: (power: Loose<Power>) => Value, fallback: stri
   key,
   ({ power, source }) => {
     const value = read(power)
+    // Emptied, it has no line. One that is missing has what is usual.
+    if (!source && value !== undefined && !isSet(value)) return undefined
     if (!isWritten(key, value, fallback, source)) return undefined
     const shown = shownValue(key, value, fallback, source)
     return typeof fallback === 'number' ? String(toNumberOr(shown, fallback)) : textOf(shown) || '""'
@@ -87,20 +90,21 @@ const helpKey = (field: 'displayShortHelp' | 'displayHelp', key: string, kind: s
   key,
   block => {
     const { power, source } = block
+    if (isImported(power))
+      return power[`${field}Raw`] || power[`${field}Key`] ? messageKey(block, field, kind) : undefined
     const isNeeded = !source || holds(source, key) || reusableMessageKey(power, field) || ownText(power, field, '')
     return isNeeded ? messageKey(block, field, kind) : undefined
   },
 ]
 
-/** A power that is read without a `Type` line has the type of a modifier, which is none for a power. */
-const ownType = ({ effectType, attribMods }: Loose<Power>) =>
-  listOf(attribMods).some(({ fields }) => fields?.Type === effectType) ? undefined : effectType
+/** A power of a set's list has no type before somebody chooses one, and files need one. */
+const typeOf = (power: Loose<Power>) => (isImported(power) ? power.effectType : ownTypeOf(power) || undefined)
 
 const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
   ['Name', ({ name }) => quoteDefString(name)],
   ['DisplayName', block => messageKey(block, 'displayName', 'Name')],
   fixed('ModesDisallowed', power => power.modesDisallowed, 'kDisable_All'),
-  fixed('Type', ownType, 'kClick'),
+  fixed('Type', typeOf, 'kClick'),
   fixed('Accuracy', power => power.accuracy, 1),
   fixed('AttackTypes', power => power.attackTypes, 'kRanged_Attack'),
   fixed('EntsAffected', power => power.entsAffected, 'kFoe'),
@@ -112,7 +116,7 @@ const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
   fixed('IdeaCost', power => power.ideaCost, 0),
   fixed('TravelSuppression', power => power.travelSuppression, 3),
   fixed('InterruptTime', power => power.interruptTime, 0),
-  fixed('TimeToActivate', power => (isSet(power.timeToActivate) ? power.timeToActivate : power.activationTime), 1),
+  fixed('TimeToActivate', power => power.timeToActivate ?? power.activationTime ?? power.timeToActivate, 1),
   fixed('RechargeTime', power => power.rechargeTime, 4),
   fixed('ActivatePeriod', power => power.activatePeriod, 0),
   fixed('EffectArea', power => power.effectArea, 'kCharacter'),

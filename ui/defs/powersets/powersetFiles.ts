@@ -7,9 +7,10 @@ import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { type BlockRow, writeLine, writeRows } from '../text/blockRows.ts'
 import { GENERATED_HEADER, oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
 import { collectPStringKeys } from '../messages/messageStore.ts'
-import { serializePowerBlock } from './powerBlock.ts'
+import { categoryNameKey } from './powersetMessages.ts'
 import { powersOf } from './powersOf.ts'
 import { rememberByPower } from './rememberByPower.ts'
+import { writePower } from './writePower.ts'
 import { POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
 import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
 
@@ -79,12 +80,10 @@ function fileWithStockKeys(filename: string, content: string): ExportFile {
   return keys.size === 0 ? { filename, content } : { filename, content, inheritedPStrings: [...keys] }
 }
 
-const powerBlock = rememberByPower((category, setName, power) => serializePowerBlock(category, setName, power))
-
 /** The `.powers` file of one powerset: the blocks of all its powers. */
 export function serializePowersFile(category: string, powerset: Loose<Powerset>): ExportFile {
   const setName = sanitizeIdentifier(powerset.name)
-  const blocks = powersOf(powerset).map(power => powerBlock(category, setName, power))
+  const blocks = powersOf(powerset).map(power => writePower(category, setName, power))
   return fileWithStockKeys(`${category}_${setName}.powers`, `${GENERATED_HEADER}\n${blocks.join('')}`)
 }
 
@@ -94,8 +93,6 @@ export function serializePowersetsFile(category: string, powersets: readonly Loo
   const blocks = powersets.map(powerset => writeSetBlock(category, powerset))
   return fileWithStockKeys(`${category}.powersets`, head + blocks.join(''))
 }
-
-export const categoryNameKey = (category: string): string => `P_${sanitizeIdentifier(category)}_Name`
 
 /** The `.categories` file that lists the powersets of a category. */
 export function serializeCategoriesFile(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {

@@ -7,7 +7,6 @@ import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
 import { firstText, ownText, textFromNames } from '../messages/ownText.ts'
-import { categoryNameKey } from './powersetFiles.ts'
 import { powersOf } from './powersOf.ts'
 import { rememberByPower } from './rememberByPower.ts'
 import { reusableMessageKey } from '../messages/storedMessageKey.ts'
@@ -38,6 +37,8 @@ function readMessages(record: Shown, path: string): Message[] {
 
 type Line = readonly [key: string, text: string]
 
+export const categoryNameKey = (category: string): string => `P_${sanitizeIdentifier(category)}_Name`
+
 /** The texts of a record under keys of our own, and under the stock keys that it goes on using. */
 function linesOf(category: string, record: Shown, path: string, keyPath: string): Line[] {
   const messages = readMessages(record, path)
@@ -47,7 +48,7 @@ function linesOf(category: string, record: Shown, path: string, keyPath: string)
   ]
 }
 
-const linesOfPower = rememberByPower((category, setName, power) =>
+export const linesOfPower = rememberByPower((category, setName, power) =>
   linesOf(
     category,
     power,

@@ -1,5 +1,6 @@
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
+import { unescapeText } from '../text/blockFields.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { stripLineComments } from '../text/defComments.ts'
 import { findBlocks } from '../text/defBlocks.ts'
@@ -58,9 +59,9 @@ export function readPower(body: DefSpan, path: string): ParsedPower {
   const own = (key: string) => textOf(fields[key])
   const ownNumber = (key: string) => toNumberOr(fields[key], undefined)
   const raw = {
-    name: read.text('DisplayName', 'Name') || name,
-    shortHelp: read.text('DisplayShortHelp', 'ShortHelp'),
-    help: read.text('DisplayHelp', 'Description'),
+    name: unescapeText(read.text('DisplayName', 'Name')) || name,
+    shortHelp: unescapeText(read.text('DisplayShortHelp', 'ShortHelp')),
+    help: unescapeText(read.text('DisplayHelp', 'Description')),
   }
   return {
     name,

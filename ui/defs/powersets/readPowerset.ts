@@ -1,5 +1,5 @@
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
-import { blockFields } from '../text/blockFields.ts'
+import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { lastPathSegment, parseCategoryKey } from '../text/categoryKey.ts'
 import { findBlock } from '../text/defBlocks.ts'
 import { stripLineComments } from '../text/defComments.ts'
@@ -31,9 +31,9 @@ export function parsePowersetDef(
   const style = read.text('Style') || key.style
   const category = read.text('Category') || key.categoryKey
   const raw = {
-    name: read.text('DisplayName', 'Name') || setName,
-    shortHelp: read.text('DisplayShortHelp'),
-    help: read.text('DisplayHelp', 'Description', 'ShortHelp'),
+    name: unescapeText(read.text('DisplayName', 'Name')) || setName,
+    shortHelp: unescapeText(read.text('DisplayShortHelp')),
+    help: unescapeText(read.text('DisplayHelp', 'Description', 'ShortHelp')),
   }
   const inside = readPowers(block.body)
   const paths = new Set(inside.map(power => power.powerPath))

@@ -1,5 +1,6 @@
 import { defFieldsOf } from '../defValue.ts'
 import { displayTexts } from '../displayTexts.ts'
+import { isImported } from '../importedText.ts'
 import { fieldsOf, textOf, toNumber, toText } from '../looseValue.ts'
 import { normalizeAssetRefs } from '../normalizeAssetRefs.ts'
 import { DEFAULT_POWER, newPower, type Power } from './power.ts'
@@ -7,7 +8,7 @@ import { DEFAULT_POWER, newPower, type Power } from './power.ts'
 /** A power whose names all have their value. */
 export type NormalizedPower = Power & Required<Pick<Power, 'internalName' | 'powerPath' | 'referencePath'>>
 
-/** Emptied, these stay empty; missing, they take the value of a new power. */
+/** Emptied, these and the numbers stay empty; missing, they take the value of a new power. */
 const TEXTS = [
   'effectType',
   'modesDisallowed',
@@ -28,9 +29,11 @@ const TEXTS = [
   'effects',
 ] as const satisfies readonly (keyof Power)[]
 
-const NUMBERS = [
+/** The numbers of a power's own block. */
+export const BLOCK_NUMBERS = [
   'accuracy',
   'range',
+  'rangeSecondary',
   'enduranceCost',
   'ideaCost',
   'travelSuppression',
@@ -40,6 +43,10 @@ const NUMBERS = [
   'activatePeriod',
   'radius',
   'arc',
+] as const satisfies readonly (keyof Power)[]
+
+const NUMBERS = [
+  ...BLOCK_NUMBERS,
   'aiMaxLevel',
   'aiMinRankCon',
   'aiMaxRankCon',
@@ -51,6 +58,14 @@ const NUMBERS = [
 const firstFilled = (...values: readonly unknown[]) => values.map(textOf).find(Boolean) ?? ''
 
 const NO_KEYS = { name: '', shortHelp: '', help: '' }
+
+const numberOf = (value: unknown, usual: number | null) => (value === null ? null : toNumber(value, usual ?? 0))
+
+/** Of a text that an imported power lacks, no page says more than its file does. */
+const withoutText = ({ shortHelp, help }: { shortHelp: string; help: string }) => ({
+  ...(!shortHelp && { displayShortHelp: '' }),
+  ...(!help && { displayHelp: '' }),
+})
 
 /** Completes a power, whatever made it. Fields that it doesn't know pass through. */
 export function normalizePower(
@@ -78,12 +93,13 @@ export function normalizePower(
     ...newPower(),
     ...given,
     ...Object.fromEntries(TEXTS.map(field => [field, toText(merged[field], DEFAULT_POWER[field])])),
-    ...Object.fromEntries(NUMBERS.map(field => [field, toNumber(merged[field], DEFAULT_POWER[field])])),
+    ...Object.fromEntries(NUMBERS.map(field => [field, numberOf(merged[field], DEFAULT_POWER[field])])),
     name,
     internalName: firstFilled(merged.internalName, name),
     referencePath: path,
     powerPath: firstFilled(merged.powerPath, path),
     ...displayTexts(raw, name, path, stripInheritedPStringIds ? NO_KEYS : keys),
+    ...(isImported(given) && withoutText(raw)),
     unlockLevel: level,
     level,
     attribMods: Array.isArray(merged.attribMods) ? merged.attribMods : [],

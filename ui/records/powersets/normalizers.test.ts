@@ -11,7 +11,7 @@ test.each([
   ['an older level counts where the newer is taken away', { unlockLevel: null, level: 5 }, { unlockLevel: 5 }],
   ['and nowhere else', { level: 5 }, { unlockLevel: 0, level: 0 }],
   ['the oldest name first', { unlockLevel: null, level: 5, Available: '7' }, { unlockLevel: 7, level: 7 }],
-  ['an emptied number', { range: '', arc: 'abc', accuracy: null }, { range: 80, arc: 0, accuracy: 1 }],
+  ['an emptied number', { range: '', arc: 'abc', accuracy: null }, { range: 80, arc: 0, accuracy: null }],
   ['a typed 0', { range: 0, rechargeTime: '0' }, { range: 0, rechargeTime: 0 }],
   ['an emptied text', { effectType: '', target: null }, { effectType: '', target: 'kFoe' }],
   ['the first text that is not empty', { displayNameRaw: '', displayName: 'Bolt' }, { displayNameRaw: 'Bolt' }],

@@ -1,11 +1,14 @@
 import type { AssetRefs } from '../assetReference.ts'
 import type { AttribModBlock } from '../attribMod.ts'
 import type { DefFields } from '../defValue.ts'
+import type { Loose } from '../loose.ts'
+import { listOf } from '../looseValue.ts'
 import type { ReferenceSeed } from '../referenceSeed.ts'
 
 /**
  * A power of a powerset. Each text that the game shows is held three times: as the page shows it, as the file or the
- * user wrote it (`...Raw`), and as the stock message key when that is what was written (`...Key`).
+ * user wrote it (`...Raw`), and as the stock message key when that is what was written (`...Key`). A number that is null has
+ * no line.
  */
 export interface Power {
   name: string
@@ -21,23 +24,23 @@ export interface Power {
   description: string
   effectType: string
   modesDisallowed: string
-  accuracy: number
+  accuracy: number | null
   attackTypes: string
   entsAffected: string
   entsAutoHit: string
   target: string
-  range: number
-  rangeSecondary: number
-  enduranceCost: number
-  ideaCost: number
-  travelSuppression: number
-  interruptTime: number
-  timeToActivate: number
-  rechargeTime: number
-  activatePeriod: number
+  range: number | null
+  rangeSecondary: number | null
+  enduranceCost: number | null
+  ideaCost: number | null
+  travelSuppression: number | null
+  interruptTime: number | null
+  timeToActivate: number | null
+  rechargeTime: number | null
+  activatePeriod: number | null
   effectArea: string
-  radius: number
-  arc: number
+  radius: number | null
+  arc: number | null
   boostsAllowed: string
   visualFX: string
   powerRedirector: string
@@ -129,3 +132,7 @@ export const newPower = (name = ''): Power => ({
 
 /** For reading defaults; a record of its own starts with `newPower`. */
 export const DEFAULT_POWER: Readonly<Power> = newPower()
+
+/** A power that is read without a `Type` line has the type of a modifier, which is none for a power. */
+export const ownTypeOf = ({ effectType, attribMods }: Loose<Power>) =>
+  listOf(attribMods).some(({ fields }) => fields?.Type === effectType) ? undefined : effectType

@@ -43,8 +43,8 @@ export interface SuiteRow {
   keepsKeys?: boolean
   /** Gives it what string tables and the lists of categories say of it, and its reader doesn't look for. */
   takesIn?: (parsed: object, texts: MessageTexts, categories: string) => object
-  /** The record to store, with the text that it came from. */
-  recordOf: (parsed: object, source: string) => object
+  /** The record to store, with its own text, and with those that stand beside it in the whole file. */
+  recordOf: (parsed: object, source: string, file: string) => object
   /** Completes the record that a template holds. */
   completeTemplate?: (data: object) => object
   /** Adds what no file says, and only the game's classes tell. */
@@ -110,7 +110,7 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     const { name, Name, powerPath } = fieldsOf(parsed)
     const entryName = textOf(powerPath) || textOf(Name) || textOf(name)
     const source = sourceOfEntry(text, row.keywords, entryName)
-    const record = row.recordOf(parsed, source)
+    const record = row.recordOf(parsed, source, text)
     return withImportedText(row.kind, isCopy ? withOwnTexts(record) : record, source)
   }
   const draftOf: ExampleSuite['draftOf'] = (parsed, rawText, options = {}) => {

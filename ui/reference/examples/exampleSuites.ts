@@ -10,10 +10,12 @@ import { parseNpcDef } from '#ui/defs/npcs/readNpc.ts'
 import { parsePowersetImport } from '#ui/defs/powersets/parsePowersetImport.ts'
 import { parseTemporaryPowerDef } from '#ui/defs/temporary-powers/readTemporaryPower.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
+import { listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { humanizeInternalName, isMessageKey } from '#ui/records/messageKeys.ts'
+import { importedPower } from '#ui/records/powersets/importedPower.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import { loadArchetypeCatalog } from '../archetypeCatalog.ts'
 import { POWERSET_TYPES, typeOfPlace } from '../powersets/powersetCategory.ts'
@@ -23,10 +25,17 @@ import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from '.
 const withDefFile: SuiteRow['recordOf'] = (parsed, source) => ({ ...parsed, defFileContent: source })
 
 /** In a file that has the powers inside their set, the reader takes the first power's type for the set's. */
-function powerset(parsed: object, source: string) {
+function powerset(parsed: object, source: string, file: string) {
   const type = textOf(fieldsOf(parsed).type)
+  const blocks = new Map(listSourceBlocks(file, 'Power').map(block => [block.name.toLowerCase(), block.source]))
+  const { powers = [] }: { powers?: readonly object[] } = parsed
+  const imported = powers.map(power => {
+    const text = blocks.get(textOf(fieldsOf(power).powerPath).toLowerCase())
+    return text ? importedPower(power, text) : power
+  })
   return normalizePowerset({
     ...parsed,
+    powers: imported,
     type: POWERSET_TYPES.includes(type) ? type : 'Primary',
     defFileContent: source,
   })

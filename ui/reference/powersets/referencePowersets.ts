@@ -2,6 +2,7 @@ import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import type { ParsedPower } from '#ui/defs/powersets/readPower.ts'
 import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { capitalized } from '#ui/records/capitalized.ts'
+import { importedPower } from '#ui/records/powersets/importedPower.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { archetypeCategoryFor } from './powersetCategory.ts'
@@ -44,16 +45,8 @@ async function withStockDefinition(listed: ParsedPower): Promise<ParsedPower> {
   const stock = await loadCanonicalPower(listed.powerPath).catch(() => undefined)
   if (!stock) return listed
   const { unlockLevel, level, aiMaxLevel, aiMinRankCon, aiMaxRankCon, minDifficulty, maxDifficulty } = listed
-  return {
-    ...stock.model,
-    unlockLevel,
-    level,
-    aiMaxLevel,
-    aiMinRankCon,
-    aiMaxRankCon,
-    minDifficulty,
-    maxDifficulty,
-  }
+  const place = { unlockLevel, level, aiMaxLevel, aiMinRankCon, aiMaxRankCon, minDifficulty, maxDifficulty }
+  return importedPower({ ...stock.model, ...place }, stock.source.sourceBlock)
 }
 
 /** The paths of the stock powersets that a class has of one kind, as their file spells them. */

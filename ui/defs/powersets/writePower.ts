@@ -1,0 +1,31 @@
+import { importedTextOf } from '#ui/records/importedText.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import type { Power } from '#ui/records/powersets/power.ts'
+import { sameMessages } from '../imported/ownMessages.ts'
+import { writeIntoBlock } from '../imported/writeIntoText.ts'
+import { serializePowerBlock } from './powerBlock.ts'
+import { linesOfPower } from './powersetMessages.ts'
+import { rememberByPower } from './rememberByPower.ts'
+
+type Place = readonly [category: string, setName: string]
+
+/** Where the power stood when it came in: its keys are made of that. */
+function firstPlace(power: Loose<Power>, now: Place): Place {
+  const [category, setName, name] = textOf(power.powerPath).split('.')
+  return category && setName && name ? [category, setName] : now
+}
+
+/** The block of a power as its set leaves. An imported one goes out as it came in, but for what has changed. */
+export const writePower = rememberByPower((category, setName, power) => {
+  const block = serializePowerBlock(category, setName, power)
+  const imported = importedTextOf(fieldsOf(power))
+  if (!imported) return block
+  const before: object = { ...imported.reading, importedText: imported }
+  const place = firstPlace(before, [category, setName])
+  const [were, are] = [linesOfPower(...place, before), linesOfPower(category, setName, power)].map(
+    lines => new Map(lines),
+  )
+  const isSameText = sameMessages(were ?? new Map(), are ?? new Map(), imported.text)
+  return writeIntoBlock(imported.text, serializePowerBlock(...place, before), block, ['power'], isSameText) ?? block
+})
