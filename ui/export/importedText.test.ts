@@ -99,3 +99,52 @@ test('a power of a copied stock set is the same but for its place and the key of
 	}
 }`)
 })
+
+const SET = `PowerSet Blaster_Ranged.Rust_Blast { // theirs
+	DisplayName "P9000001"
+	MyList A
+	MyList B
+
+	Powers Blaster_Ranged.Rust_Blast.Bolt
+	Available 0
+
+	Powers "Blaster_Ranged.Rust_Blast.Wave" // second
+	Available 0003
+	Odd 1
+
+	Powers Blaster_Ranged.Rust_Blast.Storm
+	Available 3
+
+	Words "two words"
+}`
+
+type Listed = Record<string, unknown> & { powers: { name: string }[] }
+
+test.each<[string, (set: Listed) => object, string, string]>([
+  ['nothing', () => ({}), '', ''],
+  [
+    'a level',
+    ({ powers }) => ({ powers: powers.map(power => (power.name === 'Wave' ? { ...power, unlockLevel: 7 } : power)) }),
+    'Available 0003',
+    'Available 7',
+  ],
+  [
+    'a power less',
+    ({ powers }) => ({ powers: powers.filter(({ name }) => name !== 'Wave') }),
+    '\tPowers "Blaster_Ranged.Rust_Blast.Wave" // second\n\tAvailable 0003\n\tOdd 1\n',
+    '',
+  ],
+  [
+    'a help',
+    () => ({ displayHelp: 'Rusts.', displayHelpRaw: 'Rusts.' }),
+    'MyList A',
+    'DisplayHelp      "P_Blaster_Ranged_Rust_Blast_Help"\n\tMyList A',
+  ],
+  ['an icon', () => ({ icon: 'a.ico' }), 'MyList A', 'IconName         "a.ico"\n\tMyList A'],
+])('the list of a powerset keeps its lines as well: %s', async (_, change, from, to) => {
+  const { parser, createImportEntity } = EXAMPLE_SUITES.powerset
+  const set = await createImportEntity(parser(SET) ?? expect.fail('nothing read'), SET)
+  const changed = { ...set, ...change({ powers: [], ...set }) }
+  const content = makeFiles('Powerset', changed)?.files[1]?.content ?? ''
+  expect(content.slice(content.search(HEADER)).trimEnd()).toBe(SET.replace(from, () => to))
+})

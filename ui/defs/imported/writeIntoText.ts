@@ -6,6 +6,7 @@ import { lastPathSegment } from '../text/categoryKey.ts'
 import { changeItems, type SameText } from './changeItems.ts'
 import { fitMessages, messagesOf, sameMessages } from './ownMessages.ts'
 import { type DefItem, type DefPart, readItems } from './readItems.ts'
+import { groupEntries } from './setEntries.ts'
 import { editedText, type TextEdit } from './textEdits.ts'
 
 interface Block extends DefItem {
@@ -33,7 +34,8 @@ const wholeFile = (text: string): Block => ({
 export function findBlock(text: string, keywords: readonly string[], name = ''): Block | undefined {
   if (keywords.length === 0) return wholeFile(text)
   const blocks = blocksIn(readItems(text)).filter(({ key }) => keywords.includes(key))
-  return blocks.find(block => isSameName(lastPathSegment(nameOf(block)), lastPathSegment(name))) ?? blocks[0]
+  const block = blocks.find(one => isSameName(lastPathSegment(nameOf(one)), lastPathSegment(name))) ?? blocks[0]
+  return block?.key === 'powerset' ? { ...block, inside: groupEntries(block.inside) } : block
 }
 
 /** A block has the place that its record has now, and keeps a name that nobody has changed. */

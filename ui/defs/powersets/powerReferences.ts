@@ -30,7 +30,7 @@ export function listPowerReferences(body: string): PowerReference[] {
     const braces = line.match(DEF_TOKENS)?.filter(token => token === '{' || token === '}') ?? []
     const reference = found.at(-1)
     if (/^powers?$/i.test(key)) {
-      found.push({ path: value.split(/[\s{]/, 1)[0] ?? '', lines: new Map(), description: '' })
+      found.push({ path: value.replaceAll('"', '').split(/[\s{]/, 1)[0] ?? '', lines: new Map(), description: '' })
       isOver = false
     } else if (depth === 0 && line.trim() === '') {
       // What stands apart below the last power is the powerset's own.

@@ -1,13 +1,16 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { importedTextOf, isImported } from '#ui/records/importedText.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { toNumberOr } from '#ui/records/looseValue.ts'
+import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
-import { type BlockRow, writeLine, writeRows } from '../text/blockRows.ts'
-import { GENERATED_HEADER, oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
+import { type BlockRow, pathWhenSet, writeLine, writeRows } from '../text/blockRows.ts'
+import { GENERATED_HEADER, oneLine, quoteDefString } from '../text/defText.ts'
+import { sameMessages } from '../imported/ownMessages.ts'
+import { writeIntoBlock } from '../imported/writeIntoText.ts'
 import { collectPStringKeys } from '../messages/messageStore.ts'
-import { categoryNameKey } from './powersetMessages.ts'
+import { categoryNameKey, linesOfSet } from './powersetMessages.ts'
 import { powersOf } from './powersOf.ts'
 import { rememberByPower } from './rememberByPower.ts'
 import { writePower } from './writePower.ts'
@@ -31,14 +34,24 @@ const messageKey = (
   kind: string,
 ) => quoteDefString(chooseMessageKey(powerset, field, category, setName, kind))
 
+/** A set that came in has no line for a text that nobody has written. */
+const helpKey = (field: 'displayShortHelp' | 'displayHelp', kind: string) => (set: SetSource) => {
+  const { powerset } = set
+  const text = powerset[`${field}Raw`] || powerset[`${field}Key`] || (field === 'displayHelp' && powerset.description)
+  return text || !isImported(powerset) ? messageKey(set, field, kind) : undefined
+}
+
+const iconOf = ({ powerset, setName }: SetSource) =>
+  pathWhenSet(powerset.icon || powerset.iconName || (isImported(powerset) ? '' : `${setName}_set.ico`))
+
 const SET_ROWS: readonly BlockRow<SetSource>[] = [
   ['Name', ({ setName }) => quoteDefString(setName)],
   ['DisplayName', set => messageKey(set, 'displayName', 'Name')],
-  ['DisplayShortHelp', set => messageKey(set, 'displayShortHelp', 'ShortHelp')],
-  ['DisplayHelp', set => messageKey(set, 'displayHelp', 'Help')],
+  ['DisplayShortHelp', helpKey('displayShortHelp', 'ShortHelp')],
+  ['DisplayHelp', helpKey('displayHelp', 'Help')],
   ['CostumeKeys', ({ powerset }) => powerset.costumeKeys?.trim() || undefined],
   ['CostumeParts', ({ powerset }) => powerset.costumeParts?.trim() || undefined],
-  ['IconName', ({ powerset, setName }) => quoteDefPath(powerset.icon || powerset.iconName || `${setName}_set.ico`)],
+  ['IconName', iconOf],
 ]
 
 const ENTRY_ROWS: readonly BlockRow<EntrySource>[] = [
@@ -60,7 +73,7 @@ const setEntry = rememberByPower((category, setName, power) => {
   return writeRows(ENTRY_ROWS, { power, path }, { keyWidth: 14 })
 })
 
-function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
+function writeNewBlock(category: string, powerset: Loose<Powerset>): string {
   const setName = sanitizeIdentifier(powerset.name)
   const path = `${category}.${setName}`
   const entries = powersOf(powerset).map(power => setEntry(category, setName, power))
@@ -72,6 +85,18 @@ function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
     writeSortedFields(powerset.extras?.unknownTopLevelFields, { keyWidth: 16 }, key => KEYS_OF_ROWS.has(key)),
     '}\n\n',
   ].join('')
+}
+
+/** The block of a set. One that came in goes out as it was, but for what has changed. */
+function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
+  const block = writeNewBlock(category, powerset)
+  const imported = importedTextOf(fieldsOf(powerset))
+  if (!imported) return block
+  const before: object = { ...imported.reading, importedText: imported }
+  const [first = category] = textOf(fieldsOf(before).powersetPath).split('.')
+  const [were, are] = [linesOfSet(first, before), linesOfSet(category, powerset)].map(lines => new Map(lines))
+  const isSameText = sameMessages(were ?? new Map(), are ?? new Map(), imported.text)
+  return writeIntoBlock(imported.text, writeNewBlock(first, before), block, ['powerset'], isSameText) ?? block
 }
 
 /** The game's own string tables hold the texts of stock keys, so a file that uses some says which. */

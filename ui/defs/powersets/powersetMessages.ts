@@ -57,6 +57,10 @@ export const linesOfPower = rememberByPower((category, setName, power) =>
   ),
 )
 
+/** The texts of a set itself, without those of its powers. */
+export const linesOfSet = (category: string, powerset: Loose<Powerset>): Line[] =>
+  linesOf(category, powerset, textOf(powerset.powersetPath), sanitizeIdentifier(powerset.name))
+
 /**
  * The string table of a category's powersets. A stock key gets a line only with a text of the record's own: the others
  * keep the text that the game has for them.
@@ -65,7 +69,7 @@ export function serializePowerMessageStore(category: string, powersets: readonly
   const lines = powersets.flatMap(powerset => {
     const setName = sanitizeIdentifier(powerset.name)
     return [
-      ...linesOf(category, powerset, textOf(powerset.powersetPath), setName),
+      ...linesOfSet(category, powerset),
       ...powersOf(powerset).flatMap(power => linesOfPower(category, setName, power)),
     ]
   })

@@ -62,7 +62,7 @@ const NO_KEYS = { name: '', shortHelp: '', help: '' }
 const numberOf = (value: unknown, usual: number | null) => (value === null ? null : toNumber(value, usual ?? 0))
 
 /** Of a text that an imported power lacks, no page says more than its file does. */
-const withoutText = ({ shortHelp, help }: { shortHelp: string; help: string }) => ({
+export const withoutText = ({ shortHelp, help }: { shortHelp: string; help: string }) => ({
   ...(!shortHelp && { displayShortHelp: '' }),
   ...(!help && { displayHelp: '' }),
 })

@@ -1,10 +1,11 @@
 import { defFieldsOf } from '../defValue.ts'
 import { displayTexts } from '../displayTexts.ts'
+import { isImported } from '../importedText.ts'
 import { fieldsOf, listOf, toBool, toText } from '../looseValue.ts'
 import { normalizeAssetRefs } from '../normalizeAssetRefs.ts'
 import { normalizePet } from '../npcs/normalizePet.ts'
 import { isCopySeed } from '../referenceSeed.ts'
-import { type NormalizedPower, normalizePower } from './normalizePower.ts'
+import { type NormalizedPower, normalizePower, withoutText } from './normalizePower.ts'
 import { newPowerset, type Powerset } from './powerset.ts'
 
 export type NormalizedPowerset = Omit<Powerset, 'powers'> & {
@@ -22,6 +23,9 @@ const SET_ACCOUNT_FIELDS: ReadonlySet<string> = new Set([
 
 export const stripSetAccountFields = <Value>(fields: Readonly<Record<string, Value>>): Record<string, Value> =>
   Object.fromEntries(Object.entries(fields).filter(([key]) => !SET_ACCOUNT_FIELDS.has(key)))
+
+export const stripSetAccountLines = (text: string): string =>
+  text.replace(/^[^\S\n]*(\w+)\b.*\n/gm, (line, key: string) => (SET_ACCOUNT_FIELDS.has(key) ? '' : line))
 
 /** The first value that is there, an emptied text too. Powers take the first that isn't empty. */
 const firstPresent = (...values: readonly unknown[]) => toText(values.find(value => value != null))
@@ -49,6 +53,7 @@ export function normalizePowerset(record: unknown): NormalizedPowerset {
     internalName: firstPresent(given.internalName, name),
     powersetPath: path,
     ...displayTexts(raw, name, path, isCopy ? NO_KEYS : keys),
+    ...(isImported(given) && withoutText(raw)),
     categoryKey: firstPresent(given.categoryKey, context.categoryKey),
     type: toText(given.type, 'Primary'),
     archetypeTarget: toText(given.archetypeTarget),

@@ -10,12 +10,13 @@ import { parseNpcDef } from '#ui/defs/npcs/readNpc.ts'
 import { parsePowersetImport } from '#ui/defs/powersets/parsePowersetImport.ts'
 import { parseTemporaryPowerDef } from '#ui/defs/temporary-powers/readTemporaryPower.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
-import { listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
+import { findSourceBlock, listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { humanizeInternalName, isMessageKey } from '#ui/records/messageKeys.ts'
 import { importedPower } from '#ui/records/powersets/importedPower.ts'
+import { importedPowerset } from '#ui/records/powersets/importedPowerset.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import { loadArchetypeCatalog } from '../archetypeCatalog.ts'
 import { POWERSET_TYPES, typeOfPlace } from '../powersets/powersetCategory.ts'
@@ -33,12 +34,15 @@ function powerset(parsed: object, source: string, file: string) {
     const text = blocks.get(textOf(fieldsOf(power).powerPath).toLowerCase())
     return text ? importedPower(power, text) : power
   })
-  return normalizePowerset({
+  const set = {
     ...parsed,
     powers: imported,
     type: POWERSET_TYPES.includes(type) ? type : 'Primary',
     defFileContent: source,
-  })
+  }
+  const text = findSourceBlock(source, 'PowerSet', textOf(fieldsOf(parsed).powersetPath))
+  // Powers that stand in their set leave in a file of their own.
+  return text && !/^\s*Power\s/im.test(text) ? importedPowerset(set, text) : normalizePowerset(set)
 }
 
 /** Its category tells whether a set is the second one of its class. */

@@ -1,0 +1,30 @@
+import { POWERSET_ENTRY_KEYS } from '../text/sortedFields.ts'
+import type { DefItem, DefPart } from './readItems.ts'
+
+const ENTRY_KEYS: ReadonlySet<string> = new Set(POWERSET_ENTRY_KEYS.map(key => key.toLowerCase()))
+
+/**
+ * The lines of a powerset with those about one power in a part of their own, below the line that names it: each power has
+ * the same keys. What stands apart below the last power is the set's own.
+ */
+export function groupEntries({ text, items, start }: DefPart): DefPart {
+  const grouped: DefItem[] = []
+  let about: DefItem[] | undefined
+  let end = start
+  for (const item of items) {
+    const entry = grouped.at(-1)
+    const isApart = /\n\s*\n/.test(text.slice(end, item.start))
+    end = item.end
+    if (item.key === 'powers') {
+      about = []
+      grouped.push({ ...item, inside: { text, items: about, start: item.valueEnd } })
+    } else if (about && entry && !item.inside && (ENTRY_KEYS.has(item.key) || !isApart)) {
+      about.push(item)
+      grouped[grouped.length - 1] = { ...entry, end }
+    } else {
+      about = undefined
+      grouped.push(item)
+    }
+  }
+  return { text, items: grouped, start }
+}
