@@ -1,8 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { serializeBoostSet } from '#ui/defs/enhancements/boostSetText.ts'
 import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ExampleKey } from '#ui/kit/contentKinds.ts'
+import { CONTENT_READERS } from '#ui/records/contentReaders.ts'
+import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
 import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
@@ -147,4 +150,40 @@ test.each<[string, (set: Listed) => object, string, string]>([
   const changed = { ...set, ...change({ powers: [], ...set }) }
   const content = makeFiles('Powerset', changed)?.files[1]?.content ?? ''
   expect(content.slice(content.search(HEADER)).trimEnd()).toBe(SET.replace(from, () => to))
+})
+
+const BOOSTS = `BoostSet Rust { // theirs
+	DisplayName "P9000001"
+	MinLevel 0010
+	Odd A
+	Odd B
+	include "defs/boostsets/Healing_Powers.powerinc"
+	BoostLists { Boosts Boosts.Crafted_Rust_A.Crafted_Rust_A }
+	Bonuses
+	{
+		MinBoosts 2 // two
+		MaxBoosts 3
+		AutoPowers Set_Bonus.Set_Bonus.One
+		Needs "a b"
+	}
+	Extra { Words "1 }" }
+}`
+
+test.each<[string, (set: BoostSetDraft) => Partial<BoostSetDraft>, string, string]>([
+  ['nothing', () => ({}), '', ''],
+  ['a name', () => ({ Name: 'Moss' }), 'BoostSet Rust', 'BoostSet Moss'],
+  ['a level', () => ({ MinLevel: 12 }), 'MinLevel 0010', 'MinLevel 12'],
+  ['a group', () => ({ ConversionGroups: ['ECRare'] }), 'P9000001"\n', 'P9000001"\n\tConversionGroups ECRare\n'],
+  [
+    'a bonus',
+    ({ Bonuses }) => ({ Bonuses: Bonuses.map(bonus => ({ ...bonus, MinBoosts: 1 })) }),
+    'MinBoosts 2 // two',
+    'MinBoosts 1 // two',
+  ],
+])('an imported enhancement set goes out as it came, but for %s', async (_, change, from, to) => {
+  const { parser, createImportEntity } = EXAMPLE_SUITES.enhancement
+  const stored = await createImportEntity(parser(BOOSTS) ?? expect.fail('nothing read'), BOOSTS)
+  const { boostSet } = CONTENT_READERS.EnhancementSet(stored)
+  const text = serializeBoostSet({ ...boostSet, ...change(boostSet) })
+  expect(text.slice(text.indexOf('BoostSet')).trimEnd()).toBe(BOOSTS.replace(from, () => to))
 })

@@ -82,11 +82,13 @@ function inherentPower(parsed: object) {
 function enhancementSet(parsed: object, source: string) {
   const { name, displayName, boostSet, enhancements } = fieldsOf(parsed)
   const path = textOf(fieldsOf(boostSet).IncludePath)
+  const AllowedPowerCategories = findCategoryByIncludePath(path)?.includePath ?? path
+  const reading = { ...fieldsOf(boostSet), AllowedPowerCategories }
   return {
     Name: name,
     DisplayName: displayName,
     displayName,
-    boostSet: { ...fieldsOf(boostSet), AllowedPowerCategories: findCategoryByIncludePath(path)?.includePath ?? path },
+    boostSet: { ...reading, importedText: { text: source, reading } },
     enhancements: enhancements ?? [],
     defFileContent: source,
     lastSaved: new Date().toISOString(),
