@@ -33,10 +33,14 @@ const withStockKeys =
   (record, findStockClass) =>
     write(record, findStockClass).map(file => withKnownKeys(file, record))
 
+const writeImportedClass = intoImportedText('Archetype', buildArchetypeExports)
+
 /** The files of a record: the same for preview, checks and export. */
 export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]> } = {
   Powerset: buildPowersetExports,
-  Archetype: buildArchetypeExports,
+  // One that has been given a stock class has no more to do with the text that it came with.
+  Archetype: (archetype, findStockClass) =>
+    (archetype.baseArchetypeId ? buildArchetypeExports : writeImportedClass)(archetype, findStockClass),
   TemporaryPower: intoImportedText('TemporaryPower', buildTemporaryPowerExports),
   Inspiration: intoImportedText('Inspiration', buildInspirationExports),
   InherentPower: intoImportedText('InherentPower', buildInherentPowerExports),

@@ -130,6 +130,22 @@ MyLine 2
 AttackFX "POWERS\\Bolt.fx"
 Odd "a } b"`
 
+const CLASS = `Class { // theirs { too
+	Name "Class_Rust"
+	DisplayName "P9000001"
+	DisplayHelp "says }"
+	Icon a.tga // theirs
+	MyList A
+	MyList B
+	AttribBase
+	{
+		HitPoints 0100
+		Endurance 100
+	}
+	Notes { Who "somebody" }
+	ModTable { Name "Melee" values 1, 2 }
+}`
+
 /** Texts that hold what no form knows, lines that repeat, and quotes and braces in odd places. */
 export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } = {
   temporary: {
@@ -290,6 +306,26 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
         'AttackTypes kMelee_Attack\n\tRange                80\n',
       ],
       ...MODIFIER_CHANGES.map(([what, change, from, to]): Change => [what, ofPower(change), from, to]),
+    ],
+  },
+  archetype: {
+    text: CLASS,
+    changes: [
+      ['a text', () => ({ displayName: 'Tidecaller' }), '"P9000001"', '"P_Class_Rust_Name"'],
+      ['an emptied text', () => ({ displayHelp: '' }), '\tDisplayHelp "says }"\n', ''],
+      ['an emptied field', () => ({ icon: '' }), '\tIcon a.tga // theirs\n', ''],
+      [
+        'a field without a line',
+        () => ({ allowedOrigins: 'Magic' }),
+        'MyList B\n',
+        'MyList B\n\tAllowedOrigins\tMagic\n',
+      ],
+      [
+        'a number of a table',
+        () => ({ statOverrides: { attribBase: { HitPoints: 7 }, attribMaxTable: {} } }),
+        'HitPoints 0100',
+        'HitPoints 7.0000',
+      ],
     ],
   },
 }

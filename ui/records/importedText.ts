@@ -23,6 +23,10 @@ export function importedTextOf(record: object): ImportedText | undefined {
  */
 export const isImported = (record: object): boolean => importedTextOf(record) !== undefined
 
+/** A text without the lines of some keys, which leave no more. */
+export const withoutLines = (text: string, keys: readonly string[]): string =>
+  text.replace(/^[^\S\n]*(\w+)\b.*\n/gm, (line, key: string) => (keys.includes(key) ? '' : line))
+
 /** What changes of a record. Its versions would keep the same text once each. */
 export const withoutImportedText = (record: object): object =>
   Object.fromEntries(Object.entries(record).filter(([field]) => field !== 'importedText'))

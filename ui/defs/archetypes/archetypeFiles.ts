@@ -2,6 +2,7 @@ import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes
 import { collator } from '#ui/records/collation.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
@@ -10,7 +11,7 @@ import { baseClassOf, type FindStockClass } from './baseClass.ts'
 import { writeClassDef } from './classFile.ts'
 import { buildClassFromReference, type HeaderOverrides } from './classFromReference.ts'
 import { GENERATED_HEADER, oneLine, quoteDefString } from '../text/defText.ts'
-import { findImportedClass, keptMessageKeys } from './importedClass.ts'
+import { emptiedFields, findImportedClass, keptMessageKeys } from './importedClass.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { categoryNameKey } from '../powersets/powersetMessages.ts'
@@ -48,7 +49,9 @@ export function serializeArchetypeClassDef(archetype: Archetype, findStockClass:
   if (base) {
     const stem = classStemOf(archetype)
     const kept = baseId ? {} : keptMessageKeys(archetype, base)
-    const entry = buildClassFromReference(base, { ...ownHeader(archetype), ...kept }, stem, archetype.statOverrides)
+    const emptied = baseId ? {} : emptiedFields(archetype, base)
+    const header = { ...ownHeader(archetype), ...emptied, ...kept }
+    const entry = buildClassFromReference(base, header, stem, archetype.statOverrides)
     const keys = Object.values(kept)
     return { filename: `${stem}.def`, content: writeClassDef(entry), ...(!baseId && { inheritedPStrings: keys }) }
   }
@@ -64,7 +67,7 @@ export function serializeArchetypeClassDef(archetype: Archetype, findStockClass:
 
 /** The text that an imported class came with, under the names that its archetype has now. Others are made when needed. */
 export const importedClassText = (archetype: Archetype): string | undefined =>
-  !archetype.baseArchetypeId && findImportedClass(archetype)
+  !archetype.baseArchetypeId && !isImported(archetype) && findImportedClass(archetype)
     ? serializeArchetypeClassDef({ ...archetype, statOverrides: null }, () => undefined).content
     : undefined
 

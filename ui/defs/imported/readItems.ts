@@ -32,8 +32,23 @@ function readLine(text: string, from: number, to: number): DefItem | undefined {
   return { key: key.toLowerCase(), start, end, valueStart: skipSpace(text, start + key.length, end), valueEnd: end }
 }
 
-/** Every line and block of a text, those inside a block with the block. Comments belong to none. */
+const MOST_KEPT = 6
+const lastRead = new Map<string, DefPart>()
+
+/**
+ * Every line and block of a text, those inside a block with the block. Comments belong to none. A form asks at each
+ * keystroke, and of the long texts that it compares only one has changed.
+ */
 export function readItems(text: string): DefPart {
+  const part = lastRead.get(text) ?? readPart(text)
+  lastRead.delete(text)
+  lastRead.set(text, part)
+  const [oldest] = lastRead.keys()
+  if (lastRead.size > MOST_KEPT && oldest !== undefined) lastRead.delete(oldest)
+  return part
+}
+
+function readPart(text: string): DefPart {
   const top: DefItem[] = []
   const open: DefItem[][] = []
   let items = top

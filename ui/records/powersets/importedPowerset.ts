@@ -1,5 +1,6 @@
+import { withoutLines } from '../importedText.ts'
 import { fieldsOf } from '../looseValue.ts'
-import { type NormalizedPowerset, normalizePowerset, stripSetAccountLines } from './normalizePowerset.ts'
+import { type NormalizedPowerset, normalizePowerset, SET_ACCOUNT_FIELDS } from './normalizePowerset.ts'
 
 /** What a set's own block says of a power. */
 const ENTRY_FIELDS = [
@@ -19,5 +20,5 @@ export function importedPowerset(read: object, text: string): NormalizedPowerset
   const set = normalizePowerset({ ...given, ...Object.fromEntries(helps), importedText: { text, reading: {} } })
   const powers = set.powers.map(power => Object.fromEntries(ENTRY_FIELDS.map(field => [field, power[field]])))
   const { defFileContent: _, importedText: __, ...reading } = fieldsOf({ ...set, powers, pets: [] })
-  return normalizePowerset({ ...set, importedText: { text: stripSetAccountLines(text), reading } })
+  return normalizePowerset({ ...set, importedText: { text: withoutLines(text, SET_ACCOUNT_FIELDS), reading } })
 }

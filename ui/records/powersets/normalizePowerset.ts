@@ -15,17 +15,10 @@ export type NormalizedPowerset = Omit<Powerset, 'powers'> & {
 }
 
 /** What a game shop asks for a set. A server of one's own has none. */
-const SET_ACCOUNT_FIELDS: ReadonlySet<string> = new Set([
-  'SetAccountRequires',
-  'SetAccountTooltip',
-  'SetAccountProduct',
-])
+export const SET_ACCOUNT_FIELDS: readonly string[] = ['SetAccountRequires', 'SetAccountTooltip', 'SetAccountProduct']
 
 export const stripSetAccountFields = <Value>(fields: Readonly<Record<string, Value>>): Record<string, Value> =>
-  Object.fromEntries(Object.entries(fields).filter(([key]) => !SET_ACCOUNT_FIELDS.has(key)))
-
-export const stripSetAccountLines = (text: string): string =>
-  text.replace(/^[^\S\n]*(\w+)\b.*\n/gm, (line, key: string) => (SET_ACCOUNT_FIELDS.has(key) ? '' : line))
+  Object.fromEntries(Object.entries(fields).filter(([key]) => !SET_ACCOUNT_FIELDS.includes(key)))
 
 /** The first value that is there, an emptied text too. Powers take the first that isn't empty. */
 const firstPresent = (...values: readonly unknown[]) => toText(values.find(value => value != null))

@@ -1,4 +1,5 @@
 import { parseAnimationSource } from '#ui/defs/animations/readAnimation.ts'
+import { findImportedClass } from '#ui/defs/archetypes/importedClass.ts'
 import { parseArchetypeDef } from '#ui/defs/archetypes/readArchetype.ts'
 import { withListedPowersets } from '#ui/defs/archetypes/listedPowersets.ts'
 import { parseIncarnatePowerDef } from '#ui/defs/incarnates/readIncarnatePower.ts'
@@ -23,7 +24,9 @@ import { POWERSET_TYPES, typeOfPlace } from '../powersets/powersetCategory.ts'
 import { type ExampleSuite, exampleSuite, type SuiteRow } from './exampleSuite.ts'
 import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from './namedBlocks.ts'
 
-const withDefFile: SuiteRow['recordOf'] = (parsed, source) => ({ ...parsed, defFileContent: source })
+/** A class with its tables is kept as it stands. Older files say less, and nothing that no field holds. */
+const archetype: SuiteRow['recordOf'] = (parsed, source) =>
+  findImportedClass({ defFileContent: source }) ? parsed : { ...parsed, defFileContent: source }
 
 /** In a file that has the powers inside their set, the reader takes the first power's type for the set's. */
 function powerset(parsed: object, source: string, file: string) {
@@ -118,7 +121,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     keywords: [],
     parser: parseArchetypeDef,
     takesIn: (archetype, _, categories) => withListedPowersets(archetype, categories),
-    recordOf: withDefFile,
+    recordOf: archetype,
   }),
   inherent: exampleSuite({
     kind: 'InherentPower',
