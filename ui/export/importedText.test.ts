@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { serializeBoostSet } from '#ui/defs/enhancements/boostSetText.ts'
+import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ExampleKey } from '#ui/kit/contentKinds.ts'
 import { CONTENT_READERS } from '#ui/records/contentReaders.ts'
@@ -70,6 +71,16 @@ test.each(KINDS.flatMap(key => sampleOf(key).changes.map(change => [key, ...chan
     expect(writtenBlock(key, await saved(key, await saved(key, changed)))).toBe(expected)
   },
 )
+
+test('exported over the file that it came from, one changed number is one changed line', async () => {
+  const { text } = sampleOf('temporary')
+  const file = `Power A.B.First\n{\n}\n\n${text}\n\n// The last\nPower A.B.Last\n{\n}\n`.replaceAll('\n', '\r\n')
+  const { parser, createImportEntity } = EXAMPLE_SUITES.temporary
+  const record = await createImportEntity(parser(file, 'EMP_Glove') ?? expect.fail('nothing read'), file)
+  const [{ filename, content } = expect.fail('no file')] =
+    makeFiles('TemporaryPower', { ...record, rechargeTime: 8 })?.files ?? []
+  expect(mergeIntoFile(filename, file, content, () => true)).toBe(file.replace('0012', '8'))
+})
 
 test('a power of a copied stock set is the same but for its place and the key of its name', async () => {
   servePageData()
