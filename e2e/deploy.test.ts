@@ -49,7 +49,7 @@ test('a power and a powerset go from their forms to a test server, and back out 
   server.exportFiles(await readFolder(page))
 
   program.desktop.choose(program.folder)
-  await page.getByRole('button', { name: 'Go to Deploy' }).first().click()
+  await page.getByRole('link', { name: 'Go to Deploy' }).first().click()
   await page.getByRole('button', { name: 'Smart Scan' }).click()
   await expect(page.getByText(/^Found ouroRoot/)).toBeVisible()
   const deploy = page.getByRole('button', { name: 'Run One-Click Deploy' })

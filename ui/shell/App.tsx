@@ -29,13 +29,13 @@ export function App() {
             <Router>
               <AskingNavigation>
                 <AppRoutes />
+                <Suspense>
+                  <Toaster />
+                  <Questions />
+                </Suspense>
               </AskingNavigation>
             </Router>
           </DeveloperModeProvider>
-          <Suspense>
-            <Toaster />
-            <Questions />
-          </Suspense>
         </QueryClientProvider>
       </AuthProvider>
     </AppErrorBoundary>

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { download } from '#ui/data/download.ts'
-import { tellExport } from '#ui/export/tellExport.ts'
+import { tellExport } from '#ui/export/tellExport.tsx'
 import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { exportWithContract } from '#ui/export/write/exportWithContract.ts'
 import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'

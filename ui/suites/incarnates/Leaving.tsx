@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { FolderOutput, LoaderCircle, Save } from 'lucide-react'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
-import { inUsualWords, tellExport } from '#ui/export/tellExport.ts'
+import { inUsualWords, tellExport } from '#ui/export/tellExport.tsx'
 import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { exportedRecord } from '#ui/export/write/lastExports.ts'

@@ -1,3 +1,4 @@
+import { Link } from 'react-router'
 import { type ExternalToast, toast } from 'sonner'
 import { pagePath } from '#ui/kit/pages.ts'
 import type { ExportWay } from './exportWays.ts'
@@ -14,7 +15,16 @@ export const inUsualWords =
       : `${done} as ZIP (${written.zipName}).`
 
 /** Files in a folder are on half of their way. */
-const TO_THE_SERVER = { label: 'Go to Deploy', onClick: () => location.assign(`#${pagePath('LauncherDeploy')}`) }
+function tellHalfWay(said: string, look: ExternalToast) {
+  const told = toast.success(said, {
+    action: (
+      <Link data-button to={pagePath('LauncherDeploy')} onClick={() => toast.dismiss(told)}>
+        Go to Deploy
+      </Link>
+    ),
+    ...look,
+  })
+}
 
 interface Telling extends ExternalToast {
   /** Stands before the reason of a failure. */
@@ -33,10 +43,7 @@ export function tellExport(
   else {
     const { method, icons } = result
     const description = icons.length > 0 && `Take along from the Icon Studio: ${icons.join(', ')}.`
-    toast.success(inWords(result), {
-      ...(method === 'directory' && { action: TO_THE_SERVER }),
-      ...(description && { description }),
-      ...look,
-    })
+    const tell = method === 'directory' ? tellHalfWay : toast.success
+    tell(inWords(result), { ...(description && { description }), ...look })
   }
 }
