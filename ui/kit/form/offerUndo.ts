@@ -7,7 +7,7 @@ import type { ChangeRecord } from './fieldRows.ts'
 const offers = new Set<string | number>()
 
 /** Says what has been done to a form, and offers to take it back for as long as the form is there. */
-export const offerUndo = (said: string, undo: () => void) => void offers.add(undoToast(said, undo))
+export const offerUndo = (...offer: Parameters<typeof undoToast>) => void offers.add(undoToast(...offer))
 
 /** For every form: what can be taken back in it is offered no longer once it has gone. */
 export function useUndoOffers() {

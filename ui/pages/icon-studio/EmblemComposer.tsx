@@ -15,15 +15,16 @@ const FOREGROUNDS = [
 ] as const
 
 /** For emblems, coins, tokens, badges and logos, which differ in shape and colours only. */
-export function EmblemComposer({ icon, change, manifest }: IconComposerProps<EmblemIcon>) {
-  const { set, setColor } = useIconChanges(change)
+export function EmblemComposer({ icon, change, manifest, onSaved }: IconComposerProps<EmblemIcon>) {
+  const { set, setColor, changeLook } = useIconChanges(change)
   const foreground = icon.foreground === 'letter' ? 'Letter' : 'Symbol'
   return (
     <IconComposerLayout
       icon={icon}
       manifest={manifest}
+      onSaved={onSaved}
       onRename={set('name')}
-      onSurprise={() => change(randomizeEmblemIcon)}
+      onSurprise={() => changeLook(randomizeEmblemIcon)}
       intro={
         <p>
           Build emblems, coins, currency tokens, badges, and logos — pick a shape, drop a symbol or letter on it, and

@@ -17,11 +17,14 @@ export interface IconComposerProps<Icon> {
   icon: Icon
   change: ChangeIcon<Icon>
   manifest: IconTemplateManifest
+  /** Told which icon the library has now. */
+  onSaved: (icon: IconDocument) => void
 }
 
 interface IconComposerLayoutProps {
   icon: IconDocument
   manifest: IconTemplateManifest
+  onSaved: (icon: IconDocument) => void
   onRename: (name: string) => void
   onSurprise: () => void
   /** Beside the button that surprises. */
@@ -35,7 +38,7 @@ interface IconComposerLayoutProps {
 
 /** An icon between what it is made of and its colours; it stays in sight while those scroll. */
 export function IconComposerLayout(props: IconComposerLayoutProps) {
-  const { icon, manifest, onRename, onSurprise, intro, namePlaceholder, nameNote, colors, children } = props
+  const { icon, manifest, onSaved, onRename, onSurprise, intro, namePlaceholder, nameNote, colors, children } = props
   const { picture, getComposed } = useIconComposition(icon, manifest)
   return (
     <div className="tm-icon-composer">
@@ -55,7 +58,7 @@ export function IconComposerLayout(props: IconComposerLayoutProps) {
           <Input value={icon.name} placeholder={namePlaceholder} onChange={onRename} />
         </Field>
         <IconExportPanel icon={icon} getComposed={getComposed} />
-        <SaveToLibraryButton icon={icon} getComposed={getComposed} />
+        <SaveToLibraryButton icon={icon} getComposed={getComposed} onSaved={onSaved} />
       </Panel>
       <Panel padding="sm" className="tm-icon-parts">
         {colors}

@@ -1,9 +1,17 @@
 import { useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { createDefaultInspirationIcon, createEmblemIcon, createPowerIcon } from '#ui/icons/documents/iconDocument.ts'
+import {
+  createDefaultInspirationIcon,
+  createEmblemIcon,
+  createPowerIcon,
+  type IconDocument,
+  type IconMode,
+} from '#ui/icons/documents/iconDocument.ts'
 import { type IconLibraryEntry, iconOfEntry } from '#ui/icons/library/iconLibrary.ts'
 import { useIconTemplateManifest } from '#ui/icons/template/useIconTemplateManifest.ts'
 import { BackLink } from '#ui/kit/BackLink.tsx'
+import { useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
+import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
@@ -16,6 +24,7 @@ import { applyIconLink, linkedMode } from './iconLink.ts'
 import { InspirationComposer } from './InspirationComposer.tsx'
 import { IconLibraryPanel } from './library/IconLibraryPanel.tsx'
 import { PowerIconComposer } from './PowerIconComposer.tsx'
+import type { ChangeIcon } from './useIconChanges.ts'
 
 const ICON_STUDIO_TABS = [
   ['power', 'Power Icons'],
@@ -43,15 +52,28 @@ export function IconStudio() {
     setTab(tabOf(query.get('tab')) ?? tab)
   }
 
+  /** Icons that nobody has worked on since they were opened or saved. */
+  const [kept, setKept] = useState<readonly IconDocument[]>([power, emblem, inspiration])
+  const keep = (icon: IconDocument) => setKept(now => [...now, icon])
+  useLossWarning([power, emblem, inspiration].some(icon => !kept.includes(icon)))
+  useUndoOffers()
+
+  const icons = { power, emblem, inspiration }
+  /** Changes the icon in the editor of that kind, and hands only such icons to it. */
+  const changerOf = (mode: IconMode) =>
+    ({ power: setPower, emblem: setEmblem, inspiration: setInspiration })[mode] as ChangeIcon<IconDocument>
+
   // What the address asks for is done once; later addresses only change the tab.
   const [isLinkDone, setLinkDone] = useState(false)
   if (manifest && !isLinkDone) {
     setLinkDone(true)
     const mode = linkedMode(query)
-    if (mode) setTab(mode)
-    if (mode === 'power') setPower(icon => applyIconLink(icon, query, manifest))
-    if (mode === 'emblem') setEmblem(icon => applyIconLink(icon, query, manifest))
-    if (mode === 'inspiration') setInspiration(icon => applyIconLink(icon, query, manifest))
+    if (mode) {
+      const icon = applyIconLink(icons[mode], query, manifest)
+      setTab(mode)
+      keep(icon)
+      changerOf(mode)(() => icon)
+    }
   }
 
   const showTab = (next: StudioTab) => {
@@ -61,9 +83,10 @@ export function IconStudio() {
 
   const loadEntry = (entry: IconLibraryEntry) => {
     const icon = iconOfEntry(entry)
-    if (icon.mode === 'power') setPower(icon)
-    if (icon.mode === 'emblem') setEmblem(icon)
-    if (icon.mode === 'inspiration') setInspiration(icon)
+    const change = changerOf(icon.mode)
+    keep(icon)
+    if (kept.includes(icons[icon.mode])) change(() => icon)
+    else changeTogether(change, () => icon, `“${entry.name}” has taken the place of your icon.`)
     showTab(icon.mode)
   }
 
@@ -95,10 +118,14 @@ export function IconStudio() {
         <TabsContent value={tab}>
           {tab === 'library' && <IconLibraryPanel manifest={manifest} onLoad={loadEntry} />}
           {tab !== 'library' && !manifest && !error && <p className="text-muted">Loading template…</p>}
-          {manifest && tab === 'power' && <PowerIconComposer icon={power} change={setPower} manifest={manifest} />}
-          {manifest && tab === 'emblem' && <EmblemComposer icon={emblem} change={setEmblem} manifest={manifest} />}
+          {manifest && tab === 'power' && (
+            <PowerIconComposer icon={power} change={setPower} manifest={manifest} onSaved={keep} />
+          )}
+          {manifest && tab === 'emblem' && (
+            <EmblemComposer icon={emblem} change={setEmblem} manifest={manifest} onSaved={keep} />
+          )}
           {manifest && tab === 'inspiration' && (
-            <InspirationComposer icon={inspiration} change={setInspiration} manifest={manifest} />
+            <InspirationComposer icon={inspiration} change={setInspiration} manifest={manifest} onSaved={keep} />
           )}
         </TabsContent>
       </Tabs>

@@ -7,14 +7,15 @@ import { IconComposerLayout, type IconComposerProps } from './IconComposerLayout
 import { randomizeInspirationIcon } from './inspirationIconChanges.ts'
 import { useIconChanges } from './useIconChanges.ts'
 
-export function InspirationComposer({ icon, change, manifest }: IconComposerProps<InspirationIcon>) {
-  const { set, setColor } = useIconChanges(change)
+export function InspirationComposer({ icon, change, manifest, onSaved }: IconComposerProps<InspirationIcon>) {
+  const { set, setColor, changeLook } = useIconChanges(change)
   return (
     <IconComposerLayout
       icon={icon}
       manifest={manifest}
+      onSaved={onSaved}
       onRename={set('name')}
-      onSurprise={() => change(randomizeInspirationIcon)}
+      onSurprise={() => changeLook(randomizeInspirationIcon)}
       intro={
         <p>
           Build canonical inspiration icons — a colored squircle backing (no targeting ring), a bright glyph, and a tier
@@ -41,7 +42,7 @@ export function InspirationComposer({ icon, change, manifest }: IconComposerProp
       }
     >
       <h2>Canonical Family</h2>
-      <FamilyPicker family={icon.family} tier={icon.tier} change={change} />
+      <FamilyPicker family={icon.family} tier={icon.tier} change={changeLook} />
       <h2>Tier</h2>
       <TierPicker familyId={icon.family} tier={icon.tier} onChange={set('tier')} />
       <p className="text-sm text-muted">

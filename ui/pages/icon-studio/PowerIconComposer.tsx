@@ -22,19 +22,20 @@ const TEMPLATE_OPTIONS = GAME_ICON_TEMPLATES.map(({ id, name, description }) => 
   label: `${name} — ${description}`,
 }))
 
-export function PowerIconComposer({ icon, change, manifest }: IconComposerProps<PowerIcon>) {
-  const { set, setColor } = useIconChanges(change)
+export function PowerIconComposer({ icon, change, manifest, onSaved }: IconComposerProps<PowerIcon>) {
+  const { set, setColor, changeLook } = useIconChanges(change)
   const applyTemplate = (id: string) => {
     const template = GAME_ICON_TEMPLATES.find(known => known.id === id)
-    change(now => applyGameIconTemplate(now, template, manifest))
+    changeLook(now => applyGameIconTemplate(now, template, manifest))
   }
 
   return (
     <IconComposerLayout
       icon={icon}
       manifest={manifest}
+      onSaved={onSaved}
       onRename={set('name')}
-      onSurprise={() => change(now => randomizePowerIcon(now, manifest) ?? now)}
+      onSurprise={() => changeLook(now => randomizePowerIcon(now, manifest) ?? now)}
       intro={
         <label className="tm-icon-templates">
           <span>Game Templates</span>
@@ -50,7 +51,7 @@ export function PowerIconComposer({ icon, change, manifest }: IconComposerProps<
       namePlaceholder="e.g. Fire Blast"
       colors={
         <>
-          <ColorPresets onPick={preset => change(now => ({ ...now, colors: presetColors(preset) }))} />
+          <ColorPresets onPick={preset => changeLook(now => ({ ...now, colors: presetColors(preset) }))} />
           <IconFillEditor label="Background Sphere" fill={icon.colors.background} onChange={setColor('background')} />
           <IconFillEditor label="Targeting Ring" fill={icon.colors.ring} onChange={setColor('ring')} />
           {icon.inner === 'glyph' && (

@@ -1,6 +1,8 @@
 import { useMemo } from 'react'
 import type { IconDocument } from '#ui/icons/documents/iconDocument.ts'
 import type { IconFill } from '#ui/icons/documents/iconFill.ts'
+import { offerUndo } from '#ui/kit/form/offerUndo.ts'
+import { takeBack } from '#ui/records/takeBack.ts'
 
 /** Changes an icon as it is now. React's state setters fit. */
 export type ChangeIcon<Icon> = (update: (now: Icon) => Icon) => void
@@ -21,9 +23,27 @@ export const useIconChanges = <Icon extends IconDocument>(change: ChangeIcon<Ico
         (layer: keyof Icon['colors']) => (fill: IconFill) =>
           change(now => ({ ...now, colors: { ...now.colors, [layer]: fill } })),
       ),
+      changeLook: lookChanger(change),
     }),
     [change],
   )
+
+/** Changes much of an icon at once. However many looks are tried, Undo brings back what was made by hand. */
+function lookChanger<Icon extends IconDocument>(change: ChangeIcon<Icon>): ChangeIcon<Icon> {
+  let tried: { before: Icon; look: Icon } | undefined
+  return update => {
+    change(now => {
+      const look = update(now)
+      tried = { before: tried?.look === now ? tried.before : now, look }
+      return look
+    })
+    offerUndo(
+      'The icon has another look.',
+      () => change(now => (tried ? takeBack(now, tried.before, tried.look) : now)),
+      'icon look',
+    )
+  }
+}
 
 function remember<Make extends (key: never) => unknown>(make: Make): Make {
   const made = new Map<unknown, unknown>()

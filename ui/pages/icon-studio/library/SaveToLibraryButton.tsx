@@ -13,6 +13,7 @@ const THUMBNAIL_SIZE = 128
 interface SaveToLibraryButtonProps {
   icon: IconDocument
   getComposed: ExportedIcon['getComposed']
+  onSaved: (icon: IconDocument) => void
 }
 
 async function save({ icon, getComposed }: SaveToLibraryButtonProps) {
@@ -30,7 +31,10 @@ async function save({ icon, getComposed }: SaveToLibraryButtonProps) {
 export function SaveToLibraryButton(props: SaveToLibraryButtonProps) {
   const { mutate, isPending } = useMutation({
     mutationFn: save,
-    onSuccess: ({ name }) => void toast.success(`Saved “${name}” to the Icon Library`),
+    onSuccess: ({ name }, { icon }) => {
+      toast.success(`Saved “${name}” to the Icon Library`)
+      props.onSaved(icon)
+    },
     onError: error => void toast.error(`Save failed: ${error.message}`),
   })
   return (
