@@ -38,7 +38,8 @@ export function UserProfile() {
         <TabsContent value="activity">
           <ActivityHistory content={content} />
         </TabsContent>
-        <TabsContent value="settings" className="grid gap-4">
+        {/* Always there, so that what is typed outlives a look at another tab. */}
+        <TabsContent value="settings" forceMount hidden={tab !== 'settings'} className="grid gap-4">
           <ProfileSettingsPanel user={user} />
           <DangerZone />
         </TabsContent>

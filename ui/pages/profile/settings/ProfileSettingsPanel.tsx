@@ -4,6 +4,7 @@ import type { LocalUserProfile } from '#ui/data/localProfile.ts'
 import { useAuth } from '#ui/data/session.tsx'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import { useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
@@ -32,13 +33,18 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   const { updateCurrentUser } = useAuth()
   /** Only what was typed since the last save: the rest follows the stored profile. */
   const [edits, setEdits] = useState<ProfileEdits>({})
-  const [preferences, setPreferences] = useState(readPreferences)
+  const [kept, setKept] = useState(readPreferences)
+  const [preferences, setPreferences] = useState(kept)
   const [isSaved, setSaved] = useState(false)
+  useLossWarning(Object.keys(edits).length > 0 || JSON.stringify(preferences) !== JSON.stringify(kept))
   const prefer = (changes: Partial<ProfilePreferences>) => setPreferences(now => ({ ...now, ...changes }))
   const form = { record: { ...user, ...edits }, onChange: setEdits, isExpert: true, issues: [], entityType: 'User' }
 
   useAnnouncement(THEME_CHANGE_EVENT, detail => {
-    if (isThemeId(detail.theme)) prefer({ preferredTheme: detail.theme })
+    const { theme } = detail
+    if (!isThemeId(theme)) return
+    prefer({ preferredTheme: theme })
+    setKept(now => ({ ...now, preferredTheme: theme }))
   })
   useEffect(() => {
     if (!isSaved) return
@@ -49,6 +55,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   const saveProfileSettings = reportFailure('Settings not saved', () => {
     updateCurrentUser(stored => withEdits(stored, edits))
     savePreferences(preferences)
+    setKept(preferences)
     setEdits({})
     setSaved(true)
   })
