@@ -1,5 +1,5 @@
 import { Bug } from 'lucide-react'
-import { type SubmitEvent, useState } from 'react'
+import { type SubmitEvent, useEffect, useState } from 'react'
 import { ISSUE_SEVERITIES, ISSUE_SUITES, ISSUE_TYPES } from '#bridge/supportIssue.ts'
 import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
@@ -11,6 +11,7 @@ import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { EMPTY_REPORT, findFault, hasFaults, type ReportIssueForm, type TypedField } from './issueForm.ts'
+import { keepReport, readKeptReport } from './keptReport.ts'
 import { submitIssueReport } from './submitIssueReport.ts'
 
 const TYPE_OPTIONS = ISSUE_TYPES.map(value => ({ value, label: value.replace('_', ' ') }))
@@ -48,10 +49,11 @@ const TYPED_ROWS: readonly TypedRow[] = [
 
 /** Where a problem is reported: no account, and nothing leaves the machine unless the user has set it so. */
 export function ReportIssue() {
-  const [form, setForm] = useState(EMPTY_REPORT)
+  const [form, setForm] = useState(readKeptReport)
   const [showsFaults, setShowsFaults] = useState(false)
   const [isSubmitting, setSubmitting] = useState(false)
   const change = (patch: Partial<ReportIssueForm>) => setForm(now => ({ ...now, ...patch }))
+  useEffect(() => keepReport(form), [form])
 
   const submit = async (event: SubmitEvent<HTMLFormElement>) => {
     event.preventDefault()
@@ -62,6 +64,8 @@ export function ReportIssue() {
     const hasArrived = await submitIssueReport(form)
     setSubmitting(false)
     if (!hasArrived) return
+    // This page may have been left by now.
+    keepReport(EMPTY_REPORT)
     setForm(EMPTY_REPORT)
     setShowsFaults(false)
   }
