@@ -29,6 +29,8 @@ interface PowersetEditorFormProps {
   onGoOn: (powerset: Powerset) => void
 }
 
+const KEPT_WHERE = { description: 'Go on with it under "Continue a draft..." of Create Powerset.' }
+
 /** Edits a set that is stored nowhere: its fields, its powers, the text that they make, and the way out. */
 export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: PowersetEditorFormProps) {
   const { isExpert, toggleMode } = useCreationMode()
@@ -74,7 +76,7 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
         </TabsList>
         <div className="tm-row ml-auto">
           <CreationModeToggle isExpert={isExpert} onToggle={toggleMode} />
-          <Button onClick={() => keep() && toast.success('Draft saved locally.')}>
+          <Button onClick={() => keep() && toast.success('Draft saved locally.', KEPT_WHERE)}>
             <Save aria-hidden />
             Save Draft
           </Button>

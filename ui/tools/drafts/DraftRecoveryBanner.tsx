@@ -1,11 +1,14 @@
 import { X } from 'lucide-react'
 import { useEffect, useState } from 'react'
 import { deleteDraft, findLatestDraft, recoveredData } from '#ui/data/drafts.ts'
+import { draftRepository } from '#ui/data/repositories.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { localTime } from '#ui/kit/localTime.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { reportFailure } from '#ui/kit/reportFailure.ts'
 import { showWhole } from '#ui/kit/showWhole.ts'
+import { undoToast } from '#ui/kit/undoToast.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 
 interface DraftRecoveryBannerProps {
@@ -42,6 +45,10 @@ function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecovery
   const discard = () => {
     void deleteDraft(draft.id)
     setDraft(undefined)
+    const bringBack = reportFailure('The draft could not be brought back', async () =>
+      setDraft(await draftRepository.create(draft)),
+    )
+    undoToast(`The draft "${draft.entityName}" is deleted.`, () => void bringBack())
   }
 
   return (
