@@ -4,6 +4,8 @@ import { ExportPanel } from '#ui/export/ExportPanel.tsx'
 import { RecordFiles } from '#ui/export/RecordFiles.tsx'
 import { useRecordExport } from '#ui/export/useRecordExport.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import { useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
+import { useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
@@ -20,7 +22,10 @@ const KIND = 'InherentPower'
 export function InherentPowerEditor() {
   const [query] = useSearchParams()
   const navigate = useNavigate()
-  const [power, setPower] = useState(() => startSinglePower(query))
+  const [start] = useState(() => startSinglePower(query))
+  const [power, setPower] = useState(start)
+  useLossWarning(power !== start)
+  useUndoOffers()
   const [isAdvanced, setAdvanced] = useState(false)
   const { isExporting, startExport } = useRecordExport(KIND, power)
   const { forExport } = useTakenName({ kind: KIND }, { id: null, record: power, stored: power })
