@@ -3,6 +3,7 @@ import { FilesPreview } from '#ui/kit/FilesPreview.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
+import { sayIssue } from '../sayIssue.ts'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { SetBonusEditor } from './SetBonusEditor.tsx'
 import { EnhancementList } from './EnhancementList.tsx'
@@ -27,7 +28,8 @@ export function BoostSetEditor({ editor, nameFault, onBrowse }: BoostSetEditorPr
         {first && (
           <Notice tone="error" className="p-2 text-sm">
             <p>
-              <b>{validation.errors.length} validation error(s) found. Resolve errors before export.</b> {first.message}
+              <b>{validation.errors.length} validation error(s) found. Resolve errors before export.</b>{' '}
+              {sayIssue(editor.set, first)}
             </p>
           </Notice>
         )}

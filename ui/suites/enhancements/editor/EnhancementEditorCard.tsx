@@ -1,4 +1,5 @@
 import type { AnalyzedEnhancement } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import { MarksEmptyFields } from '#ui/kit/form/emptyFields.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { issuesWithin } from '#ui/kit/form/issuesWithin.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
@@ -22,13 +23,14 @@ interface EnhancementEditorCardProps {
 export function EnhancementEditorCard({ editor, enhancement, index, isNew }: EnhancementEditorCardProps) {
   const { operations, validation } = editor
   const issues = issuesWithin(validation.issues, `enhancements[${index}].`)
-  const nameError = issues.find(({ severity, field }) => severity === 'error' && field === 'Name')?.message
+  const errorOf = (name: string) =>
+    issues.find(({ severity, field }) => severity === 'error' && field === name)?.message
   const text = { entity: enhancement, index, operations }
   const part = { enhancement, index, operations }
   return (
     <div className="grid gap-4 border-t border-line p-4">
       <div className="form-grid">
-        <Field label="Name *" error={nameError}>
+        <Field label="Name *" error={errorOf('Name')}>
           <NameInput
             value={enhancement.Name}
             placeholder="e.g., Kinetic_Combat_A"
@@ -40,6 +42,7 @@ export function EnhancementEditorCard({ editor, enhancement, index, isNew }: Enh
           label="Display Name *"
           placeholder="P-string or display text"
           autoFocus={isNew}
+          error={errorOf('DisplayName')}
           {...text}
         />
         <StringFieldBox
@@ -57,14 +60,17 @@ export function EnhancementEditorCard({ editor, enhancement, index, isNew }: Enh
           {...text}
         />
       </div>
-      <RecordForm
-        rows={ENHANCEMENT_FIELDS}
-        record={enhancement}
-        onChange={operations.changerOf(index)}
-        isExpert
-        issues={issues}
-        entityType="EnhancementSet"
-      />
+      {/* What is missing is told above the set at once, and so it is marked at once. */}
+      <MarksEmptyFields value>
+        <RecordForm
+          rows={ENHANCEMENT_FIELDS}
+          record={enhancement}
+          onChange={operations.changerOf(index)}
+          isExpert
+          issues={issues}
+          entityType="EnhancementSet"
+        />
+      </MarksEmptyFields>
       <ProcSection {...part} />
       <RecipeSection {...part} />
       <SchemaSection {...part} />

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { offerUndo } from '#ui/kit/form/offerUndo.ts'
+import { issuesWithin } from '#ui/kit/form/issuesWithin.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Badges } from '../Badges.tsx'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
@@ -12,7 +13,7 @@ import { PanelIntro } from './PanelIntro.tsx'
 
 /** The enhancements of the set. One at a time is open. */
 export function EnhancementList({ editor }: { editor: EnhancementSetEditorState }) {
-  const { set, content, operations } = editor
+  const { set, content, operations, validation } = editor
   const [open, setOpen] = useState(-1)
   const [added, setAdded] = useState(-1)
   const add = () => {
@@ -44,6 +45,7 @@ export function EnhancementList({ editor }: { editor: EnhancementSetEditorState 
       <ol className="grid gap-2">
         {set.enhancements.map((enhancement, index) => {
           const name = enhancement.Name || `Enhancement ${index + 1}`
+          const toFix = issuesWithin(validation.errors, `enhancements[${index}].`).length
           return (
             <li key={index} className="rounded-lg border border-line">
               <div className="tm-row p-3">
@@ -51,7 +53,12 @@ export function EnhancementList({ editor }: { editor: EnhancementSetEditorState 
                   <h3 className="font-medium wrap-anywhere">{name}</h3>
                   <p className="text-sm wrap-anywhere text-muted">{enhancement.DisplayName}</p>
                   <div className="tm-row mt-1 gap-1">
-                    <Badges of={enhancementBadges(enhancement)} />
+                    <Badges
+                      of={[
+                        toFix > 0 && { text: `${toFix} to fix`, variant: 'error' },
+                        ...enhancementBadges(enhancement),
+                      ]}
+                    />
                   </div>
                 </div>
                 <Button

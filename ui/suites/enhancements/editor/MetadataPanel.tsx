@@ -24,7 +24,7 @@ export function MetadataPanel({ editor, nameFault, onBrowse }: MetadataPanelProp
   const { content, operations, validation } = editor
   const { boostSet } = content
   const isUntouched = !editor.isDirty && !editor.savedRecordId
-  const nameError = validation.errors.find(({ field }) => field === 'Name')?.message ?? nameFault
+  const errorOf = (name: string) => validation.errors.find(({ field }) => field === name)?.message
   const text = { entity: boostSet, index: SET_ITSELF, operations }
   return (
     <section className="grid gap-4">
@@ -43,11 +43,17 @@ export function MetadataPanel({ editor, nameFault, onBrowse }: MetadataPanelProp
       </PanelIntro>
       <div className="form-grid">
         <div className="col-span-full">
-          <Field label="Internal Name *" error={nameError}>
+          <Field label="Internal Name *" error={errorOf('Name') ?? nameFault}>
             <NameInput value={boostSet.Name} placeholder="e.g., Kinetic_Combat" onChange={operations.renameSet} />
           </Field>
         </div>
-        <StringFieldBox field="DisplayName" label="Display Name *" placeholder="P-string or text" {...text} />
+        <StringFieldBox
+          field="DisplayName"
+          label="Display Name *"
+          placeholder="P-string or text"
+          error={errorOf('DisplayName')}
+          {...text}
+        />
         <StringFieldBox field="GroupName" label="Group Name" placeholder="P-string" {...text} />
       </div>
       <RecordForm

@@ -18,11 +18,12 @@ interface StringFieldBoxProps {
   /** Offers the modes as well, and says where the text came from. */
   hasModes?: boolean
   autoFocus?: boolean
+  error?: string | undefined
 }
 
 /** A text that players read: what it says, and where it comes from. */
 export function StringFieldBox(props: StringFieldBoxProps) {
-  const { entity, index, field, label, operations, hasModes, autoFocus } = props
+  const { entity, index, field, label, operations, hasModes, autoFocus, error } = props
   const view = viewStringField(entity, field)
   const { generatedId, originReferenceValue: origin } = view
   const placeholder = view.mode === 'generated' ? 'Visible text' : (props.placeholder ?? 'P-string ID or literal text')
@@ -34,6 +35,7 @@ export function StringFieldBox(props: StringFieldBoxProps) {
   const box = (
     <Field
       label={label}
+      error={error}
       note={facts.length > 0 && <span className="wrap-anywhere">{facts.join(' · ')}</span>}
       help={
         <span className="ml-auto flex gap-1">

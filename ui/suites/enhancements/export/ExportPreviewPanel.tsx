@@ -108,7 +108,7 @@ export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPa
         {mode === 'merge' && set.boostSet.Name !== '' && <MergePreview boostSet={set.boostSet} files={files} />}
         <ExportFilesList files={files} />
         <AnalysisTables enhancements={set.enhancements} list={exportPreview.list} />
-        <ValidationIssues issues={issues} />
+        <ValidationIssues set={set} issues={issues} />
       </Panel>
     </div>
   )

@@ -1,5 +1,6 @@
 import { CircleAlert, CircleCheck, TriangleAlert } from 'lucide-react'
 import type { EnhancementValidationIssue } from '#ui/defs/enhancements/checks/validationIssue.ts'
+import { sayIssue } from '../sayIssue.ts'
 
 const LOOKS = {
   error: [CircleAlert, 'text-danger'],
@@ -7,13 +8,19 @@ const LOOKS = {
   info: [CircleCheck, 'text-info'],
 } as const
 
+interface ValidationIssuesProps {
+  set: Parameters<typeof sayIssue>[0]
+  issues: readonly EnhancementValidationIssue[]
+}
+
 /** Everything that the checks say, in their order. */
-export const ValidationIssues = ({ issues }: { issues: readonly EnhancementValidationIssue[] }) =>
+export const ValidationIssues = ({ set, issues }: ValidationIssuesProps) =>
   issues.length > 0 && (
     <section className="grid gap-2">
       <h3 className="font-semibold">Validation Issues</h3>
       <ul className="grid max-h-96 gap-1.5 overflow-y-auto">
-        {issues.map(({ severity, field, message }, index) => {
+        {issues.map((issue, index) => {
+          const { severity, field } = issue
           const [Icon, tone] = LOOKS[severity]
           return (
             <li key={index} className="flex gap-2 rounded-lg border border-line p-2 text-sm">
@@ -22,7 +29,7 @@ export const ValidationIssues = ({ issues }: { issues: readonly EnhancementValid
                 <span className="text-xs text-muted">
                   <b className="uppercase">{severity}</b> {field}
                 </span>
-                <p>{message}</p>
+                <p>{sayIssue(set, issue)}</p>
               </div>
             </li>
           )
