@@ -18,7 +18,7 @@ import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { findEarlierDraft } from './keptDrafts.ts'
 import { POWER_LIST } from './powerFields.ts'
-import { SETTLED_SET_FIELDS } from './setFields.ts'
+import { SETTLED_SET_FIELDS, UNSETTLED_SET_FIELDS } from './setFields.ts'
 import { checkWorkspace } from './workspaceChecks.ts'
 
 interface PowersetEditorFormProps {
@@ -63,6 +63,9 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
     return isKept
   }
   const issues = checkWorkspace(powerset)
+  const [isNameFree, setNameFree] = useState(false)
+  // A name that can't be kept must be mended here, or the set could not be exported.
+  if (!isNameFree && issues.some(({ field }) => field === 'name')) setNameFree(true)
   const { files } = generatePowersetFiles(powerset)
   const form = { record: powerset, onChange: setPowerset, isExpert, issues, entityType: 'Powerset' }
 
@@ -104,7 +107,7 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
       <TabsContent value="editor" className="tm-set-editor">
         <Panel className="grid gap-4">
           <h2 className="text-lg font-semibold">Powerset Fields</h2>
-          <RecordForm rows={SETTLED_SET_FIELDS} {...form} />
+          <RecordForm rows={isNameFree ? UNSETTLED_SET_FIELDS : SETTLED_SET_FIELDS} {...form} />
         </Panel>
         <Panel>
           <RecordForm rows={POWER_LIST} {...form} />

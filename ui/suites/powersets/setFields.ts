@@ -79,15 +79,24 @@ const TEXTS_AND_LOOKS: Rows = [
 
 export const SET_FIELDS: Rows = [...DISPLAY_NAME, ...INTERNAL_NAME, { component: PlaceFields }, ...TEXTS_AND_LOOKS]
 
-/** After the questions, the names of the files are settled. */
-export const SETTLED_SET_FIELDS: Rows = [
-  ...DISPLAY_NAME,
+const LOCKED_NAME: Rows = [
   {
     label: 'Internal Name',
     shows: ({ name }) => name || '<empty>',
     note: 'Locked to keep DEF structure safe. Set during wizard setup.',
   },
+]
+
+const settledFields = (internalName: Rows): Rows => [
+  ...DISPLAY_NAME,
+  ...internalName,
   { label: 'Archetype Target', shows: ({ archetypeTarget }) => archetypeTarget || '<empty>' },
   { label: 'Powerset Type', shows: ({ type }) => type || '<empty>' },
   ...TEXTS_AND_LOOKS,
 ]
+
+/** After the questions, the names of the files are settled. */
+export const SETTLED_SET_FIELDS = settledFields(LOCKED_NAME)
+
+/** For a name that no file can have. */
+export const UNSETTLED_SET_FIELDS = settledFields(INTERNAL_NAME)
