@@ -8,13 +8,24 @@ interface FoldProps {
   /** Stands beside the label while the box is closed. */
   closedHint?: string
   defaultOpen: boolean
+  /** Something in it must be mended: while it is closed, a refused save opens it. */
+  hasFault?: boolean | undefined
   className?: string
   bodyClass: string
   children: ReactNode
 }
 
 /** A box whose top line opens and closes it. What is closed does not exist, so it starts afresh when opened. */
-export function Fold({ icon: Icon, label, closedHint, defaultOpen, className, bodyClass, children }: FoldProps) {
+export function Fold({
+  icon: Icon,
+  label,
+  closedHint,
+  defaultOpen,
+  hasFault,
+  className,
+  bodyClass,
+  children,
+}: FoldProps) {
   const [open, setOpen] = useState(defaultOpen)
   const bodyId = useId()
   return (
@@ -25,6 +36,7 @@ export function Fold({ icon: Icon, label, closedHint, defaultOpen, className, bo
         aria-expanded={open}
         aria-controls={open ? bodyId : undefined}
         onClick={() => setOpen(!open)}
+        data-hides-fault={(hasFault && !open) || undefined}
       >
         <Icon aria-hidden />
         <span>{label}</span>

@@ -6,6 +6,7 @@ interface AdvancedSettingsProps {
   children: ReactNode
   label?: ReactNode
   defaultOpen?: boolean
+  hasFault?: boolean
 }
 
 /** Fields that most people never need. */
@@ -13,12 +14,14 @@ export const AdvancedSettings = ({
   children,
   label = 'Advanced Settings',
   defaultOpen = false,
+  hasFault,
 }: AdvancedSettingsProps) => (
   <Fold
     icon={SlidersHorizontal}
     label={label}
     closedHint="(click to expand)"
     defaultOpen={defaultOpen}
+    hasFault={hasFault}
     bodyClass="tm-fold-body"
   >
     {children}

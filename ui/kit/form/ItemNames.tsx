@@ -132,6 +132,7 @@ const ItemName = memo(function ItemName(props: ItemNameProps) {
       aria-selected={isChosen}
       aria-controls={isChosen ? panelId : undefined}
       tabIndex={isChosen ? 0 : -1}
+      data-hides-fault={(hasFault && !isChosen) || undefined}
     >
       {mark !== undefined && <small>{mark}</small>}
       <span>{title}</span>

@@ -47,6 +47,7 @@ export const ListItem = memo(
             aria-expanded={isOpen}
             aria-controls={isOpen ? bodyId : undefined}
             onClick={() => setOpen(!isOpen)}
+            data-hides-fault={(!isOpen && faults > 0) || undefined}
           >
             <ChevronDown aria-hidden className="tm-caret" />
             <b>{title}</b>

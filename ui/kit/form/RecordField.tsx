@@ -1,6 +1,6 @@
 import { type ReactNode, memo, useRef, useState } from 'react'
-import { textOf } from '#ui/records/looseValue.ts'
 import { classes } from '../classes.ts'
+import { useFieldFault } from './emptyFields.ts'
 import { Field } from './Field.tsx'
 import { FieldContext } from './fieldControl.ts'
 import { FieldHelp } from './FieldHelp.tsx'
@@ -45,8 +45,7 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
     })
 
   const control = <RowControl {...props} onChange={store} />
-  // A box that is still to be filled is no fault yet.
-  const fault = textOf(value) ? error : undefined
+  const fault = useFieldFault(value, error)
   if (isCell)
     return <FieldContext value={fault ? { 'aria-invalid': true, title: fault } : NO_FAULT}>{control}</FieldContext>
 

@@ -6,6 +6,7 @@ import { AdvancedSettings } from './AdvancedSettings.tsx'
 import { Field } from './Field.tsx'
 import { FieldHelp } from './FieldHelp.tsx'
 import { type AnyFieldRow, type AnyRow, type ChangeRecord, type Fields, follow, type FormRows } from './fieldRows.ts'
+import { holdsField } from './holdsField.ts'
 import { issuesWithin } from './issuesWithin.ts'
 import { RecordField, type RowWords } from './RecordField.tsx'
 import { RecordList } from './RecordList.tsx'
@@ -60,7 +61,11 @@ function FormRow({ row, form }: { row: AnyRow; form: FormProps<Fields> }) {
   if ('fold' in row)
     return (
       <div className="col-span-full">
-        <AdvancedSettings label={follow(row.fold, record)} defaultOpen={row.isOpen}>
+        <AdvancedSettings
+          label={follow(row.fold, record)}
+          defaultOpen={row.isOpen}
+          hasFault={issues.some(({ severity, field = '' }) => severity === 'error' && holdsField(row.rows, field))}
+        >
           <FieldsForm rows={row.rows} {...form} />
         </AdvancedSettings>
       </div>

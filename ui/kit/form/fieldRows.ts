@@ -132,6 +132,8 @@ export interface OwnRowProps<R> {
 /** For what no row can say: a component with fields of its own. */
 export interface OwnRow<R> extends Shown<R> {
   component: ComponentType<OwnRowProps<R>>
+  /** The fields that it edits: what the checks say of them leads here. */
+  edits?: readonly string[]
 }
 
 /** Rows in a box that is closed at first, unless it says otherwise. */

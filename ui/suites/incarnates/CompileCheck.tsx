@@ -1,18 +1,14 @@
 import { CircleX, TriangleAlert } from 'lucide-react'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
-import type { Finding } from '#ui/records/finding.ts'
-import { INCARNATE_STEPS, stepOfFinding } from './steps.ts'
+import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import type { LeavingProps } from '#ui/tools/editor/editorSuite.ts'
 
-interface CompileCheckProps {
-  issues: readonly Finding[]
-  onGoTo: (step: number) => void
-}
+type CompileCheckProps = Pick<LeavingProps<IncarnatePower>, 'issues' | 'mendedIn'>
 
 /** Everything that the form has to say of a power. Each finding leads to the step where it is mended. */
-export function CompileCheck({ issues, onGoTo }: CompileCheckProps) {
+export function CompileCheck({ issues, mendedIn }: CompileCheckProps) {
   const { errors, warnings } = splitIssuesBySeverity(issues)
-  const last = INCARNATE_STEPS.length - 1
   return (
     <section aria-label="Compile Check" className="grid gap-3 rounded-xl border border-line p-4">
       <header className="tm-row">
@@ -26,15 +22,15 @@ export function CompileCheck({ issues, onGoTo }: CompileCheckProps) {
       {errors.length + warnings.length === 0 && <p>Compile checks passed for this draft.</p>}
       <ul className="incarnate-findings">
         {[...errors, ...warnings].map((finding, index) => {
-          const step = stepOfFinding(finding)
+          const place = mendedIn(finding)
           const Icon = finding.severity === 'error' ? CircleX : TriangleAlert
           return (
             <li key={index} data-tone={finding.severity}>
               <Icon aria-label={finding.severity === 'error' ? 'Error' : 'Warning'} />
               <span>{finding.message}</span>
-              {step < last && (
-                <button type="button" onClick={() => onGoTo(step)}>
-                  {INCARNATE_STEPS[step]}
+              {place && (
+                <button type="button" onClick={place.open}>
+                  {place.title}
                 </button>
               )}
             </li>

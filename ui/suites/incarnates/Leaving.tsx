@@ -21,7 +21,7 @@ const runIncarnateExport = (power: IncarnatePower & { id?: string }) =>
   })
 
 /** What is still wrong with a power, and the ways in which it becomes files: stored first, or as the form has it now. */
-export function Leaving({ id, record, issues, setSection, isSaving, save }: LeavingProps<IncarnatePower>) {
+export function Leaving({ id, record, issues, mendedIn, isSaving, save }: LeavingProps<IncarnatePower>) {
   const exporting = useMutation({
     mutationFn: runIncarnateExport,
     onSuccess: result => tellExport(result, inUsualWords({ done: 'Exported' })),
@@ -31,7 +31,7 @@ export function Leaving({ id, record, issues, setSection, isSaving, save }: Leav
   const hasErrors = issues.some(({ severity }) => severity === 'error')
   return (
     <>
-      <CompileCheck issues={issues} onGoTo={setSection} />
+      <CompileCheck issues={issues} mendedIn={mendedIn} />
       <section aria-label="Export Preview" className="grid gap-3 rounded-xl border border-line p-4">
         <h2 className="font-semibold">Export Preview</h2>
         <p>

@@ -6,6 +6,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { useCreationMode } from '#ui/kit/form/creationMode.ts'
 import { CreationModeToggle } from '#ui/kit/form/CreationModeToggle.tsx'
+import { MarksEmptyFields } from '#ui/kit/form/emptyFields.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
@@ -55,14 +56,16 @@ export function ManageIncarnateSlots() {
                 Beginner mode focuses on the core slot identity. Expert mode includes metadata and round-trip fields.
               </p>
             </header>
-            <RecordForm
-              rows={SLOT_FIELDS}
-              record={form.slot}
-              onChange={form.change}
-              isExpert={isExpert}
-              issues={[]}
-              entityType="IncarnateSlot"
-            />
+            <MarksEmptyFields value={form.wasRefused}>
+              <RecordForm
+                rows={SLOT_FIELDS}
+                record={form.slot}
+                onChange={form.change}
+                isExpert={isExpert}
+                issues={form.issues}
+                entityType="IncarnateSlot"
+              />
+            </MarksEmptyFields>
             <footer className="tm-row">
               <Button type="submit" variant="primary" disabled={form.isSaving}>
                 <Check aria-hidden />

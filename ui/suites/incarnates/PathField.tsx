@@ -1,5 +1,6 @@
 import { WandSparkles } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
+import { useFieldFault } from '#ui/kit/form/emptyFields.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
@@ -12,6 +13,7 @@ export function PathField({ record, onChange, isExpert, issues }: OwnRowProps<In
   const { powerPath, slotKey, displayName } = record
   const suggested = buildIncarnatePowerPath(slotKey, displayName)
   const fault = issues.find(({ severity, field }) => severity === 'error' && field === 'powerPath')
+  const error = useFieldFault(powerPath, fault?.message)
   const suggest = () => onChange(now => ({ ...now, powerPath: suggested, pathFollows: true }))
   return (
     <Field
@@ -23,7 +25,7 @@ export function PathField({ record, onChange, isExpert, issues }: OwnRowProps<In
           examples={['Incarnate.Judgement.Ion', 'Incarnate.Alpha.Spiritual']}
         />
       }
-      error={powerPath ? fault?.message : undefined}
+      error={error}
     >
       <div className="flex gap-2">
         <Input

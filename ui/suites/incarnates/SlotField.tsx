@@ -1,4 +1,5 @@
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { useFieldFault } from '#ui/kit/form/emptyFields.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
@@ -17,14 +18,16 @@ function noteOn(slotKey: string, slot: StoredSlot | undefined): string {
 }
 
 /** Which slot a power belongs to. A slot that is disabled or gone still shows, where a power is in it. */
-export function SlotField({ record, onChange }: OwnRowProps<IncarnatePower>) {
+export function SlotField({ record, onChange, issues }: OwnRowProps<IncarnatePower>) {
   const { slots, isLoaded } = useSeededSlots()
   const offered = slots.filter(({ enabled }) => enabled)
   const current = slots.find(({ slotKey }) => slotKey === record.slotKey)
+  const error = useFieldFault(record.slotKey, issues.find(({ field }) => field === 'slotKey')?.message)
   return (
     <>
       <Field
         label="Slot Key *"
+        error={error}
         help={
           <FieldHelp
             content="The family that the power belongs to. It decides where players find it."

@@ -20,7 +20,6 @@ import {
   VISUAL_FIELDS,
 } from './fields.tsx'
 import { Leaving } from './Leaving.tsx'
-import { INCARNATE_STEPS, stepOfFinding } from './steps.ts'
 
 /** The power that a page's address asks for. */
 function startIncarnatePower(query: URLSearchParams): IncarnatePower {
@@ -53,11 +52,9 @@ const REVIEW: readonly FactRow<IncarnatePower>[] = [
   ['Unknown fields', ({ extras }) => Object.keys(extras.unknownTopLevelFields).length],
 ]
 
-const [IDENTITY, BEHAVIOR, AREA, VISUALS, MODIFIERS, ADVANCED] = INCARNATE_STEPS
-
 const SECTIONS: readonly EditorSection<IncarnatePower>[] = [
   {
-    title: IDENTITY,
+    title: 'Slot & Identity',
     rows: IDENTITY_FIELDS,
     isComplete: ({ slotKey, powerPath, displayName }) =>
       [slotKey, powerPath, displayName].every(text => text.trim() !== ''),
@@ -69,27 +66,27 @@ const SECTIONS: readonly EditorSection<IncarnatePower>[] = [
     ),
   },
   {
-    title: BEHAVIOR,
+    title: 'Basic Behavior',
     rows: BEHAVIOR_FIELDS,
     note: 'Basic behavior controls activation, to-hit behavior, and resource costs.',
   },
   {
-    title: AREA,
+    title: 'Area / Targeting',
     rows: AREA_FIELDS,
     note: 'Configure area shape and targeting limits (cone, sphere, and max hit counts).',
   },
   {
-    title: VISUALS,
+    title: 'Visuals / Presentation',
     rows: VISUAL_FIELDS,
     note: 'Visual and presentation fields define icon/FX references and player-facing help text.',
   },
   {
-    title: MODIFIERS,
+    title: 'AttribMods',
     rows: MODIFIER_FIELDS,
     note: 'Each AttribMod card represents one modifier block from the source power. Order is preserved exactly. Beginner mode shows guided AttribMod fields. Expert mode keeps full field-map flexibility.',
   },
   {
-    title: ADVANCED,
+    title: 'Advanced / Review',
     rows: EXPERT_FIELDS,
     note: 'Review before saving. Compile-check reminder: run your normal compile validation flow from the view page after saving.',
   },
@@ -101,7 +98,6 @@ export const INCARNATE_EDITOR: EditorSuite<'IncarnatePower'> = {
   kind: 'IncarnatePower',
   frame: 'steps',
   isFree: true,
-  stepOf: stepOfFinding,
   creating: { title: 'Create Incarnate Power', subtitle: SUBTITLE },
   editing: { title: 'Edit Incarnate Power', subtitle: SUBTITLE },
   start: startIncarnatePower,

@@ -16,7 +16,7 @@ import { SlotField } from './SlotField.tsx'
 type Rows = FormRows<IncarnatePower>
 
 export const IDENTITY_FIELDS: Rows = [
-  { component: SlotField },
+  { component: SlotField, edits: ['slotKey'] },
   {
     label: 'Tier *',
     field: 'tier',
@@ -36,7 +36,7 @@ export const IDENTITY_FIELDS: Rows = [
     examples: ['Ion Judgement', 'P2646998027'],
     sets: power => ({ powerPath: withFollowingPath(power).powerPath }),
   },
-  { component: PathField },
+  { component: PathField, edits: ['powerPath'] },
 ]
 
 type FieldRow = FormRow<IncarnateFields>
@@ -214,6 +214,3 @@ export const EXPERT_FIELDS: Rows = [
     only: 'beginner',
   },
 ]
-
-/** On which step each of the power's own lines is edited: behavior, area, visuals. */
-export const INCARNATE_FIELD_GROUPS: readonly (readonly FieldRow[])[] = [BASIC, AREA, VISUALS]

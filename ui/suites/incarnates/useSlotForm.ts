@@ -4,15 +4,20 @@ import { toast } from 'sonner'
 import { saveIncarnateSlot } from '#ui/data/incarnateStore.ts'
 import { isSaving, SAVING } from '#ui/data/queryCache.ts'
 import { leaveEditor, useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
+import { showFault } from '#ui/kit/form/showFault.ts'
 import { DEFAULT_INCARNATE_SLOT, type IncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
+import type { Finding } from '#ui/records/finding.ts'
 import type { StoredSlot } from './useIncarnateSlots.ts'
 
+const fault = (field: keyof IncarnateSlot, message: string): Finding => ({ severity: 'error', field, message })
+
 /** What keeps a slot from being stored. Powers know their slot by its key, and files know no letter case. */
-function faultOf(slot: IncarnateSlot, id: string | undefined, slots: readonly StoredSlot[]): string | undefined {
+function faultsOf(slot: IncarnateSlot, id: string | undefined, slots: readonly StoredSlot[]): readonly Finding[] {
+  const missing = (['slotKey', 'displayName'] as const).filter(field => !slot[field].trim())
+  if (missing.length > 0) return missing.map(field => fault(field, 'Slot key and display name are required.'))
   const key = slot.slotKey.trim().toLowerCase()
-  if (!key || !slot.displayName.trim()) return 'Slot key and display name are required.'
   const isTaken = slots.some(other => other.id !== id && other.slotKey.toLowerCase() === key)
-  return isTaken ? `Slot key "${slot.slotKey}" is already in use.` : undefined
+  return isTaken ? [fault('slotKey', `Slot key "${slot.slotKey}" is already in use.`)] : []
 }
 
 const tellSaved = (moved: number) =>
@@ -33,8 +38,13 @@ const EMPTY: SlotForm = { slot: DEFAULT_INCARNATE_SLOT, start: DEFAULT_INCARNATE
 /** The form beside the list of slots: it makes a new one, or changes one that was picked there. */
 export function useSlotForm(slots: readonly StoredSlot[]) {
   const [{ slot, start, id }, setForm] = useState(EMPTY)
-  const clear = () => setForm(EMPTY)
+  const [wasRefused, setRefused] = useState(false)
+  const clear = () => {
+    setForm(EMPTY)
+    setRefused(false)
+  }
   useLossWarning(slot !== start)
+  const issues = faultsOf(slot, id, slots)
 
   const saving = useMutation({
     ...SAVING,
@@ -58,15 +68,20 @@ export function useSlotForm(slots: readonly StoredSlot[]) {
   return {
     slot,
     id,
+    issues,
+    wasRefused,
     change: (update: (now: IncarnateSlot) => IncarnateSlot) => setForm(now => ({ ...now, slot: update(now.slot) })),
     edit: (stored: StoredSlot) => leaveEditor(() => setForm({ slot: stored, start: stored, id: stored.id })),
     clear,
     toggle: toggling.mutate,
     isSaving: saving.isPending,
     save: () => {
-      const fault = faultOf(slot, id, slots)
-      if (fault) toast.error(fault)
-      else if (!isSaving()) saving.mutate()
+      const [first] = issues
+      setRefused(first !== undefined)
+      if (first) {
+        showFault()
+        toast.error(first.message)
+      } else if (!isSaving()) saving.mutate()
     },
   }
 }

@@ -1,4 +1,5 @@
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
+import { useFieldFault } from '#ui/kit/form/emptyFields.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
 import type { FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
@@ -13,6 +14,8 @@ import { useTypedText } from './useTypedText.ts'
 function InternalNameField({ record: mechanic, onChange, issues }: OwnRowProps<InherentMechanic>) {
   const { name } = mechanic
   const typed = useTypedText(name, text => onChange(now => setName(now, text)))
+  const fault = issues.find(({ severity, field }) => severity === 'error' && field === 'name')
+  const error = useFieldFault(name, fault?.message)
   return (
     <Field
       label="Internal Name *"
@@ -22,7 +25,7 @@ function InternalNameField({ record: mechanic, onChange, issues }: OwnRowProps<I
           examples={['Battle_Frenzy', 'Fury', 'Domination']}
         />
       }
-      error={name ? issues.find(({ severity, field }) => severity === 'error' && field === 'name')?.message : undefined}
+      error={error}
       note={
         <>
           Chain powers are named <code>Inherent.Inherent.{name || '<Name>'}</code>

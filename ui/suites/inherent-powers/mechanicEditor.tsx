@@ -38,23 +38,10 @@ export function startMechanic(query: URLSearchParams): InherentMechanicRecord {
   return toInherentMechanicRecord(regenerateChain(mechanic))
 }
 
-const CHAIN_REVIEW = 4
-
-/** Where what the checks find is mended; all else is a matter of the chain. */
-const STEPS_OF_FIELDS: ReadonlyMap<string, number> = new Map([
-  ['scope', 0],
-  ['classGate', 0],
-  ['powerGate', 0],
-  ['templateId', 1],
-  ['name', 2],
-  ['displayName', 2],
-])
-
 export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
   kind: 'InherentMechanic',
   frame: 'steps',
   isFree: true,
-  stepOf: ({ field = '' }) => STEPS_OF_FIELDS.get(field) ?? CHAIN_REVIEW,
   hasOneMode: true,
   creating: {
     title: 'Inherent Powers',
@@ -72,7 +59,7 @@ export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
     {
       title: 'Attach To',
       blurb: 'Who gets this inherent power',
-      rows: [{ component: ScopeStep }],
+      rows: [{ component: ScopeStep, edits: ['scope', 'classGate', 'powerGate'] }],
       isComplete: ({ mechanic: { scope, classGate, powerGate } }) =>
         scope === 'universal' || Boolean(scope === 'archetype' ? classGate : scope && powerGate),
       note: (
@@ -85,14 +72,14 @@ export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
     {
       title: 'Template',
       blurb: 'Pick a canonical chain shape',
-      rows: [{ component: TemplateStep }],
+      rows: [{ component: TemplateStep, edits: ['templateId'] }],
       isComplete: ({ templateId }) => templateId !== '',
       note: "Templates are built from the game's real inherent chains. Pick the shape that matches your inherent power; you will tune its numbers in the next step.",
     },
     {
       title: 'Identity',
       blurb: 'Name, help text, icon',
-      rows: [{ component: IdentityStep }],
+      rows: [{ component: IdentityStep, edits: ['name', 'displayName'] }],
       isComplete: ({ mechanic: { name, displayName } }) => Boolean(name && displayName),
     },
     {
@@ -111,6 +98,7 @@ export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
       title: 'Chain Review',
       blurb: 'Generated powers & advanced edits',
       rows: [{ component: ChainReviewStep }],
+      mendsTheRest: true,
       note: 'This is the power chain the template generated. Most users can leave it as-is. Expand a power to edit its fields and AttribMods directly — once you do, changing template parameters regenerates the chain and replaces your manual edits.',
     },
     {

@@ -1,3 +1,4 @@
+import { MarksEmptyFields } from '#ui/kit/form/emptyFields.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import type { EditedKind, EditorSection, EditorSuite } from './editorSuite.ts'
 import { SectionNote } from './SectionNote.tsx'
@@ -26,13 +27,15 @@ export const EditorFields = <T extends EditedKind>({
         {typeof section.note === 'function' ? section.note(editor.record) : section.note}
       </SectionNote>
     )}
-    <RecordForm
-      rows={section.rows}
-      record={editor.record}
-      onChange={editor.setRecord}
-      isExpert={isExpert}
-      issues={editor.issues}
-      entityType={suite.kind}
-    />
+    <MarksEmptyFields value={editor.marksEmpty}>
+      <RecordForm
+        rows={section.rows}
+        record={editor.record}
+        onChange={editor.setRecord}
+        isExpert={isExpert}
+        issues={editor.issues}
+        entityType={suite.kind}
+      />
+    </MarksEmptyFields>
   </>
 )

@@ -26,6 +26,8 @@ export interface EditorSection<R> {
   rows: FormRows<R>
   /** Steps: whether enough is filled in to go on. */
   isComplete?: (record: R) => boolean
+  /** What no field of the form is to blame for is mended here. Without such a section, that is told in the review. */
+  mendsTheRest?: true
 }
 
 /** What of a form is kept as a beginning for others, and how it is taken up again. */
@@ -49,7 +51,8 @@ export interface LeavingProps<R> {
   issues: readonly Finding[]
   /** What only the form knows, and no report counts. */
   ownFaults: readonly Finding[]
-  setSection: (section: number) => void
+  /** The section where something is mended, unless that is the open one. */
+  mendedIn: (finding: Finding) => { title: string; open: () => void } | undefined
   isSaving: boolean
   /** Stores the record. What is to be done with it next is done before the form closes, and tells the user itself. */
   save: (next?: (stored: R) => Promise<void>) => void
@@ -62,8 +65,6 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   frame: 'steps' | 'tabs' | 'page'
   /** Steps: each of them can be opened at any time. */
   isFree?: true
-  /** On which of the free steps a finding is mended. It is marked there, and a save that it stops opens the step. */
-  stepOf?: (finding: Finding) => number
   /** Everybody sees all fields: there is no Beginner and no Expert mode. */
   hasOneMode?: true
   creating: Heading

@@ -6,6 +6,7 @@ import { newTemporaryPower, type TemporaryPower } from '#ui/records/temporary-po
 import { checkBeforeFinish } from './finishCheck.ts'
 
 const UNNAMED = 'Please fill in the power name before finishing.'
+const TEMPORARY = { kind: 'TemporaryPower', frame: 'steps', unnamed: UNNAMED } as const
 const EDITOR_FAULT = 'Please fix validation errors shown on the review step before saving.'
 const NO_STRING = 'Referenced PString "P3403670484" does not exist in exported .ms files.'
 
@@ -27,13 +28,13 @@ test.each<[string, Partial<TemporaryPower>, string | undefined]>([
     editor: validateEditorEntity('TemporaryPower', power),
     structure: validateExportStructure('TemporaryPower', power),
   }
-  expect(checkBeforeFinish('TemporaryPower', power, checks, UNNAMED).stop).toBe(stop)
+  expect(checkBeforeFinish(TEMPORARY, power, checks).stop).toBe(stop)
 })
 
 test('warnings about the files are counted and stop nothing', () => {
   const summary = summarizeIssues([makeIssue('warning', 'Made up', 'One'), makeIssue('warning', 'Made up', 'Two')])
   const checks = { editor: [], structure: { summary } }
-  expect(checkBeforeFinish('TemporaryPower', { name: 'A', displayName: 'A' }, checks, UNNAMED)).toEqual({
+  expect(checkBeforeFinish(TEMPORARY, { name: 'A', displayName: 'A' }, checks)).toEqual({
     warning: 'Temporary power export has 2 structural warning(s).',
   })
 })

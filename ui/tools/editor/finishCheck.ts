@@ -3,7 +3,9 @@ import { CONTENT_KINDS, type ContentKindName, inWords } from '#ui/kit/contentKin
 import { capitalized } from '#ui/records/capitalized.ts'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { Finding } from '#ui/records/finding.ts'
-import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { nameFieldsOf } from '#ui/records/recordNames.ts'
+import type { EditorSuite } from './editorSuite.ts'
 
 /** What a form knows of its record at any moment. */
 export interface RecordChecks {
@@ -14,15 +16,10 @@ export interface RecordChecks {
 interface FinishAnswer {
   /** What keeps the record from being saved. */
   stop?: string
-  isUnnamed?: boolean
+  /** The same, as it is told where it is mended. */
+  fault?: Finding
   warning?: string
 }
-
-/** The errors of a form, in the order of the steps on which they are mended. */
-export const faultsByStep = (issues: readonly Finding[], stepOf: (finding: Finding) => number) =>
-  splitIssuesBySeverity(issues)
-    .errors.map(fault => ({ ...fault, step: stepOf(fault) }))
-    .toSorted((one, other) => one.step - other.step)
 
 interface NamingRules {
   kind: ContentKindName
@@ -30,34 +27,41 @@ interface NamingRules {
   needsNoDisplayName?: true
 }
 
+/** The names that a record must have before it is stored, and doesn't have yet. */
+export function findMissingNames({ kind, unnamed, needsNoDisplayName }: NamingRules, record: object): Finding[] {
+  const { internal, shown } = nameFieldsOf(kind)
+  const fields = fieldsOf(record)
+  return [shown, internal]
+    .filter(field => !fields[field] && !(field === shown && needsNoDisplayName))
+    .map(field => ({ severity: 'error', field, message: unnamed }))
+}
+
 /** Whether a record may be kept as far as it has come: it needs a name that it can be found by. */
-export function checkBeforeKeeping(
-  { kind, unnamed, needsNoDisplayName }: NamingRules,
-  record: object,
-  issues: readonly Finding[],
-): FinishAnswer {
-  const { name, displayName } = namedRecord(kind, record)
-  if (!name || !(displayName || needsNoDisplayName)) return { stop: unnamed, isUnnamed: true }
-  const { internal } = nameFieldsOf(kind)
-  const ofName = splitIssuesBySeverity(issues).errors.find(({ field }) => field === internal)
-  return ofName ? { stop: ofName.message, isUnnamed: true } : {}
+export function checkBeforeKeeping(suite: NamingRules, record: object, issues: readonly Finding[]): FinishAnswer {
+  const { internal } = nameFieldsOf(suite.kind)
+  const [fault = splitIssuesBySeverity(issues).errors.find(({ field }) => field === internal)] = findMissingNames(
+    suite,
+    record,
+  )
+  return fault ? { stop: fault.message, fault } : {}
 }
 
 /** Whether a record may be saved. The first thing in its way is told, in the order in which one would mend them. */
 export function checkBeforeFinish(
-  kind: ContentKindName,
+  suite: NamingRules & Pick<EditorSuite<'Powerset'>, 'frame'>,
   record: object,
   { editor, structure }: RecordChecks,
-  unnamed: string,
 ): FinishAnswer {
-  const word = inWords(CONTENT_KINDS[kind].word)
-  const { name, displayName } = namedRecord(kind, record)
-  if (!name || !displayName) return { stop: unnamed, isUnnamed: true }
-  if (splitIssuesBySeverity(editor).hasErrors)
-    return { stop: 'Please fix validation errors shown on the review step before saving.' }
+  const [missing] = findMissingNames(suite, record)
+  if (missing) return { stop: missing.message, fault: missing }
+  const [fault] = splitIssuesBySeverity(editor).errors
+  if (fault && suite.frame !== 'steps') return { stop: fault.message, fault }
+  if (fault) return { stop: 'Please fix validation errors shown on the review step before saving.', fault }
 
+  const word = inWords(CONTENT_KINDS[suite.kind].word)
   const { errors, warnings } = structure.summary
-  if (errors[0]) return { stop: errors[0].message || `Structural validation failed for ${word} export.` }
+  if (errors[0])
+    return { stop: errors[0].message || `Structural validation failed for ${word} export.`, fault: errors[0] }
   if (warnings.length === 0) return {}
   return { warning: `${capitalized(word)} export has ${warnings.length} structural warning(s).` }
 }

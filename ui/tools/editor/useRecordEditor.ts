@@ -8,9 +8,11 @@ import { showFault } from '#ui/kit/form/showFault.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { spareImported } from '#ui/records/checks/importedFaults.ts'
 import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
+import type { Finding } from '#ui/records/finding.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
-import { checkBeforeFinish, checkBeforeKeeping, faultsByStep } from './finishCheck.ts'
+import { checkBeforeFinish, checkBeforeKeeping, findMissingNames } from './finishCheck.ts'
+import { faultsBySection, sectionOf } from './sectionOf.ts'
 import { useRecordSave } from './useRecordSave.ts'
 import { useTakenName } from './useTakenName.ts'
 
@@ -28,6 +30,7 @@ export function useRecordEditor<T extends EditedKind>(
   const [record, setRecord] = useState(stored)
   const [section, setSection] = useState(() => suite.opensAt?.(initial) ?? 0)
   const [versionNote, setVersionNote] = useState('')
+  const [marksEmpty, setMarksEmpty] = useState(false)
 
   const takenName = useTakenName(suite, { id, record, stored })
   const structure = inspectExport(kind, record)
@@ -40,9 +43,14 @@ export function useRecordEditor<T extends EditedKind>(
     [kind, record, takenName.forSave, ownIssues],
   )
 
-  const issues = useMemo(() => [...editor, ...structure.issues], [editor, structure])
-  const { stepOf } = suite
-  const faults = useMemo(() => (stepOf ? faultsByStep(issues, stepOf) : []), [issues, stepOf])
+  const issues = useMemo(() => {
+    const missing = marksEmpty ? findMissingNames(suite, record) : []
+    // Without a name there are no files, and what is said of those is the same fault.
+    const isSaid = missing.length > 0 && structure.files.length === 0
+    const found = [...editor, ...(isSaid ? [] : structure.issues)]
+    return [...missing.filter(name => !found.some(({ field }) => field === name.field)), ...found]
+  }, [editor, structure, marksEmpty, suite, record])
+  const faults = useMemo(() => faultsBySection(suite, issues), [suite, issues])
 
   const isChanged = record !== stored
   useUnsavedWarning(isChanged)
@@ -50,10 +58,17 @@ export function useRecordEditor<T extends EditedKind>(
   const draft = useDraftAutosave(isChanged ? record : null, kind, id, nameOf(record))
   const save = useRecordSave(suite, id, (saved, form) => {
     setStored(form)
+    setMarksEmpty(false)
     setVersionNote('')
     draft.done()
     onSaved(saved)
   })
+
+  const leadTo = (fault: Finding) => {
+    setMarksEmpty(true)
+    setSection(sectionOf(suite, fault))
+    showFault()
+  }
 
   return {
     id,
@@ -82,26 +97,29 @@ export function useRecordEditor<T extends EditedKind>(
     versionNote,
     setVersionNote,
     issues,
-    /** What stops a save, where the suite says on which step each of it is mended. */
+    /** Once a save was refused, boxes that are still to be filled are marked. */
+    marksEmpty,
+    /** All errors, each with the section where it is mended. */
     faults,
+    mendedIn: (finding: Finding) => {
+      const place = sectionOf(suite, finding)
+      const title = suite.sections[place]?.title
+      return title && place !== section ? { title, open: () => leadTo(finding) } : undefined
+    },
     /** What only the form knows, and no report counts. */
     ownFaults: [...takenName.forExport, ...splitIssuesBySeverity(ownIssues).errors],
     draft,
     isSaving: save.isPending,
     save: (next?: (stored: EditedRecord<T>) => Promise<void>) => {
-      const [fault] = faults
-      if (fault) {
-        setSection(fault.step)
-        showFault()
-        return toast.error(fault.message)
-      }
-      const { stop, isUnnamed, warning } = suite.savesUnfinished
-        ? checkBeforeKeeping(suite, record, editor)
-        : checkBeforeFinish(kind, record, { editor, structure }, suite.unnamed)
-      if (isUnnamed) setSection(0)
-      if (stop) {
-        showFault()
-        return toast.error(stop)
+      const [first] = suite.isFree ? faults : []
+      const { stop, fault, warning } = first
+        ? { stop: first.message, fault: first }
+        : suite.savesUnfinished
+          ? checkBeforeKeeping(suite, record, editor)
+          : checkBeforeFinish(suite, record, { editor, structure })
+      if (stop && fault) {
+        leadTo(fault)
+        return toast.error(stop, fault.message === stop ? {} : { description: fault.message })
       }
       if (warning) toast.warning(warning)
       const canBeExported = takenName.forExport.length === 0 && !splitIssuesBySeverity(issues).hasErrors

@@ -2,8 +2,8 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { collectBlockFieldNames, findDefBlock } from '../defProbes.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
-const error = (message: string, fileName?: string) =>
-  makeIssue('error', 'NPC Structure', message, fileName ? { fileName } : {})
+const error = (message: string, where: Pick<ValidationIssue, 'fileName' | 'field'> = {}) =>
+  makeIssue('error', 'NPC Structure', message, where)
 
 /** The one file of an NPC. Without a class, a level and a costume the server has nobody to show. */
 export function validateNpcBundle(files: readonly ExportFile[]): ValidationIssue[] {
@@ -12,14 +12,14 @@ export function validateNpcBundle(files: readonly ExportFile[]): ValidationIssue
 
   const { filename, content } = file
   const block = findDefBlock(content, ['NPCDef', 'NPC'])
-  if (!block) return [error('NPC export has no NPC block.', filename)]
+  if (!block) return [error('NPC export has no NPC block.', { fileName: filename })]
 
   const fields = collectBlockFieldNames(block.body)
+  const lacks = (field: string, what: string) =>
+    error(`NPC definition is missing ${what}.`, { fileName: filename, field })
   return [
-    fields.has('Class') ? '' : 'NPC definition is missing Class.',
-    fields.has('Level') ? '' : 'NPC definition is missing Level.',
-    findDefBlock(content, ['Costume']) ? '' : 'NPC definition is missing a Costume block.',
+    ...(fields.has('Class') ? [] : [lacks('className', 'Class')]),
+    ...(fields.has('Level') ? [] : [lacks('level', 'Level')]),
+    ...(findDefBlock(content, ['Costume']) ? [] : [lacks('costume', 'a Costume block')]),
   ]
-    .filter(Boolean)
-    .map(message => error(message, filename))
 }

@@ -1,6 +1,7 @@
 import { useSearchParams } from 'react-router'
 import { MadeFiles } from '#ui/export/RecordFiles.tsx'
 import { BackButton } from '#ui/kit/BackButton.tsx'
+import { MarksEmptyFields } from '#ui/kit/form/emptyFields.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { StepForm } from '#ui/kit/form/StepForm.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
@@ -49,14 +50,16 @@ export function CreateTokenCurrency() {
                 ))}
               </ul>
             </SectionNote>
-            <RecordForm
-              rows={TOKEN_CURRENCY_FIELDS}
-              record={form.currency}
-              onChange={form.setCurrency}
-              isExpert
-              issues={form.issues}
-              entityType="Salvage"
-            />
+            <MarksEmptyFields value={form.wasRefused}>
+              <RecordForm
+                rows={TOKEN_CURRENCY_FIELDS}
+                record={form.currency}
+                onChange={form.setCurrency}
+                isExpert
+                issues={form.issues}
+                entityType="Salvage"
+              />
+            </MarksEmptyFields>
             <CurrencyExport form={form} />
             <CurrencyActions form={form} />
           </StepForm>

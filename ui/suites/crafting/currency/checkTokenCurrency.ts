@@ -65,14 +65,18 @@ const partsOf = (
     : []),
 ]
 
-function checkPart({ path, kind, record, stored, id: ownId }: Part): Finding[] {
+function checkPart({ path, kind, record, stored, id: ownId, unnamed }: Part): Finding[] {
   const free = checkUniqueName(
     record.Name,
     stored.map(({ id, Name }) => ({ id, name: Name })),
     ownId,
   )
-  const taken: Finding[] = free.ok ? [] : [{ severity: 'error', message: free.error, field: 'Name' }]
-  return [...taken, ...validateEditorEntity(kind, record)].map(issue => ({ ...issue, field: `${path}.${issue.field}` }))
+  const fault = record.Name ? !free.ok && free.error : unnamed
+  const ofName: Finding[] = fault ? [{ severity: 'error', message: fault, field: 'Name' }] : []
+  return [...ofName, ...validateEditorEntity(kind, record)].map(issue => ({
+    ...issue,
+    field: `${path}.${issue.field}`,
+  }))
 }
 
 export interface CheckedCurrency {
@@ -96,8 +100,6 @@ export function checkTokenCurrency(
     files: made.flatMap(({ files }) => files),
     // What a file merely lacks has no field here: it is filled in on the pages of the parts.
     issues: [...found, ...made.flatMap(({ summary }) => summary.errors)],
-    nameFault:
-      parts.find(({ record }) => !record.Name)?.unnamed ??
-      found.find(({ severity, field }) => severity === 'error' && field?.endsWith('.Name'))?.message,
+    nameFault: found.find(({ severity, field }) => severity === 'error' && field?.endsWith('.Name'))?.message,
   }
 }

@@ -20,6 +20,7 @@ export function useTokenCurrency(query: URLSearchParams) {
   const [currency, setCurrency] = useState(start)
   const [saved, setSaved] = useState<SavedCurrency>()
   const isSaved = saved?.form === currency
+  const [wasRefused, setRefused] = useState(false)
   const { data: salvage = [] } = useStoredRecords('Salvage')
   const { data: recipes = [] } = useStoredRecords('Recipe')
   const checked = useMemo(
@@ -44,8 +45,10 @@ export function useTokenCurrency(query: URLSearchParams) {
     ...checked,
     saved,
     isSaved,
+    wasRefused,
     isSaving: save.isPending,
     save: () => {
+      setRefused(checked.nameFault !== undefined)
       if (checked.nameFault) showFault()
       if (!isSaved && !isSaving()) save.mutate(currency)
     },
