@@ -1,11 +1,14 @@
 import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { counted } from '#ui/kit/counted.ts'
+import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { NumberInput } from '#ui/kit/form/NumberInput.tsx'
 import { offerUndo } from '#ui/kit/form/offerUndo.ts'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import type { StatOverrides } from '#ui/records/archetypes/archetype.ts'
+import { setCurve } from '#ui/records/archetypes/editStatOverrides.ts'
 import { LEVEL_COUNT } from '#ui/records/archetypes/levelCurves.ts'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { CurveSparkline } from './CurveSparkline.tsx'
@@ -16,14 +19,13 @@ import { formatStatValue, listCurveAttributes } from './statRows.ts'
 interface LevelCurveEditorProps {
   base: ArchetypeCatalogEntry
   edits: Readonly<Record<string, readonly number[]>>
-  /** Null stands for the values of the base. */
-  onSetCurve: (attribute: string, values: readonly number[] | null) => void
+  onChange: ChangeRecord<StatOverrides | null>
 }
 
 const NO_CURVE: readonly number[] = []
 
 /** The values that grow with the level: one attribute at a time, drawn, and bent by tools or number by number. */
-export function LevelCurveEditor({ base, edits, onSetCurve }: LevelCurveEditorProps) {
+export function LevelCurveEditor({ base, edits, onChange }: LevelCurveEditorProps) {
   const table = base.attribTables.AttribMaxTable ?? {}
   const attributes = listCurveAttributes(table)
   const [chosen, setChosen] = useState('')
@@ -32,10 +34,17 @@ export function LevelCurveEditor({ base, edits, onSetCurve }: LevelCurveEditorPr
   const baseCurve = table[attribute] ?? NO_CURVE
   const isChanged = Object.hasOwn(edits, attribute)
   const curve = edits[attribute] ?? baseCurve
+  /** Null stands for the values of the base. */
+  const setTo = (values: readonly number[] | null) => (now: StatOverrides | null) => setCurve(now, attribute, values)
   const replace = (values: readonly number[] | null) => {
     const own = edits[attribute]
-    onSetCurve(attribute, values)
-    if (own) offerUndo(`The values of ${attribute} were replaced.`, () => onSetCurve(attribute, own))
+    onChange(setTo(values))
+    if (!own) return
+    const isAsReplaced = (now: StatOverrides | null) =>
+      String(now?.attribMaxTable?.[attribute] ?? '') === String(values ?? '')
+    offerUndo(`The values of ${attribute} were replaced.`, () =>
+      onChange(now => (isAsReplaced(now) ? setTo(own)(now) : now)),
+    )
   }
   const changedCount = Object.keys(edits).length
 
@@ -96,7 +105,7 @@ export function LevelCurveEditor({ base, edits, onSetCurve }: LevelCurveEditorPr
             <Field key={index} label={`L${index + 1}`}>
               <NumberInput
                 value={Number(formatStatValue(value))}
-                onChange={typed => onSetCurve(attribute, curve.with(index, typed))}
+                onChange={typed => onChange(setTo(curve.with(index, typed)))}
               />
             </Field>
           ))}

@@ -2,7 +2,7 @@ import { counted } from '#ui/kit/counted.ts'
 import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { countStatOverrides, type StatOverrides } from '#ui/records/archetypes/archetype.ts'
-import { setCurve, setScalar } from '#ui/records/archetypes/editStatOverrides.ts'
+import { setScalar } from '#ui/records/archetypes/editStatOverrides.ts'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { LevelCurveEditor } from './LevelCurveEditor.tsx'
 import { nameOfBase } from './nameOfBase.ts'
@@ -36,11 +36,7 @@ export function StatOverridesEditor({ base, statOverrides, onChange }: StatOverr
         onSet={(attribute, value) => onChange(now => setScalar(now, attribute, value))}
         onReset={attribute => onChange(now => setScalar(now, attribute, null))}
       />
-      <LevelCurveEditor
-        base={base}
-        edits={statOverrides?.attribMaxTable ?? {}}
-        onSetCurve={(attribute, values) => onChange(now => setCurve(now, attribute, values))}
-      />
+      <LevelCurveEditor base={base} edits={statOverrides?.attribMaxTable ?? {}} onChange={onChange} />
     </div>
   )
 }
