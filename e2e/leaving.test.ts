@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { answerPicker } from './pickedFolder.ts'
 import { expect, test } from './program.ts'
 
 type Kept = 'as a draft' | 'unless the user gives it up' | 'as it is'
@@ -66,4 +67,16 @@ test('the settings of the profile outlive a look at another tab, and ask before 
   await leave(page)
   await question(page).getByRole('button', { name: 'Discard changes' }).click()
   await expect(page.getByRole('heading', { name: 'Workbench' })).toBeVisible()
+})
+
+test('the way from an export to the deploy page asks before typing is lost', async ({ page, program }) => {
+  await program.goTo('/InherentPowerEditor')
+  await box(page, 'Display Name').fill(TYPED)
+  await answerPicker(page, 'folder')
+  await page.getByRole('tab', { name: 'Export' }).click()
+  await page.getByRole('button', { name: /^Export Inherent/ }).click()
+  await page.getByRole('link', { name: 'Go to Deploy' }).click()
+  await question(page).getByRole('button', { name: 'Keep editing' }).click()
+  await page.getByRole('tab', { name: 'Editor' }).click()
+  await expect(box(page, 'Display Name')).toHaveValue(TYPED)
 })

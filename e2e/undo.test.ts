@@ -121,6 +121,51 @@ const PLACES: Readonly<Record<string, Place>> = {
       await expect(page.getByLabel('ToHit', { exact: true })).toHaveValue('77')
     },
   },
+  'a draft restored': {
+    route: '/CreateNPC',
+    change: async page => {
+      await page.getByLabel('Display Name *').fill('Kept')
+      await page.getByRole('link', { name: 'Back to Home' }).click()
+      await expect(page.getByRole('heading', { name: 'Workbench' })).toBeVisible()
+      await page.goBack()
+      await page.getByLabel('Display Name *').fill('Mine')
+      await step(page, 'Restore Draft')
+      await expect(page.getByLabel('Display Name *')).toHaveValue('Kept')
+    },
+    goOn: page => page.getByLabel('NPC Name *').fill('Reese'),
+    expectBoth: async page => {
+      await expect(page.getByLabel('NPC Name *')).toHaveValue('Reese')
+      await expect(page.getByLabel('Display Name *')).toHaveValue('Mine')
+    },
+  },
+  'another look for an icon': {
+    route: '/IconStudio',
+    change: async page => {
+      await page.getByRole('button', { name: 'PBAoE', exact: true }).click()
+      // However many are tried.
+      await step(page, 'Surprise Me')
+      await step(page, 'Surprise Me')
+    },
+    goOn: page => page.getByLabel('Icon name', { exact: true }).fill('Storm'),
+    expectBoth: async page => {
+      await expect(page.getByLabel('Icon name', { exact: true })).toHaveValue('Storm')
+      await expect(page.getByRole('button', { name: 'PBAoE', exact: true })).toHaveAttribute('aria-pressed', 'true')
+    },
+  },
+  "a curve in the place of one's own": {
+    route: '/ArchetypeEditor?baseArchetypeId=PC_Blaster',
+    change: async page => {
+      await tab(page, 'Stats')
+      await page.getByLabel('Level 1', { exact: true }).fill('123')
+      await page.getByRole('button', { name: 'Apply' }).click()
+      await step(page, 'Reset to base curve')
+    },
+    goOn: page => page.getByLabel('ToHit', { exact: true }).fill('77'),
+    expectBoth: async page => {
+      await expect(page.getByLabel('ToHit', { exact: true })).toHaveValue('77')
+      await expect(page.getByText('Level 1: 123')).toBeVisible()
+    },
+  },
 }
 
 for (const [change, place] of Object.entries(PLACES))
