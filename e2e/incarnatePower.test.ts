@@ -45,7 +45,7 @@ test('a power from questions and a preset to its files; its copy is told apart, 
   await page.getByLabel('Slot Key *').fill('alpha')
   await page.getByLabel('Display Name *').fill('Mine')
   await page.getByRole('button', { name: 'Create Slot' }).click()
-  await expect(page.getByText('Slot key "alpha" is already in use.')).toBeVisible()
+  await expect(page.getByText('Slot key "alpha" is already in use.').first()).toBeVisible()
   await page.getByRole('button', { name: 'Disable Judgement' }).click()
   await expect(page.getByRole('button', { name: 'Enable Judgement' })).toBeVisible()
   await expect(page.getByLabel('Display Name *')).toHaveValue('Mine')
