@@ -1,3 +1,4 @@
+import { TriangleAlert } from 'lucide-react'
 import { Fragment, type ReactNode } from 'react'
 
 interface ChoiceCardsProps<V extends string> {
@@ -7,11 +8,19 @@ interface ChoiceCardsProps<V extends string> {
   cards: readonly { value: V; content: ReactNode; isOff?: boolean; more?: ReactNode }[]
   /** Also called for the card that is chosen already. */
   onChoose: (value: V) => void
+  /** Why nothing that is chosen will do. */
+  fault?: string | undefined
 }
 
 /** One of several things, each of which takes a few lines to tell. */
-export const ChoiceCards = <V extends string>({ label, value, cards, onChoose }: ChoiceCardsProps<V>) => (
+export const ChoiceCards = <V extends string>({ label, value, cards, onChoose, fault }: ChoiceCardsProps<V>) => (
   <div role="radiogroup" aria-label={label} className="tm-options" data-look="list">
+    {fault && (
+      <p className="tm-field-error" data-tone="error">
+        <TriangleAlert aria-hidden />
+        {fault}
+      </p>
+    )}
     {cards.map(card => (
       <Fragment key={card.value}>
         <label className="tm-option tm-choice-card">

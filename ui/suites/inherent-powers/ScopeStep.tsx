@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
+import { useFieldFault } from '#ui/kit/form/emptyFields.ts'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
@@ -18,6 +19,7 @@ import { useMechanicStudio } from './useMechanicStudio.ts'
 export function ScopeStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { mechanic, change } = useMechanicStudio(form)
   const { scope, classGate, powerGate } = mechanic
+  const fault = useFieldFault(scope, form.issues.find(({ field }) => field === 'scope')?.message)
   const gates: Readonly<Record<MechanicScope, ReactNode>> = {
     archetype: (
       <ArchetypeGatePicker value={classGate} onChange={gate => change(now => setGate(now, { classGate: gate }))} />
@@ -31,6 +33,7 @@ export function ScopeStep(form: OwnRowProps<InherentMechanicRecord>) {
       <ChoiceCards
         label="Who gets this inherent power"
         value={scope}
+        fault={fault}
         cards={MECHANIC_SCOPE_IDS.map(value => ({
           value,
           content: <ScopeCard {...MECHANIC_SCOPES[value]} />,

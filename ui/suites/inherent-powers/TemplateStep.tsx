@@ -1,3 +1,4 @@
+import { useFieldFault } from '#ui/kit/form/emptyFields.ts'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
@@ -20,6 +21,7 @@ type Template = ReturnType<typeof listTemplatesWithGallery>[number]
 /** Which of the game's own mechanics this one is shaped after. */
 export function TemplateStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { mechanic, change } = useMechanicStudio(form)
+  const fault = useFieldFault(mechanic.templateId, form.issues.find(({ field }) => field === 'templateId')?.message)
   const scope = mechanic.scope || 'archetype'
   const fits = ({ scopes }: Template) => scopes.includes(scope)
   const templates = listTemplatesWithGallery()
@@ -38,7 +40,7 @@ export function TemplateStep(form: OwnRowProps<InherentMechanicRecord>) {
       <p className="text-muted">
         Showing templates compatible with <b>{scopeLabelOf(scope)}</b> scope.
       </p>
-      <ChoiceCards label="Template" {...cardsOf(templates.filter(fits), false)} />
+      <ChoiceCards label="Template" fault={fault} {...cardsOf(templates.filter(fits), false)} />
       {others.length > 0 && (
         <>
           <h3 className="font-semibold">Not available for {scopeLabelOf(scope)} scope</h3>
