@@ -56,7 +56,7 @@ function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecovery
     <div ref={showWhole} role="status" className="flex-1 basis-96 scroll-mt-6">
       <Notice tone="warning">
         <div className="tm-row">
-          <p className="mr-auto">
+          <p className="min-w-0 flex-1 basis-48">
             <span className="font-medium">Unsaved draft found</span>{' '}
             <span className="text-sm wrap-anywhere text-muted">
               {draft.entityName} · Last saved: {localTime(draft.lastSaved)}
