@@ -1,25 +1,31 @@
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { delimiter, join } from 'node:path'
+import { join } from 'node:path'
+import { addProgram, pathWithInterpreter } from '#host/madeUpPrograms.ts'
 
-/** Takes off the outermost quotes and runs the rest, as the interpreter of Windows does. */
-const INTERPRETER = `command=\${4#\\"}
-eval "exec \${command%\\"}"`
+const OPENED = 'opened.txt'
+const CHOICE = 'choice.txt'
+
+/** Answers the host in Windows' place. The program's folder has the user's data in it. */
+export const WINDOWS_STAND_IN = `import { appendFileSync, existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+const { kind, target } = JSON.parse(process.argv[2])
+const [opened, choice] = ['${OPENED}', '${CHOICE}'].map(name => join(process.env.TESSMARK_USER_DATA, '..', name))
+if (kind === 'open') appendFileSync(opened, target + '\\n')
+const isChosen = kind !== 'open' && existsSync(choice)
+console.log(JSON.stringify({ text: kind === 'open' ? '' : isChosen ? readFileSync(choice, 'utf8') : null }))
+`
 
 /** Programs of the desktop that the host calls, replaced by scripts that note what they were asked. */
 export function makeDesktopStandIns(folder: string) {
   const bin = join(folder, 'bin')
-  const opened = join(folder, 'opened.txt')
-  const choice = join(folder, 'choice.txt')
+  const opened = join(folder, OPENED)
+  const choice = join(folder, CHOICE)
   mkdirSync(bin, { recursive: true })
-
-  const addProgram = (name: string, script: string) =>
-    writeFileSync(join(bin, name), `#!/bin/sh\n${script}\n`, { mode: 0o755 })
-  addProgram('xdg-open', `printf '%s\\n' "$1" >> '${opened}'`)
-  addProgram('cmd.exe', INTERPRETER)
-  addProgram('zenity', `cat '${choice}' 2>/dev/null`)
+  addProgram(bin, 'xdg-open', `require('fs').appendFileSync(${JSON.stringify(opened)}, process.argv[2] + '\\n')`)
+  addProgram(bin, 'zenity', `process.stdout.write(require('fs').readFileSync(${JSON.stringify(choice)}))`)
 
   return {
-    path: `${bin}${delimiter}${process.env.PATH}`,
+    path: pathWithInterpreter(bin),
     /** Links, files and folders that the program handed to the system's opener, in order. */
     opened: () => (existsSync(opened) ? readFileSync(opened, 'utf8').trimEnd().split('\n') : []),
     /** What the next folder or file dialogs answer; null cancels them. */

@@ -1,22 +1,24 @@
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { deflateSync } from 'node:zlib'
+import { addBatchFile } from '#host/madeUpPrograms.ts'
 import { type Program, expect, makeFolder, startProgram, test } from './program.ts'
 
-const SERVER = `#!/bin/sh
-echo $$ > pid
-for map in Atlas Galaxy; do
-  echo "$map ready"
-  while [ ! -e "$map" ]; do sleep 0.02; done
-done
-exec sleep 60
+const SERVER = `import { existsSync, writeFileSync } from 'node:fs'
+import { setTimeout as wait } from 'node:timers/promises'
+writeFileSync('pid', process.pid + '\\n')
+for (const map of ['Atlas', 'Galaxy']) {
+  console.log(map + ' ready')
+  while (!existsSync(map)) await wait(20)
+}
+await wait(60_000)
 `
 
-function addBatchFile(program: Program) {
+function addServer(program: Program) {
   const folder = join(program.folder, 'Games (x86) & more')
   const path = join(folder, 'startup_server.bat')
   mkdirSync(folder)
-  writeFileSync(path, SERVER, { mode: 0o755 })
+  addBatchFile(path, SERVER)
   const run = () =>
     program.page.evaluate(batch => tessmarkBridge?.launcher.runBatchFile(batch), { path, trustedRoots: [folder] })
   return { folder, run }
@@ -69,7 +71,7 @@ async function fileIssue({ page }: Program) {
 
 async function runAndStopServer(program: Program) {
   const { page } = program
-  const { folder, run } = addBatchFile(program)
+  const { folder, run } = addServer(program)
   const told = await page.evaluateHandle(() => {
     const events: string[] = []
     const { launcher } = tessmarkBridge ?? {}
@@ -103,7 +105,7 @@ test('each service of the host answers the page', async ({ program }) => {
 
 test('the program ends with its window while a batch file runs on', async () => {
   const program = await startProgram(makeFolder())
-  const { folder, run } = addBatchFile(program)
+  const { folder, run } = addServer(program)
   await run()
   const pidFile = join(folder, 'pid')
   await expect.poll(() => existsSync(pidFile) && readFileSync(pidFile, 'utf8')).toMatch(/\d\n/)

@@ -168,7 +168,9 @@ export async function startProgram(folder: string) {
 
     /** Ends the program as closing its window would, and waits for it. */
     async stop() {
-      child.kill('SIGTERM')
+      // Windows knows no way to ask a program without a window.
+      if (process.platform === 'win32') await page.close()
+      else child.kill('SIGTERM')
       await ended(child)
     },
 

@@ -1,25 +1,26 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import type { Page } from '@playwright/test'
+import { addBatchFile } from '#host/madeUpPrograms.ts'
 import { fillFolder, readFolder } from './pickedFolder.ts'
 import { expect, test } from './program.ts'
 
-const SERVER = `#!/bin/sh
-echo "Atlas Park bereit: läuft"
-echo "no mail server" >&2
-exec sleep 60
+const SERVER = `console.log('Atlas Park bereit: läuft')
+console.error('no mail server')
+setTimeout(() => {}, 60_000)
 `
 
 function writeTree(top: string, files: Record<string, string>) {
   for (const [path, text] of Object.entries(files)) {
     mkdirSync(dirname(join(top, path)), { recursive: true })
-    writeFileSync(join(top, path), text, { mode: 0o755 })
+    writeFileSync(join(top, path), text)
   }
 }
 
 test('a server that a scan has found is started once, watched and stopped', async ({ page, program }) => {
   const games = join(program.folder, 'Games')
-  writeTree(games, { 'CityVault/Startup_Server.bat': SERVER, 'Ouroboros/Client/readme.txt': '' })
+  writeTree(games, { 'CityVault/readme.txt': '', 'Ouroboros/Client/readme.txt': '' })
+  addBatchFile(join(games, 'CityVault/Startup_Server.bat'), SERVER)
   program.desktop.choose(games)
 
   await program.goTo('/LauncherSuiteHub')

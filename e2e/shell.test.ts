@@ -154,6 +154,7 @@ test('a second start shows the first window and ends', async ({ page, program })
 })
 
 test('a program that is asked to end while it starts ends', async () => {
+  test.skip(process.platform === 'win32', 'Windows knows no way to ask a program without a window.')
   const folder = makeFolder()
   expect(await startAndEnd(folder)).toBe(0)
   rmSync(folder, { recursive: true })

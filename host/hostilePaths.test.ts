@@ -133,11 +133,11 @@ function createTrap() {
   const inbox = 'user-data/Tessmark Support Inbox'
   host.write({ [`${inbox}/Triage/`]: '', [`${inbox}/Release Notes/`]: '' })
   for (const folder of ['program', 'program/data', `${inbox}/Triage`, `${inbox}/Release Notes`]) {
-    symlinkSync(join(host.folder, 'outside'), join(host.folder, folder, 'link'))
-    symlinkSync(join(host.folder, 'not-there'), join(host.folder, folder, 'dangling'))
+    symlinkSync(join(host.folder, 'outside'), join(host.folder, folder, 'link'), 'junction')
+    symlinkSync(join(host.folder, 'not-there'), join(host.folder, folder, 'dangling'), 'junction')
   }
   const look = () =>
-    readdirSync(host.folder, { recursive: true }).filter(name => !/^(program|user-data)\//.test(String(name)))
+    readdirSync(host.folder, { recursive: true }).filter(name => !/^(program|user-data)[\\/]/.test(String(name)))
   return { ...host, sound: join(host.programFolder, 'data'), look }
 }
 
@@ -170,7 +170,7 @@ test.each(HOSTILE_CHILDREN.map(child => [child.slice(0, 40), child]))(
   },
 )
 
-test('a pipe in the place of a file is refused, not waited for', async () => {
+test.skipIf(process.platform === 'win32')('a pipe in the place of a file is refused, not waited for', async () => {
   const { handlers, folder, sound, write } = createTrap()
   const issue = 'user-data/Tessmark Support Inbox/Incoming/TM-2026-0001'
   write({ [`${issue}/`]: '' })
@@ -202,7 +202,7 @@ test("no call of the page touches the line that starts the server's binner", asy
   const { folder, userDataFolder, sound, handlers, write } = createTrap()
   const file = 'binner-command.txt'
   write({ [`user-data/${file}`]: 'mine', [`program/data/evil/${file}`]: 'theirs' })
-  symlinkSync(userDataFolder, join(folder, 'program/data/way'))
+  symlinkSync(userDataFolder, join(folder, 'program/data/way'), 'junction')
   const theirs = { dataBase64: 'AAAA', sourceFilePath: join(sound, 'evil', file), trustedRoots: [folder] }
   const calls: [keyof Channels, object][] = [
     ['asset-viewer:write-base64-to-directory', { destinationRoot: userDataFolder, relativePath: file }],

@@ -9,7 +9,7 @@ test('what can not be read fails for those who write, is passed over for those w
   onTestFinished(() => rmSync(folder, { recursive: true }))
   const [file, missing] = [join(folder, 'file'), join(folder, 'missing')]
   writeFileSync(file, '')
-  symlinkSync(file, join(folder, 'link'))
+  symlinkSync(folder, join(folder, 'link'), 'junction')
 
   const listed = await listFolder(folder)
   expect(listed.filter(entry => entry.isFile() || entry.isDirectory()).map(({ name }) => name)).toEqual(['file'])

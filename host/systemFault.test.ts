@@ -22,9 +22,10 @@ test('a failed write speaks of the file that was meant, in words', async () => {
     `${missing} is not there. It may have been moved, renamed or deleted.`,
   )
   mkdirSync(join(folder, 'b.txt'))
-  expect(await faultOf(writeFileWhole(join(folder, 'b.txt'), 'a'))).toBe(
-    `${join(folder, 'b.txt')} is a folder, where a file is needed.`,
-  )
+  // Windows says no more than that it refuses.
+  const reason =
+    process.platform === 'win32' ? /^The system does not let Tessmark use .*b\.txt\./ : /b\.txt is a folder/
+  expect(await faultOf(writeFileWhole(join(folder, 'b.txt'), 'a'))).toMatch(reason)
 })
 
 test.skipIf(!existsSync('/dev/full'))('a full disk is called one', async () => {

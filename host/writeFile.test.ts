@@ -21,12 +21,20 @@ test('a failed write leaves the old file and nothing beside it', async () => {
   expect(readFileSync(join(programFolder, 'a.txt'), 'utf8')).toBe('old')
 })
 
-test('a link stays a link, and a write-protected source is copied', async () => {
+test('a write-protected source is copied', async () => {
   const { programFolder, write } = createTestHost()
   write({ 'program/a.txt': 'old', 'program/source.txt': 'new' })
   chmodSync(join(programFolder, 'source.txt'), 0o444)
+  await copyFileWhole(join(programFolder, 'source.txt'), join(programFolder, 'a.txt'))
+  expect(readFileSync(join(programFolder, 'a.txt'), 'utf8')).toBe('new')
+})
+
+// Windows lets only developers and administrators link files.
+test.skipIf(process.platform === 'win32')('a link stays a link', async () => {
+  const { programFolder, write } = createTestHost()
+  write({ 'program/a.txt': 'old' })
   symlinkSync(join(programFolder, 'a.txt'), join(programFolder, 'link'))
-  await copyFileWhole(join(programFolder, 'source.txt'), join(programFolder, 'link'))
+  await writeFileWhole(join(programFolder, 'link'), 'new')
   expect(lstatSync(join(programFolder, 'link')).isSymbolicLink()).toBe(true)
   expect(readFileSync(join(programFolder, 'a.txt'), 'utf8')).toBe('new')
 })

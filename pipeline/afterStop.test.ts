@@ -2,22 +2,24 @@ import { cpSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { readPayload, readText } from '#host/answer.ts'
+import { addBatchFile, pathWithInterpreter } from '#host/madeUpPrograms.ts'
 import { createTestHost } from '#host/testHost.ts'
 import { buildScripts } from './buildScripts.ts'
 import { createTestServer } from './testServer.ts'
 
 const scripts = buildScripts()
 
-/** A batch file that starts the true binner, which then goes on by itself. */
-const BATCH = '#!/bin/sh\n"$NODE" binner.mjs &\nwait\n'
+/** Starts the true binner, which then goes on by itself. */
+const BATCH = `import { spawn } from 'node:child_process'
+spawn(process.execPath, ['binner.mjs'], { stdio: 'inherit' })`
 
 test('Stop ends a binner that a batch file has started, and the server is as it was', async () => {
   const server = createTestServer()
   const host = createTestHost()
   cpSync(scripts.program, host.installedFolder, { recursive: true })
-  vi.stubEnv('NODE', process.execPath)
-  writeFileSync(join(server.binRoot, 'bin/bin-all'), BATCH, { mode: 0o755 })
-  server.setBinner('bin-all')
+  vi.stubEnv('PATH', pathWithInterpreter(host.programFolder))
+  addBatchFile(join(server.binRoot, 'bin/bin-all.bat'), BATCH)
+  server.setBinner('bin-all.bat')
   server.exportFiles({ 'exports/Guard/data/defs/npcs/Guard.nd': 'NPC Guard\n{\n}\n' })
   const before = server.look()
   const folders = { ...server, trustedRoots: [server.folder] }

@@ -1,5 +1,5 @@
 import { mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs'
-import { dirname, join } from 'node:path'
+import { dirname, join, sep } from 'node:path'
 
 const BIN = 'i2401-bin-server-develop'
 const DEFS = `${BIN}/bin/localdata/data/Defs`
@@ -64,7 +64,7 @@ export function makeServer(folder: string) {
     return Object.fromEntries(
       own.map(path => {
         const isFile = statSync(join(ouroRoot, path)).isFile()
-        return [path, isFile ? readFileSync(join(ouroRoot, path), 'latin1') : '/']
+        return [path.replaceAll(sep, '/'), isFile ? readFileSync(join(ouroRoot, path), 'latin1') : '/']
       }),
     )
   }

@@ -30,7 +30,9 @@ test('killed while its binner runs, a deploy holds the server until that ends, a
   expect(await deploy.ended).toBeNull()
 
   const prepare = () => scripts.prepare(server).report()
-  expect(await prepare()).toMatchObject({ ok: false, errors: [expect.stringContaining('Another run is at work')] })
+  const whileBinning = { ok: false, errors: [expect.stringContaining('Another run is at work')] }
+  // Windows ends the binner together with the deploy.
+  expect(await prepare()).toMatchObject(process.platform === 'win32' ? { ok: true } : whileBinning)
 
   rmSync(wait)
   await vi.waitFor(async () => expect(await prepare()).toMatchObject({ ok: true }), 20_000)

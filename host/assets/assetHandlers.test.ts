@@ -20,7 +20,7 @@ test('a listing goes through the last-listed folder first and stops at its cap',
     'program/data/b/three': '',
     'program/data/top.txt': 'top',
   })
-  symlinkSync(root, join(root, 'b/loop'))
+  symlinkSync(root, join(root, 'b/loop'), 'junction')
   const list = (maxEntries?: unknown) => handlers['asset-viewer:list-directory']({ rootPath: root, maxEntries })
 
   const whole = await list()
@@ -43,7 +43,10 @@ test('a listing goes through the last-listed folder first and stops at its cap',
   })
 })
 
-test.skipIf(process.getuid?.() === 0)('a folder that cannot be read is counted', async () => {
+/** An administrator may read everything, and Windows knows no such rights. */
+const readsEverything = process.platform === 'win32' || process.getuid?.() === 0
+
+test.skipIf(readsEverything)('a folder that cannot be read is counted', async () => {
   const { handlers, root } = createAssets({ 'program/data/a/one.txt': '', 'program/data/two.txt': '' })
   chmodSync(join(root, 'a'), 0)
   const listing = await handlers['asset-viewer:list-directory']({ rootPath: root })

@@ -234,7 +234,7 @@ test('an inbox whose status folder is a link out of it is not written to', async
   vi.spyOn(console, 'warn').mockReturnValue()
   mkdirSync(inbox)
   mkdirSync(join(folder, 'elsewhere'))
-  symlinkSync(join(folder, 'elsewhere'), join(inbox, 'Incoming'))
+  symlinkSync(join(folder, 'elsewhere'), join(inbox, 'Incoming'), 'junction')
   expect(await handlers['support:write-issue']({ issue: {} })).toEqual({
     ok: false,
     error: 'Path is outside approved roots for support-write.',

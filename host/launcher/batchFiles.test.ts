@@ -1,17 +1,10 @@
-import { chmodSync } from 'node:fs'
 import { join } from 'node:path'
 import { afterEach, expect, test, vi } from 'vitest'
+import { addBatchFile, pathWithInterpreter } from '../madeUpPrograms.ts'
 import { createTestHost } from '../testHost.ts'
 
 // Real processes take their time on a busy machine.
 vi.setConfig({ testTimeout: 30_000 })
-
-/** Reads its command line as the real interpreter does with `/s`: the outermost quotes go, the rest is syntax. */
-const INTERPRETER = `#!/bin/sh
-[ "$1 $2 $3" = "/d /s /c" ] || exit 99
-command=\${4#\\"}
-eval "exec \${command%\\"}"
-`
 
 afterEach(() => {
   vi.unstubAllEnvs()
@@ -20,12 +13,11 @@ afterEach(() => {
 
 function hostWithBatchFile(folder: string, script: string) {
   const host = createTestHost()
-  const batch = `${folder}/startup_server.bat`
-  host.write({ 'bin/cmd.exe': INTERPRETER, [batch]: `#!/bin/sh\n${script}` })
-  for (const made of ['bin/cmd.exe', batch]) chmodSync(join(host.folder, made), 0o755)
-  vi.stubEnv('PATH', `${join(host.folder, 'bin')}:${process.env.PATH}`)
+  host.write({ [`${folder}/`]: '' })
+  vi.stubEnv('PATH', pathWithInterpreter(host.programFolder))
 
-  const path = join(host.folder, batch)
+  const path = join(host.folder, folder, 'startup_server.bat')
+  addBatchFile(path, script)
   const run = (args: unknown = []) =>
     host.handlers['launcher:run-batch-file']({ path, args, trustedRoots: [join(host.folder, folder)] })
   const textOf = (type: string) =>
@@ -41,7 +33,12 @@ function hostWithBatchFile(folder: string, script: string) {
 
 test('a batch file runs in its own folder, whatever that is called, and is shown from start to end', async () => {
   const folder = "Games (x86) & echo 'owned'"
-  const script = `echo "$PWD|$*"\nprintf '\\303'\nsleep 0.1\nprintf '\\251\\n'\necho trouble >&2\nexit 3\n`
+  const script = `console.log(process.cwd() + '|' + process.argv.slice(2).join(' '))
+    process.stdout.write(Buffer.of(0xc3))
+    await new Promise(resolve => setTimeout(resolve, 100))
+    process.stdout.write(Buffer.of(0xa9, 0x0a))
+    console.error('trouble')
+    process.exitCode = 3`
   const { host, path, run, textOf, exited } = hostWithBatchFile(folder, script)
 
   const answer = await run([' -map ', 'Atlas Park'])
@@ -60,7 +57,7 @@ test('a batch file runs in its own folder, whatever that is called, and is shown
 
 test('a process is listed with its output until five seconds after its end', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout'] })
-  const { host, run, exited } = hostWithBatchFile('server', 'echo ready\n')
+  const { host, run, exited } = hostWithBatchFile('server', "console.log('ready')")
   const list = async () => {
     const answer = await host.handlers['launcher:get-active-processes'](undefined)
     return answer.ok ? answer.processes : []
@@ -77,10 +74,7 @@ test('a process is listed with its output until five seconds after its end', asy
 })
 
 test('of a server that prints without end only the latest is kept', async () => {
-  const { host, run, textOf, exited } = hostWithBatchFile(
-    'server',
-    "head -c 20000000 /dev/zero | tr '\\0' x\necho latest\n",
-  )
+  const { host, run, textOf, exited } = hostWithBatchFile('server', "console.log('x'.repeat(20_000_000) + 'latest')")
   await run()
   await exited()
   const answer = await host.handlers['launcher:get-active-processes'](undefined)
@@ -91,14 +85,17 @@ test('of a server that prints without end only the latest is kept', async () => 
 })
 
 test('the end is told after the last output, also when a program that was started prints it', async () => {
-  const { textOf, run, exited } = hostWithBatchFile('server', '(sleep 0.2; echo late) &\nexit 0\n')
+  const late = "setTimeout(() => console.log('late'), 200)"
+  const script = `import { spawn } from 'node:child_process'
+    spawn(process.execPath, ['-e', ${JSON.stringify(late)}], { stdio: 'inherit', detached: true, windowsHide: true }).unref()`
+  const { textOf, run, exited } = hostWithBatchFile('server', script)
   await run()
   await exited()
   expect(textOf('stdout')).toBe('late\n')
 })
 
 test('a stopped process leaves the list at once and still reports its end', async () => {
-  const { host, run, exited } = hostWithBatchFile('server', 'exec sleep 30\n')
+  const { host, run, exited } = hostWithBatchFile('server', 'setTimeout(() => {}, 30_000)')
   const started = await run()
   const processId = started.ok ? started.processId : ''
   const stop = () => host.handlers['launcher:kill-process']({ processId })
@@ -109,16 +106,20 @@ test('a stopped process leaves the list at once and still reports its end', asyn
   expect(host.events.at(-1)?.data).toEqual({ id: processId, code: null })
 })
 
-test('an interpreter that does not start is told as output, without an end', async () => {
-  const { host, run, textOf } = hostWithBatchFile('server', '')
-  vi.stubEnv('PATH', join(host.folder, 'server'))
-  expect(await run()).toMatchObject({ ok: true })
-  await vi.waitFor(() =>
-    expect(textOf('stderr')).toBe('Error: cmd.exe is not there. It may have been moved, renamed or deleted.\n'),
-  )
-  await new Promise(resolve => setTimeout(resolve, 50))
-  expect(host.events.map(({ event }) => event)).toEqual(['launcher:process-started', 'launcher:process-output'])
-})
+// Windows always has one.
+test.skipIf(process.platform === 'win32')(
+  'an interpreter that does not start is told as output, without an end',
+  async () => {
+    const { host, run, textOf } = hostWithBatchFile('server', '')
+    vi.stubEnv('PATH', join(host.folder, 'server'))
+    expect(await run()).toMatchObject({ ok: true })
+    await vi.waitFor(() =>
+      expect(textOf('stderr')).toBe('Error: cmd.exe is not there. It may have been moved, renamed or deleted.\n'),
+    )
+    await new Promise(resolve => setTimeout(resolve, 50))
+    expect(host.events.map(({ event }) => event)).toEqual(['launcher:process-started', 'launcher:process-output'])
+  },
+)
 
 test('a shortcut is opened by the system and cannot be stopped', async () => {
   const host = createTestHost()

@@ -147,7 +147,7 @@ test('only what truly lies in the quarantine is removed', async () => {
   const { host, ouroRoot, trustedRoots } = hostWithScripts()
   const quarantine = 'ouro/i2401-bin-server-develop/_tessmark-quarantine'
   host.write({ [`${quarantine}/monday/old.bin`]: '', 'ouro/Server/data/keep.txt': '' })
-  symlinkSync(join(ouroRoot, 'Server'), join(host.folder, quarantine, 'link'))
+  symlinkSync(join(ouroRoot, 'Server'), join(host.folder, quarantine, 'link'), 'junction')
   const clear = (folder: string) =>
     host.handlers['launcher:clear-quarantine']({ ouroRoot, quarantineRoot: join(host.folder, folder), trustedRoots })
 

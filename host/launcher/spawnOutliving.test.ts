@@ -1,16 +1,22 @@
-import { existsSync, mkdtempSync, rmSync } from 'node:fs'
+import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
 import { spawnOutliving } from './spawnOutliving.ts'
 
 /** Prints more than any pipe holds, and leaves a file at its end. */
-const SCRIPT = 'echo started; sleep 0.2; head -c 1000000 /dev/zero; echo trouble >&2; : > done'
+const SCRIPT = `import { writeFileSync } from 'node:fs'
+console.log('started')
+await new Promise(resolve => setTimeout(resolve, 200))
+console.log('x'.repeat(1_000_000))
+console.error('trouble')
+writeFileSync('done', '')`
 
-test.skipIf(process.platform === 'win32')('started as on Windows, a program goes on when nobody listens', async () => {
+test('started as on Windows, a program goes on when nobody listens', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-outliving-'))
-  onTestFinished(() => rmSync(folder, { recursive: true }))
-  const child = spawnOutliving('sh', ['-c', SCRIPT], folder, 'win32')
+  onTestFinished(() => rmSync(folder, { recursive: true, maxRetries: 10 }))
+  writeFileSync(join(folder, 'program.mjs'), SCRIPT)
+  const child = spawnOutliving(process.execPath, ['program.mjs'], folder, 'win32')
   expect(String(await new Promise(resolve => child.stdout.once('data', resolve)))).toBe('started\n')
   child.stdout.destroy()
   child.stderr.destroy()

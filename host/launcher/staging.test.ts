@@ -20,7 +20,7 @@ function hostWithCreations() {
 
 test('creations are copied without links, and an earlier copy is moved aside', async () => {
   const { host, sourceRoot, destRoot, stage } = hostWithCreations()
-  symlinkSync(join(host.folder, 'user-data'), join(sourceRoot, 'link'))
+  symlinkSync(join(host.folder, 'user-data'), join(sourceRoot, 'link'), 'junction')
   const stageTarget = join(destRoot, 'Tessmark Custom Creations')
   const workflow = 'Run City Hall\'s "Run Complete Workflow" to bin and deploy.'
 
@@ -48,8 +48,8 @@ test('creations are copied without links, and an earlier copy is moved aside', a
 test('nothing is moved when the staging folder is refused or the source cannot be read', async () => {
   const { host, sourceRoot, destRoot, stage } = hostWithCreations()
   host.write({ 'deploy/staged/keep.txt': '', 'outside/': '' })
-  symlinkSync(sourceRoot, join(host.folder, 'deploy/same'))
-  symlinkSync(join(host.folder, 'outside'), join(host.folder, 'deploy/out'))
+  symlinkSync(sourceRoot, join(host.folder, 'deploy/same'), 'junction')
+  symlinkSync(join(host.folder, 'outside'), join(host.folder, 'deploy/out'), 'junction')
   const overlap = 'The source folder and the staging folder must not lie inside each other.'
   const before = readdirSync(host.folder, { recursive: true })
 

@@ -1,5 +1,5 @@
 import { mkdirSync, readFileSync, readdirSync, symlinkSync } from 'node:fs'
-import { join } from 'node:path'
+import { join, normalize } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { createTestHost } from '../testHost.ts'
 
@@ -49,7 +49,9 @@ test('an export replaces the whole tree, and stops at the first entry that leave
     ok: false,
     error: 'Resolved path is outside the approved root.',
   })
-  expect(readdirSync(folderPath, { recursive: true })).toEqual(['export', 'export/defs', 'export/defs/a.powers'])
+  expect(readdirSync(folderPath, { recursive: true })).toEqual(
+    ['export', 'export/defs', 'export/defs/a.powers'].map(normalize),
+  )
   expect(await handlers['server-content:write-export']({ ...of, files: files.slice(0, 2) })).toEqual({
     ok: true,
     written: 2,
@@ -82,7 +84,7 @@ test('a changes folder that is a link out of the profile is neither read nor wri
   const { handlers, folder, folderPath, of, write } = createProfile()
   vi.spyOn(console, 'warn').mockReturnValue()
   write({ 'elsewhere/a.json': '1' })
-  symlinkSync(join(folder, 'elsewhere'), join(folderPath, 'changes'))
+  symlinkSync(join(folder, 'elsewhere'), join(folderPath, 'changes'), 'junction')
 
   expect(await handlers['server-content:read-json']({ ...of, relPath: 'changes/a.json' })).toMatchObject({
     error: 'Path is outside approved roots for server-content-read.',

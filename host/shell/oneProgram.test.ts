@@ -11,10 +11,11 @@ afterAll(() => rmSync(folder, { recursive: true }))
 const show = async () => {}
 
 test('the second start gives way and is noticed by the first', async () => {
-  const shown = new Promise<void>(resolve => void becomeOnlyProgram(folder, async () => resolve()))
-  await expect.poll(() => existsSync(meetingPoint(folder))).toBe(true)
+  const shown: string[] = []
+  const showFirst = async () => void shown.push('first')
+  expect(await becomeOnlyProgram(folder, showFirst)).toBe(true)
   expect(await becomeOnlyProgram(folder, show)).toBe(false)
-  await shown
+  expect(shown).toEqual(['first'])
 })
 
 test.skipIf(process.platform === 'win32')('what a killed program left behind is taken over', async () => {

@@ -12,8 +12,8 @@ test.each([
 })
 
 test("a snap's profile lies where it may write, one for each user-data folder", () => {
-  expect(browserFolder('/home/me/.config/Tessmark', false)).toBe('/home/me/.config/Tessmark/browser')
-  const places = ['/home/me/.config/Tessmark', '/mine'].map(folder => browserFolder(folder, true, '/home/me'))
+  expect(browserFolder('/home/me/.config/Tessmark', false, '', 'linux')).toBe('/home/me/.config/Tessmark/browser')
+  const places = ['/home/me/.config/Tessmark', '/mine'].map(folder => browserFolder(folder, true, '/home/me', 'linux'))
   for (const place of places) expect(place).toMatch(/^\/home\/me\/snap\/chromium\/common\/[^./]+$/)
   expect(new Set(places).size).toBe(2)
 })

@@ -1,18 +1,15 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, expect, onTestFinished, test, vi } from 'vitest'
+import { addProgram } from '../madeUpPrograms.ts'
 import { startBrowser } from './startBrowser.ts'
 
 const folder = mkdtempSync(join(tmpdir(), 'tessmark-start-'))
 afterAll(() => rmSync(folder, { recursive: true }))
 
 /** Stands in for a browser: a program that has the pipe where browsers have it. */
-function addBrowser(name: string, script: string) {
-  const program = join(folder, name)
-  writeFileSync(program, `#!${process.execPath}\n${script}\n`, { mode: 0o755 })
-  return { program, isSnap: false }
-}
+const addBrowser = (name: string, script: string) => ({ program: addProgram(folder, name, script), isSnap: false })
 
 const ENDING = addBrowser('ending', 'process.exit(1)')
 const SILENT = addBrowser('silent', 'setInterval(() => {}, 1000)')

@@ -150,7 +150,7 @@ test.each<[string, (response: ServerResponse) => void]>([
   const failed = await handlers['updater:download'](undefined)
   expect(failed).toEqual({ ok: false, error: expect.stringMatching(/./) })
   expect(await state()).toMatchObject({ status: 'error', error: 'error' in failed && failed.error })
-  expect(readdirSync(folder, { recursive: true }).filter(name => String(name).startsWith('update/'))).toEqual([])
+  expect(readdirSync(folder, { recursive: true }).filter(name => /^update./.test(String(name)))).toEqual([])
 })
 
 test('an installer that was changed after its download is not run', async () => {
