@@ -7,7 +7,10 @@ export async function installUpdate(installer: string, installFolder: string): P
   // The folder must stand last, and without quotes.
   const args = ['/S', '/UPDATE', `/D=${installFolder}`]
   // Nobody reads what it prints, and a process that it leaves behind could hold its output open for ever.
-  const { exitCode } = await runProgram(installer, args, { windowsVerbatimArguments: true, stdio: 'ignore' })
+  const running = runProgram(installer, args, { windowsVerbatimArguments: true, stdio: 'ignore' })
+  const { exitCode } = await running.catch((cause: unknown) => {
+    throw new Error('The update could not be started. Windows or a virus scanner may have stopped it.', { cause })
+  })
   if (exitCode !== 0) throw new Error('The update could not be installed. Is there room on the disk?')
 }
 

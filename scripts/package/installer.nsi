@@ -165,6 +165,8 @@ Section Uninstall
   FindClose $0
   RMDir /r "$INSTDIR\update"
   RMDir /r "$INSTDIR\Tessmark Merge Tool"
+  ; An update that broke off leaves what it has not moved yet.
+  Delete "$INSTDIR\*.new"
   Delete "$INSTDIR\current.txt"
   Delete "$INSTDIR\Tessmark.exe"
   Delete "$INSTDIR\Uninstall.exe"
