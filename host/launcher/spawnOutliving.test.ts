@@ -14,11 +14,13 @@ writeFileSync('done', '')`
 
 test('started as on Windows, a program goes on when nobody listens', async () => {
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-outliving-'))
-  onTestFinished(() => rmSync(folder, { recursive: true, maxRetries: 10 }))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
   writeFileSync(join(folder, 'program.mjs'), SCRIPT)
   const child = spawnOutliving(process.execPath, ['program.mjs'], folder, 'win32')
+  const ended = new Promise(resolve => child.once('exit', resolve))
   expect(String(await new Promise(resolve => child.stdout.once('data', resolve)))).toBe('started\n')
   child.stdout.destroy()
   child.stderr.destroy()
-  await expect.poll(() => existsSync(join(folder, 'done'))).toBe(true)
+  expect(await ended).toBe(0)
+  expect(existsSync(join(folder, 'done'))).toBe(true)
 })
