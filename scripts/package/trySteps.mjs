@@ -1,4 +1,5 @@
 import { deepEqual, equal, match } from 'node:assert/strict'
+import { generateKeyPairSync, sign } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { isRunning, until, windowsPath } from './wine.mjs'
@@ -9,7 +10,21 @@ export const NEW = '0.0.2'
 const BIN = 'i2401-bin-server-develop/bin'
 const MERGE_TOOL = 'Tessmark Merge Tool/dist/tools/merge/pipeline-cli'
 
-const changeOneByte = bytes => bytes.fill(bytes[9_000_000] ^ 1, 9_000_000, 9_000_001)
+const changeOneByte = ending => (bytes, name) => {
+  const middle = bytes.length >> 1
+  return name.endsWith(ending) ? bytes.fill(bytes[middle] ^ 1, middle, middle + 1) : bytes
+}
+
+/** Somebody who holds the publisher's account, but not the key. */
+function signAnew() {
+  const { privateKey } = generateKeyPairSync('ed25519')
+  let described
+  return (bytes, name) => {
+    if (name.endsWith('.sig')) return sign(null, described, privateKey).toString('base64')
+    described = bytes
+    return bytes
+  }
+}
 
 /** Waits for a start of the program. Without a browser here it says so and ends; only then may the next step begin. */
 async function startOf(version) {
@@ -79,13 +94,16 @@ export const STEPS = {
     deepEqual(server.look(), before)
   },
 
-  async 'a download with one changed byte is refused'({ update, installed }) {
-    const answers = await update(changeOneByte)
-    deepEqual(
-      answers.map(({ ok }) => ok),
-      [true, false],
-    )
-    match(answers[1].error, /damaged/)
+  async 'an update that is not as its publisher made it is refused, in words'({ update, installed }) {
+    for (const [change, refusal] of [
+      [changeOneByte('.yml'), /isn't signed by Tessmark's publisher/],
+      [signAnew(), /isn't signed by Tessmark's publisher/],
+      [changeOneByte('.exe'), /damaged/],
+    ]) {
+      const { ok, error } = (await update(change)).at(-1)
+      equal(ok, false)
+      match(error, refusal)
+    }
     deepEqual(readdirSync(join(installed, 'update')), [])
   },
 
