@@ -17,6 +17,7 @@ import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { categoryNameKey } from '../powersets/powersetMessages.ts'
 import { writeStandaloneClassDef } from './standaloneClass.ts'
 import { writePowerCategoryBlock } from '../text/stockBlocks.ts'
+import { categoryText } from '../text/categoryKey.ts'
 import { powersFragment } from '../merge/stockFragments.ts'
 
 type Archetype = Loose<ArchetypeRecord>
@@ -127,7 +128,7 @@ export function serializeClassMessageStore(archetype: Archetype): ExportFile {
   const { name, shortHelp, help } = classMessages(archetype)
   const categories = archetypeCategoryGroups(archetype).map(({ category }) => ({
     key: categoryNameKey(category),
-    text: category.replaceAll('_', ' '),
+    text: categoryText(category),
   }))
   const content = [
     GENERATED_HEADER,

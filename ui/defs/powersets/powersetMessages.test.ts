@@ -26,7 +26,7 @@ P_Blaster_RANGED_Fire_Blast_Flares_ShortHelp "Ranged, minor"
 P_Blaster_RANGED_Fire_Blast_Help "Burn things."
 P_Blaster_RANGED_Fire_Blast_Name "Fire \\"Blast\\""
 P_Blaster_RANGED_Fire_Blast_ShortHelp "Fire \\"Blast\\""
-P_Blaster_RANGED_Name "Blaster_RANGED"
+P_Blaster_RANGED_Name "Blaster RANGED"
 `,
   })
 })

@@ -10,6 +10,7 @@ import { firstText, ownText, textFromNames } from '../messages/ownText.ts'
 import { powersOf } from './powersOf.ts'
 import { rememberByPower } from './rememberByPower.ts'
 import { reusableMessageKey } from '../messages/storedMessageKey.ts'
+import { categoryText } from '../text/categoryKey.ts'
 
 type Shown = Loose<Power> | Loose<Powerset>
 
@@ -73,7 +74,7 @@ export function serializePowerMessageStore(category: string, powersets: readonly
       ...powersOf(powerset).flatMap(power => linesOfPower(category, setName, power)),
     ]
   })
-  const texts = new Map<string, string>([[categoryNameKey(category), category]])
+  const texts = new Map<string, string>([[categoryNameKey(category), categoryText(category)]])
   for (const [key, text] of lines) if (key !== '' && !texts.has(key)) texts.set(key, text)
   return { filename: `Player_${category}.ms`, content: serializeMessageStore(texts) }
 }

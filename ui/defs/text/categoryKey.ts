@@ -35,3 +35,6 @@ export function parseCategoryKey(path: string): CategoryKey {
 
 /** The last segment of a dotted path; a path of dots alone stays as it is. */
 export const lastPathSegment = (path: string): string => segmentsOf(path).at(-1) ?? path.trim()
+
+/** What players read for a category. Classes and powersets write it both, and of two texts only one would be read. */
+export const categoryText = (category: string): string => category.replaceAll('_', ' ')
