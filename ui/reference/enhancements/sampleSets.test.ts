@@ -40,6 +40,7 @@ test('a copy of every stock set that is sound can be exported, and joins the gam
   const stock = { recipeIndex: await loadRecipeIndex(), procDiscovery: await discoverProcSupport(index) }
   const reference = {
     setNames: index.map(({ boostSet }) => boostSet.Name),
+    enhancementOwners: new Map(),
     messageIds: collectReservedMessageIds(index),
   }
   const refused: string[] = []

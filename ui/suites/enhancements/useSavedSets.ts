@@ -4,18 +4,18 @@ import { wasCancelled } from '#ui/data/saveFile.ts'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
-import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
+import { findTakenName } from '#ui/tools/editor/useTakenName.ts'
 import { saveNamedRecord } from '#ui/tools/rename/saveNamedRecord.ts'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 
-/** Why the set can't have its name: a second one of that name would take the first one's place in the game's files. */
+/** Why the set can't be kept under its names: it would take the place of another one's files, or an enhancement would. */
 function findNameFault(
-  { content, savedRecordId }: EnhancementSetEditorState,
+  { content, savedRecordId: id }: EnhancementSetEditorState,
   savedSets: readonly EntityRecord<'EnhancementSet'>[] = [],
 ) {
-  const others = savedSets.map(other => ({ id: other.id, name: other.Name }))
-  const free = checkUniqueName(content.boostSet.Name, others, savedRecordId ?? '')
-  return free.ok ? undefined : free.error
+  const stored = savedSets.find(other => other.id === id) ?? {}
+  return findTakenName({ kind: 'EnhancementSet' }, { id, record: toStoredSet(content, ''), stored }, savedSets)[0]
+    ?.message
 }
 
 /** The stored sets, and what the page's set has to do with them. `onMoved` learns under which id it lies from now on. */

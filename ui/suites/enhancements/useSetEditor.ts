@@ -8,10 +8,12 @@ import {
 import { type AnalyzedSet, deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/defs/enhancements/enhancementFiles.ts'
 import { checkNameLinkage } from '#ui/export/checks/nameLinkage.ts'
+import { storedNames } from '#ui/export/references/projectNames.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
 import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import type { ReferenceClone } from '#ui/records/enhancements/cloneBoostSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
+import { nameInBoostPath } from '#ui/records/enhancements/enhancementDraft.ts'
 import { type EnhancementSetContent, toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { collectReservedMessageIds } from '#ui/records/enhancements/messageIds.ts'
 import { messageOf } from '#ui/records/messageOf.ts'
@@ -40,6 +42,18 @@ function previewExport(set: AnalyzedSet, { recipeIndex }: StockSets): Enhancemen
   }
 }
 
+/** Who has an enhancement of each name beside the set itself: the user's other sets, and the game. */
+const ownersBeside = (id: string | null, { enhancementOwners }: StockSets) =>
+  new Map([
+    ...storedNames()
+      .ofType('EnhancementSet')
+      .records.filter(other => other.id !== id)
+      .flatMap(({ paths, shown }) =>
+        paths.map(path => [nameInBoostPath(path).toLowerCase(), `Your set "${shown}"`] as const),
+      ),
+    ...enhancementOwners,
+  ])
+
 const asEdited = (content: EnhancementSetContent): EditedSet => ({ content, settledName: content.boostSet.Name })
 
 export type EnhancementSetEditorState = ReturnType<typeof useSetEditor>
@@ -63,10 +77,11 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
   const isUntouched = !isDirty && !stored.id && !clone
   const validation = useMemo(() => {
     if (isUntouched) return NOTHING_TO_VALIDATE
-    const found = buildEnhancementSetValidation(set, stock, stock.recipeIndex)
+    const others = { ...stock, enhancementOwners: ownersBeside(stored.id, stock) }
+    const found = buildEnhancementSetValidation(set, others, stock.recipeIndex)
     const names = checkNameLinkage('EnhancementSet', content)
     return { ...found, issues: [...found.issues, ...names], warnings: [...found.warnings, ...names] }
-  }, [isUntouched, content, set, stock])
+  }, [isUntouched, content, set, stock, stored.id])
   const exportPreview = useMemo(() => previewExport(set, stock), [set, stock])
 
   useUnsavedWarning(isDirty)

@@ -3,6 +3,7 @@ import { useMemo } from 'react'
 import type { ReferenceNames } from '#ui/defs/enhancements/checks/validateEnhancementSet.ts'
 import type { StockFindings } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { EMPTY_RECIPE_INDEX } from '#ui/defs/enhancements/recipeIndex.ts'
+import { nameInBoostPath } from '#ui/records/enhancements/enhancementDraft.ts'
 import { collectReservedMessageIds } from '#ui/records/enhancements/messageIds.ts'
 import { discoverProcSupport } from '#ui/reference/enhancements/procDiscovery.ts'
 import { loadRecipeIndex } from '#ui/reference/enhancements/recipeIndex.ts'
@@ -26,6 +27,15 @@ const NO_SETS: readonly BoostSetIndexEntry[] = []
 /** Until the stock enhancements have been read, no category is known to be without procs. */
 const ANY_PROCS: StockFindings['procDiscovery'] = { has: () => true }
 
+const enhancementOwners = (index: readonly BoostSetIndexEntry[]) =>
+  new Map(
+    index.flatMap(({ boostSet }) =>
+      boostSet.BoostLists.flatMap(({ Boosts }) => Boosts).map(
+        path => [nameInBoostPath(path).toLowerCase(), 'The game'] as const,
+      ),
+    ),
+  )
+
 async function loadStock() {
   const [{ index, note }, recipeIndex] = await Promise.all([loadBoostSetIndex(), loadRecipeIndex()])
   return { index, note, recipeIndex }
@@ -48,6 +58,7 @@ export function useStockSets(): StockSets {
       recipeIndex: data?.recipeIndex ?? EMPTY_RECIPE_INDEX,
       procDiscovery: procDiscovery ?? ANY_PROCS,
       setNames: index.map(({ boostSet }) => boostSet.Name),
+      enhancementOwners: enhancementOwners(index),
       messageIds: collectReservedMessageIds(index),
       isListed: data !== undefined,
       isReady: procDiscovery !== undefined,

@@ -104,3 +104,14 @@ export const checkReferenceNameConflict = (
         ] as const,
     ),
   ])
+
+/** Two enhancements of one name are one power to the game, and the server keeps the later one. */
+export const checkTakenEnhancements = (
+  enhancements: readonly EnhancementDraft[],
+  owners: ReadonlyMap<string, string>,
+): EnhancementValidationIssue[] =>
+  enhancements.flatMap(({ Name }, index) => {
+    const owner = owners.get(Name.toLowerCase())
+    const message = `${owner} has an enhancement named "${Name}" already. Choose another name.`
+    return applyRules([[owner, 'error', `enhancements[${index}].Name`, message]])
+  })

@@ -29,7 +29,11 @@ function check(fields: Partial<BoostSetDraft>, enhancement: Partial<EnhancementD
   }
   const normal = normalizeStringFields({ ...set.boostSet, ...fields }, set.enhancements, new Set())
   const analyzed = deriveEnhancementAnalyses(normal, { recipeIndex, procDiscovery: new Map() })
-  const reference = { setNames: ['Mako'], messageIds: new Set(['P_ENH_Rust_Rust_SetName']) }
+  const reference = {
+    setNames: ['Mako'],
+    enhancementOwners: new Map([['mako_a', 'The game']]),
+    messageIds: new Set(['P_ENH_Rust_Rust_SetName']),
+  }
   const { issues, isReadyForExport } = buildEnhancementSetValidation(analyzed, reference, EMPTY_RECIPE_INDEX)
   return { issues: issues.map(({ severity, field, message }) => `${severity} ${field}: ${message}`), isReadyForExport }
 }
@@ -98,6 +102,12 @@ test.each<[string, Partial<BoostSetDraft>, Partial<EnhancementDraft>, errors: st
     [
       'error enhancements[0].DisplayName: Generated string is missing ID or source text; .ms export would be incomplete.',
     ],
+  ],
+  [
+    'the name of an enhancement of the game',
+    {},
+    { Name: 'Mako_A', FullName: 'Boosts.Mako_A.Mako_A' },
+    ['error enhancements[0].Name: The game has an enhancement named "Mako_A" already. Choose another name.'],
   ],
   [
     'a condition on another enhancement',

@@ -4,7 +4,7 @@ import { validateBoostSet, validateIncludePath } from './checkBoostSet.ts'
 import { checkCategory } from './checkCategory.ts'
 import { validateEnhancement, validateVariantPairing } from './checkEnhancements.ts'
 import { checkRecipeFragments } from './checkRecipeFragments.ts'
-import { checkReferenceNameCollisions, checkReferenceNameConflict } from './checkReferences.ts'
+import { checkReferenceNameCollisions, checkReferenceNameConflict, checkTakenEnhancements } from './checkReferences.ts'
 import { checkStrings } from './checkStrings.ts'
 import { applyRules, isBlank, type EnhancementValidationIssue } from './validationIssue.ts'
 
@@ -15,9 +15,12 @@ export interface EnhancementSetValidation {
   isReadyForExport: boolean
 }
 
-/** The game's own sets, as far as the checks need them. */
+/** The other sets, as far as the checks need them. */
 export interface ReferenceNames {
+  /** Of the game's own. */
   setNames: readonly string[]
+  /** Who has an enhancement of each name, in small letters: "The game". */
+  enhancementOwners: ReadonlyMap<string, string>
   messageIds: ReadonlySet<string>
 }
 
@@ -34,7 +37,7 @@ const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): Enh
 /** Everything that there is to say about a set, and whether it can be exported. */
 export function buildEnhancementSetValidation(
   set: AnalyzedSet,
-  { setNames, messageIds }: ReferenceNames,
+  { setNames, enhancementOwners, messageIds }: ReferenceNames,
   recipeIndex: RecipeIndex,
 ): EnhancementSetValidation {
   const { boostSet, enhancements } = set
@@ -45,6 +48,7 @@ export function buildEnhancementSetValidation(
     ...validateIncludePath(boostSet.AllowedPowerCategories),
     ...checkReferenceNameCollisions(boostSet, enhancements, setNames),
     ...checkReferenceNameConflict(boostSet, enhancements, setNames),
+    ...checkTakenEnhancements(enhancements, enhancementOwners),
     ...checkCategory(set),
     ...checkStrings(set, messageIds),
     ...enhancements.flatMap(checkSchema),
