@@ -32,3 +32,23 @@ test.each([
   const faults = findTakenName({ kind }, { id: null, record: named(own), stored: {} }, [named(other)])
   expect(faults.length > 0).toBe(expected)
 })
+
+const powerset = (name: string, ...powers: string[]) => ({
+  id: name,
+  name,
+  categoryKey: 'Owl_Ranged',
+  powers: powers.map(power => ({ name: power })),
+})
+const FIRE = powerset('Fire', 'Flare', 'Blast')
+const BOTH = 'the power "Fire.Blast" and the powerset "Fire_Blast"'
+
+test.each([
+  ['a power', null, FIRE, {}, [powerset('Fire_Blast')], 'powers[1].name', BOTH],
+  ['a set', null, powerset('Fire_Blast'), {}, [FIRE], 'name', 'the powerset "Fire_Blast" and the power "Fire.Blast"'],
+  ['a set in another category', null, { ...FIRE, categoryKey: 'Fox_Ranged' }, {}, [powerset('Fire_Blast')]],
+  ['one that was always so', 'Fire', FIRE, FIRE, [FIRE, powerset('Fire_Blast')]],
+])('under the text key of another set comes %s', (_, id, record, stored, others, field?, both?) => {
+  const found = findTakenName({ kind: 'Powerset' }, { id, record, stored }, others)
+  const message = `Players would read one text for ${both}. Please choose another name.`
+  expect(found).toEqual(field ? [{ severity: 'error', message, field }] : [])
+})

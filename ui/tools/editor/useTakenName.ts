@@ -5,6 +5,7 @@ import type { Finding } from '#ui/records/finding.ts'
 import { nameFieldsOf, nameInFiles, namedRecord } from '#ui/records/recordNames.ts'
 import { checkUniqueName } from '../check/nameRules.ts'
 import type { EditedKind, EditorSuite } from './editorSuite.ts'
+import { findSharedText } from './findSharedText.ts'
 
 const NONE: readonly Finding[] = []
 
@@ -36,7 +37,8 @@ export function findTakenName<T extends EditedKind>(
     const check = checkUniqueName(nameInFiles(kind, own.trim()), others, id ?? '')
     return check.ok ? [] : (say?.(own.trim()) ?? check.error)
   })
-  return message ? [{ severity: 'error', message, field: nameFieldsOf(kind).internal }] : NONE
+  if (message) return [{ severity: 'error', message, field: nameFieldsOf(kind).internal }]
+  return kind === 'Powerset' ? findSharedText({ id, record, stored }, records) : NONE
 }
 
 /**

@@ -1,0 +1,52 @@
+import { definitionsOf } from '#ui/defs/definitions.ts'
+import type { Finding } from '#ui/records/finding.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import type { EditedNames } from './useTakenName.ts'
+
+interface Named {
+  /** Behind its category: `Fire.Blast`. */
+  name: string
+  content: object
+}
+
+const known = new WeakMap<object, ReadonlyMap<string, Named>>()
+
+/** What a powerset defines, by the key that each thing's texts have. Stored records are never changed in place. */
+function namesByKey(powerset: object): ReadonlyMap<string, Named> {
+  const names =
+    known.get(powerset) ??
+    new Map(
+      definitionsOf('Powerset', powerset).map(({ path, content }) => [
+        path.replaceAll('.', '_').toLowerCase(),
+        { name: path.slice(path.indexOf('.') + 1), content },
+      ]),
+    )
+  known.set(powerset, names)
+  return names
+}
+
+const wordsFor = ({ name }: Named) => `the ${name.includes('.') ? 'power' : 'powerset'} "${name}"`
+
+/**
+ * The power `Fire.Blast` and the powerset `Fire_Blast` have one key in the game's string tables. The later one of such a
+ * pair is refused like a name that is taken.
+ */
+export function findSharedText(
+  { id, record, stored }: EditedNames,
+  powersets: readonly { id: string }[],
+): readonly Finding[] {
+  const before = id ? namesByKey(stored) : undefined
+  const added = [...namesByKey(record)].filter(([key]) => !before?.has(key))
+  for (const other of powersets.filter(powerset => powerset.id !== id)) {
+    const theirs = namesByKey(other)
+    for (const [key, own] of added) {
+      const same = theirs.get(key)
+      if (!same) continue
+      const { powers } = fieldsOf(record)
+      const power = Array.isArray(powers) ? powers.indexOf(own.content) : -1
+      const message = `Players would read one text for ${wordsFor(own)} and ${wordsFor(same)}. Please choose another name.`
+      return [{ severity: 'error', message, field: power < 0 ? 'name' : `powers[${power}].name` }]
+    }
+  }
+  return []
+}
