@@ -33,7 +33,8 @@ async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
       `Your content went into ${merged} of the server's files. How they were is kept in ${backupDir}.`,
       ...told,
     ].join(' ')
-    return { ok: true, status: 'DEPLOYED', message, binnerResult: { ok: true, binned, deploy: { backupDir, copied } } }
+    const binnerResult = { ok: true, binned, deploy: { backupDir, copied } }
+    return { ok: true, status: 'DEPLOYED', message, told, binnerResult }
   } catch (error) {
     const failure = await reportFailure(ouroRoot, inWords(error))
     // The page asks, and starts the run again with the answer.

@@ -2,7 +2,7 @@ import { mkdir, rm } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import type { GoneAnswer } from '#bridge/launcherChannels.ts'
 import { writeFileWhole } from '#host/writeFile.ts'
-import { describeBlocks } from '#ui/export/write/describeBlocks.ts'
+import { describeBlocks, listInWords } from '#ui/export/write/describeBlocks.ts'
 import { type Backup, saveJournal } from './backup.ts'
 import { copyBinned } from './copyBinned.ts'
 import { fingerprintOfBytes } from './copyFile.ts'
@@ -74,10 +74,10 @@ async function takeBack(workspace: Workspace, backup: Backup, reason: unknown): 
 /** Some content is on the server and no longer exported. Nothing was written: the user is asked first. */
 export class GoneQuestion extends Error {
   override name = 'GoneQuestion'
-  readonly gone: string
+  readonly gone: readonly string[]
 
-  constructor(gone: string) {
-    super(`The server still has what you no longer export: ${gone}.`)
+  constructor(gone: readonly string[]) {
+    super(`The server still has what you no longer export: ${gone.join('; ')}.`)
     this.gone = gone
   }
 }
@@ -107,7 +107,7 @@ export async function deploy(
   if (plan.conflicts[0]) throw new Error(plan.conflicts[0])
   const isEmpty = plan.creations.length === 0 && (answer === 'keep' || plan.gone.length === 0)
   if (isEmpty) throw new Error(`Nothing has been exported to ${creationsRoot} yet.`)
-  if (answer === 'ask' && plan.gone.length > 0) throw new GoneQuestion(describeBlocks(plan.gone))
+  if (answer === 'ask' && plan.gone.length > 0) throw new GoneQuestion(listInWords(plan.gone))
   const told = tellGone(plan, answer)
   for (const sentence of told) console.log(sentence)
 

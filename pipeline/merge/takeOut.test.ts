@@ -43,7 +43,7 @@ test('what is no longer exported goes when the user says so, and comes back with
   const before = look()
   unexport('Glove')
 
-  const question = { ok: false, gone: `${SET}.Glove` }
+  const question = { ok: false, gone: [`${SET}.Glove`] }
   expect(await deploy('ask')).toMatchObject(question)
   expect(look()).toEqual(before)
   expect(await deploy('keep')).toMatchObject({
@@ -78,7 +78,7 @@ test('an empty folder takes out everything, but only when the user says so', asy
     ok: false,
     status: expect.stringContaining('Nothing has been exported'),
   })
-  expect(await deploy('ask')).toMatchObject({ ok: false, gone: `${SET}.Glove` })
+  expect(await deploy('ask')).toMatchObject({ ok: false, gone: [`${SET}.Glove`] })
   expect(powers()[0]).toContain('Glove')
   expect(await deploy('take-out')).toMatchObject({ ok: true })
   const texts = (files: Record<string, string>) =>
@@ -97,7 +97,7 @@ test('folders that are deployed in turn leave the content of each other alone, a
   unexport('Both')
   unexport('Wand')
   exportFiles(exportPower('Staff'))
-  expect(await deploy('ask')).toMatchObject({ gone: `${SET}.Wand` })
+  expect(await deploy('ask')).toMatchObject({ gone: [`${SET}.Wand`] })
   await deploy('take-out')
   expect(powers()[0]).toEqual(['Jet_Pack', 'Glove', 'Both', 'Staff'])
 

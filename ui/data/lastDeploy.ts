@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
 import { queryCache } from './queryCache.ts'
-import { textOf } from '#ui/records/looseValue.ts'
+import { textOf, textsOf } from '#ui/records/looseValue.ts'
 import { readStoredObject, storeObject } from './storedObject.ts'
 
 export interface PipelineReport {
@@ -9,14 +9,17 @@ export interface PipelineReport {
   status: string
   /** What the deploy replaced lies here, or empty text. */
   backupDir: string
+  /** What has become of content that is no longer exported, in sentences. */
+  told?: readonly string[]
 }
 
 const LAST_DEPLOY_KEY = 'tm_last_deploy'
 const QUERY = ['lastDeploy']
 
 function load(): PipelineReport | null {
-  const { ok, status, backupDir } = readStoredObject(LAST_DEPLOY_KEY)
-  return ok === undefined ? null : { ok: ok === true, status: textOf(status), backupDir: textOf(backupDir) }
+  const { ok, status, backupDir, told } = readStoredObject(LAST_DEPLOY_KEY)
+  if (ok === undefined) return null
+  return { ok: ok === true, status: textOf(status), backupDir: textOf(backupDir), told: textsOf(told) }
 }
 
 /** How the last deploy ended. It outlives the page and the program, since it names the way back. */

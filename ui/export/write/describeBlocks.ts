@@ -13,14 +13,16 @@ const nameOf = (block: string) =>
 /** More would hide the question. */
 const MOST_NAMED = 5
 
-/** Names in a question: "Archery; Cog; 3 more". */
-export function someOf(names: readonly string[]): string {
+function shorten(names: readonly string[]): string[] {
   const more = names.length - MOST_NAMED
-  return [...names.slice(0, MOST_NAMED), ...(more > 0 ? [`${more} more`] : [])].join('; ')
+  return [...names.slice(0, MOST_NAMED), ...(more > 0 ? [`${more} more`] : [])]
 }
 
+/** Names in a question: "Archery; Cog; 3 more". */
+export const someOf = (names: readonly string[]): string => shorten(names).join('; ')
+
 /** Blocks and texts in words: "Blaster_Ranged.Archery, 4 powers". The powers of a set that is named are part of it. */
-export function describeBlocks(blocks: readonly string[]): string {
+export function listInWords(blocks: readonly string[]): string[] {
   const texts = blocks.filter(isMessage)
   const sets = blocks.filter(block => /^powerset\s/i.test(block))
   const inPath = (block: string) => `${nameOf(block).toLowerCase()}.`
@@ -34,5 +36,7 @@ export function describeBlocks(blocks: readonly string[]): string {
   ]
   // A category goes without saying where its sets are named.
   const told = names.filter(name => !names.some(other => other.startsWith(`${name}.`)))
-  return [someOf(told), texts.length > 0 ? counted(texts.length, 'text') : ''].filter(Boolean).join('; ')
+  return [...shorten(told), ...(texts.length > 0 ? [counted(texts.length, 'text')] : [])]
 }
+
+export const describeBlocks = (blocks: readonly string[]): string => listInWords(blocks).join('; ')

@@ -10,7 +10,9 @@ interface LastDeployBoxProps {
 }
 
 /** How the last deploy ended, and the way back. */
-export function LastDeployBox({ report: { ok, status, backupDir }, rollbackRunning, onRollBack }: LastDeployBoxProps) {
+export function LastDeployBox({ report, rollbackRunning, onRollBack }: LastDeployBoxProps) {
+  const { ok, status, backupDir, told = [] } = report
+
   async function rollBackAfterQuestion() {
     const isSure = await askUser({
       title: 'Roll back the last deploy?',
@@ -30,6 +32,11 @@ export function LastDeployBox({ report: { ok, status, backupDir }, rollbackRunni
             {ok && backupDir ? ' with rollback backup available.' : '.'}
           </p>
           {!status && <p>The run was cut short. The next one first takes back what it has left unfinished.</p>}
+          {told.map(sentence => (
+            <p key={sentence} className="wrap-anywhere">
+              {sentence}
+            </p>
+          ))}
           {backupDir && <p className="text-sm break-words text-muted">Backup: {backupDir}</p>}
         </div>
         <WorkButton

@@ -1,7 +1,8 @@
 import { useMutation } from '@tanstack/react-query'
+import { createElement } from 'react'
 import { toast } from 'sonner'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
-import { textOf } from '#ui/records/looseValue.ts'
+import { textOf, textsOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
 import { keepLastDeploy, keepRollback, useLastDeploy } from '#ui/data/lastDeploy.ts'
@@ -9,6 +10,7 @@ import { DEPLOY_RUN } from '../processes/killProcess.ts'
 import { clearRun } from '../processes/processStore.ts'
 import { readPipelineReport } from './reports.ts'
 import { requireOuroRoot, type ServerFolders } from './serverFolders.ts'
+import { WhatIsGone } from './WhatIsGone.tsx'
 import { mustWaitFor, useIsDeploying, workKey } from './workspaceWork.ts'
 
 interface DeployPlan {
@@ -24,11 +26,11 @@ type Folders = Parameters<Launcher['runMasterPipeline']>[0]
 /** The run stops before it writes when the server has what is no longer exported, and goes on with the answer. */
 async function runPipeline(launcher: Launcher, folders: Folders) {
   const first = await launcher.runMasterPipeline({ ...folders, gone: 'ask' })
-  const gone = textOf(first.result?.gone)
-  if (!gone) return first
+  const gone = textsOf(first.result?.gone)
+  if (gone.length === 0) return first
   const isAgreed = await askUser({
     title: 'Take out what you no longer export?',
-    description: `Earlier deploys have brought this to the server, and your folder of creations no longer has it: ${gone}. A rollback brings it back.`,
+    description: createElement(WhatIsGone, { names: gone }),
     confirmLabel: 'Take out',
     cancelLabel: 'Keep on the server',
   })
