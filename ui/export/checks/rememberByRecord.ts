@@ -1,3 +1,4 @@
+import { loadedStockNames } from '#ui/reference/stockNames.ts'
 import { type ProjectNames, storedNames } from '../references/projectNames.ts'
 
 export interface StructureOptions {
@@ -6,26 +7,27 @@ export interface StructureOptions {
 
 interface Remembered<Answer> {
   names: ProjectNames
+  stock: ReturnType<typeof loadedStockNames>
   answer: Answer
 }
 
 /**
  * A page asks the same of its record several times at each keystroke. Records are never changed in place, so an answer
- * holds as long as its record lives and no other record, which it may name, has changed.
+ * holds as long as its record lives and no other record, which it may name, has changed, and no more is known of the game.
  */
 export function rememberByRecord<Answer>(
   work: (entityType: string, entity: object, options: StructureOptions) => Answer,
 ) {
   const answers = new WeakMap<object, Map<string, Remembered<Answer>>>()
   return (entityType: string, entity: object, options: StructureOptions = {}): Answer => {
-    const names = storedNames()
+    const [names, stock] = [storedNames(), loadedStockNames()]
     const ofEntity = answers.get(entity) ?? new Map<string, Remembered<Answer>>()
     answers.set(entity, ofEntity)
     const key = `${entityType} ${options.includeReferenceCompare !== false}`
     const known = ofEntity.get(key)
-    if (known?.names === names) return known.answer
+    if (known?.names === names && known.stock === stock) return known.answer
     const answer = work(entityType, entity, options)
-    ofEntity.set(key, { names, answer })
+    ofEntity.set(key, { names, stock, answer })
     return answer
   }
 }

@@ -6,6 +6,7 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
 import type { Finding } from '#ui/records/finding.ts'
 import { buildDeployabilityReport, type DeployabilityReportData, withFormFaults } from './buildDeployabilityReport.ts'
+import { useStockNames } from '../useStockNames.ts'
 import { badgeStyleOf } from './readinessBadges.ts'
 import { ReportDetails } from './ReportDetails.tsx'
 
@@ -30,6 +31,7 @@ export function DeployabilityReport({
   faults = [],
 }: DeployabilityReportProps) {
   const [isExpanded, setExpanded] = useState(defaultExpanded || !compact)
+  useStockNames(entityType)
   const titleId = useId()
   const detailsId = useId()
   if (!entityType || !entity) return null

@@ -12,6 +12,10 @@ interface GuidanceRule {
 /** The first rule that fits an issue, in any letter case, tells the user what to do. */
 const RULES: readonly GuidanceRule[] = [
   {
+    group: 'stock names',
+    guidance: 'Choose a name that the game does not have, unless yours is to join or repeat what it has.',
+  },
+  {
     group: 'naming',
     guidance:
       'Update internal naming (archetype/style/path) so file names and internal paths follow expected conventions.',

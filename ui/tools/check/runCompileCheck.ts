@@ -1,3 +1,4 @@
+import { loadStockNames } from '#ui/reference/stockNames.ts'
 import { listNamed } from './listNamed.ts'
 import { findBundleRules } from '#ui/export/checks/bundleRules.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
@@ -26,6 +27,8 @@ function checkFiles(entityType: string, record: object): CompileCheckIssue[] {
 export async function runCompileCheck(entityType: string, record: object): Promise<CompileCheckIssue[]> {
   const fields = fieldsOf(record)
   const kind = findKind(entityType)
+  // A list of the game's that can't be read is no fault of the record.
+  if (kind) await loadStockNames(kind.storedAs).catch(() => undefined)
   const checked = {
     entityType,
     fields,

@@ -3,6 +3,7 @@ import { toast } from 'sonner'
 import { isSaving } from '#ui/data/queryCache.ts'
 import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
+import { useStockNames } from '#ui/export/useStockNames.ts'
 import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import { showFault } from '#ui/kit/form/showFault.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
@@ -33,6 +34,7 @@ export function useRecordEditor<T extends EditedKind>(
   const [marksEmpty, setMarksEmpty] = useState(false)
 
   const takenName = useTakenName(suite, { id, record, stored })
+  useStockNames(kind)
   const structure = inspectExport(kind, record)
   const ownIssues = useMemo(
     () => spareImported((_, one) => suite.check?.(one) ?? [], kind, record),
