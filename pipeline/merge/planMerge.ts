@@ -145,7 +145,7 @@ export function planMerge(
       const there = files.get(place) ?? present.get(place)
       const merged = mergeCreation(creation, there, names)
       conflicts.push(...merged.conflicts)
-      if (merged.content !== present.get(place)) files.set(place, merged.content)
+      files.set(place, merged.content)
       const placed = { place, text: merged.stood, ...(there && isOneByte(there) && { isOneByte: true }) }
       if (merged.stood) stood.push(placed)
       noteNames(names.stood, merged.stood ? [placed] : [], place)
@@ -153,6 +153,11 @@ export function planMerge(
     } catch (error) {
       conflicts.push(`${source}: ${inWords(error)}`)
     }
+  }
+  // Of what one export has changed, a later one may have made again what was there.
+  for (const [place, content] of files) {
+    const there = present.get(place)
+    if (there && Buffer.compare(there, content) === 0) files.delete(place)
   }
   return { files, conflicts, stood }
 }
