@@ -23,6 +23,12 @@ async function stopOnTheWay(page: Page, server: ReturnType<typeof makeServer>) {
   rmSync(wait)
 }
 
+async function rollBack(page: Page) {
+  await page.getByRole('button', { name: 'Roll Back Last Deploy' }).click()
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Roll Back' }).click()
+  await expect(page.getByText('Deployment rollback completed.')).toBeVisible()
+}
+
 test('a power and a powerset go from their forms to a test server, and back out without a trace', async ({
   page,
   program,
@@ -86,15 +92,24 @@ test('a power and a powerset go from their forms to a test server, and back out 
   expect(after[file]?.slice(stock.length)).toMatch(/^\r\nPower Temporary_Powers.Temporary_Powers.EMP_Glove\r\n/)
   for (const place of ['Server', 'Client']) expect(after[`${place}/data/bin/powers.bin`]).toContain('EMP_Glove')
 
+  // What the folder no longer has goes when the user says so, and comes back with a rollback.
+  rmSync(join(server.creationsRoot, 'exports', 'EMP_Glove'), { recursive: true })
+  await deploy.click()
+  const question = page.getByRole('alertdialog')
+  await expect(question.getByRole('listitem').first()).toHaveText('Temporary_Powers.Temporary_Powers.EMP_Glove')
+  await question.getByRole('button', { name: 'Take out' }).click()
+  await expect(page.getByRole('region', { name: 'Last One-Click Deploy' })).toContainText(/Taken out, .+EMP_Glove/)
+  expect(server.look()[file]).toBe(stock)
+  await rollBack(page)
+  expect(server.look()).toEqual(after)
+
   // As if the program had been closed while the deploy went on: the next check of the server tells of it.
   await page.evaluate(() => localStorage.removeItem('tm_last_deploy'))
   await page.reload()
   await program.pastSplash()
   await program.goTo('/LauncherDeploy')
   await check.click()
-  await page.getByRole('button', { name: 'Roll Back Last Deploy' }).click()
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Roll Back' }).click()
-  await expect(page.getByText('Deployment rollback completed.')).toBeVisible()
+  await rollBack(page)
   await expect(page.getByRole('button', { name: 'Roll Back Last Deploy' })).toBeDisabled()
   expect(server.look()).toEqual({ ...before, [`${BIN}/tm-config.bat`]: expect.any(String) })
 
