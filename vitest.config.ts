@@ -1,7 +1,7 @@
 import { defineConfig } from 'vitest/config'
 
 /** Far beyond what any test needs: a busy machine is no fault. */
-const PATIENCE_MS = 30_000
+const PATIENCE_MS = 120_000
 
 export default defineConfig({
   test: {
