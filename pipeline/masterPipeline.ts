@@ -59,8 +59,8 @@ export const runMasterPipeline = ({ creationsRoot, ouroRoot, gone, mergeTool }: 
   })
 
 /** For the server's own batch files, which bin and copy by themselves. */
-export const mergeOnly = ({ creationsRoot, ouroRoot }: Folders) =>
+export const mergeOnly = ({ creationsRoot, ouroRoot, gone }: Folders) =>
   reportOf(ouroRoot, () => {
     const workspace = openWorkspace(ouroRoot)
-    return inWorkspace(workspace, () => deploy(workspace, creationsRoot))
+    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, undefined, gone))
   })

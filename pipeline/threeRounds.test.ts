@@ -25,7 +25,7 @@ import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { runMasterPipeline } from './masterPipeline.ts'
+import { mergeOnly } from './masterPipeline.ts'
 import { fileNameOf } from './places.ts'
 import { writeEnhancementSet } from './readiness/trialContent.ts'
 import { createTestServer } from './testServer.ts'
@@ -195,7 +195,6 @@ function contentOf(look: Readonly<Record<string, string>>) {
 
 function openServer() {
   const server = createTestServer()
-  server.setBinner()
   server.change({
     'i2401-bin-server-develop/bin/localdata/texts/English/powers/Player_Temporary_Powers.ms':
       '[en-us]\r\nP9000001 "Fast"\r\n',
@@ -209,7 +208,7 @@ test('after three rounds a server holds what the project holds, and nothing of w
   await loadArchetypeCatalog()
   const asked = answerQuestions(() => true)
   const deploy = ({ creationsRoot, ouroRoot }: ReturnType<typeof openServer>) =>
-    runMasterPipeline({ creationsRoot, ouroRoot, gone: 'take-out' })
+    mergeOnly({ creationsRoot, ouroRoot, gone: 'take-out' })
 
   const server = openServer()
   const folder = pickTestFolder(server.creationsRoot)

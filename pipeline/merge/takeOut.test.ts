@@ -1,7 +1,7 @@
 import { renameSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
-import { runMasterPipeline } from '../masterPipeline.ts'
+import { mergeOnly } from '../masterPipeline.ts'
 import { rollBack } from '../rollBack.ts'
 import { createTestServer } from '../testServer.ts'
 
@@ -17,9 +17,8 @@ const exportPower = (name: string) => ({
 
 function openServer() {
   const server = createTestServer()
-  server.setBinner()
   const deploy = (gone: 'ask' | 'take-out' | 'keep', creationsRoot = server.creationsRoot) =>
-    runMasterPipeline({ ouroRoot: server.ouroRoot, creationsRoot, gone })
+    mergeOnly({ ouroRoot: server.ouroRoot, creationsRoot, gone })
   /** The powers that the server has, by the file that defines them and by their list. */
   const powers = () =>
     ['Temporary_Powers_Temporary_Powers.powers', 'Temporary_Powers.powersets'].map(file =>
