@@ -4,9 +4,9 @@ import {
   enhancementRewardPath,
 } from '#ui/records/enhancements/enhancementDraft.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { type BlockRow, writeLine, writeRows } from '../text/blockRows.ts'
+import { type BlockRow, type LineForm, writeLine, writeRows } from '../text/blockRows.ts'
 import { quoteDefString } from '../text/defText.ts'
-import { writeSortedFields } from '../text/sortedFields.ts'
+import { carriedTexts, writeSortedFields } from '../text/sortedFields.ts'
 
 const POWER = { keyWidth: 20 }
 const MOD = { keyWidth: 20, tabs: 2 }
@@ -100,27 +100,36 @@ export const unknownPowerKeys = ({ extras }: Pick<EnhancementDraft, 'extras'>): 
 export const unknownModKeys = ({ extras }: Pick<EnhancementAttribMod, 'extras'>): string[] =>
   Object.keys(extras.unknownFields).filter(key => !KNOWN_MOD_KEYS.has(key))
 
+/** A key of the table that came with a file is written again where it says something else: the later line counts. */
+const writeOthers = (fields: Readonly<Record<string, string>>, written: string, form: LineForm) =>
+  written +
+  writeSortedFields(fields, form, key =>
+    carriedTexts(key, fields[key]).every(text => written.includes(writeLine(key, text, form))),
+  )
+
 function serializeEnhancementAttribMod(mod: EnhancementAttribMod): string {
   const fields = fieldsOf(mod)
   const known = MOD_ROWS.map(([key, missing = '', isQuoted]) => {
     const text = textOf(fields[key] ?? missing)
     return text.trim() ? writeLine(key, isQuoted ? quoteDefString(text) : text, MOD) : ''
   })
-  // A key of the table that came with the stock file is written again: the later line counts.
-  return ['\tAttribMod\n\t{\n', ...known, writeSortedFields(mod.extras.unknownFields, MOD), '\t}\n'].join('')
+  return `\tAttribMod\n\t{\n${writeOthers(mod.extras.unknownFields, known.join(''), MOD)}\t}\n`
 }
 
 /** The file of one enhancement. */
-export const serializeEnhancementPower = (enhancement: EnhancementDraft): string =>
-  [
-    `Power ${enhancementRewardPath(enhancement)}\n{\n`,
+export function serializeEnhancementPower(enhancement: EnhancementDraft): string {
+  const known = [
     writeRows(FIRST_ROWS, enhancement, POWER),
     '\t// Additional Power Factors\n',
     writeRows(FACTOR_ROWS, enhancement, POWER),
-    writeSortedFields(enhancement.extras.unknownTopLevelFields, POWER),
+  ].join('')
+  return [
+    `Power ${enhancementRewardPath(enhancement)}\n{\n`,
+    writeOthers(enhancement.extras.unknownTopLevelFields, known, POWER),
     ...enhancement.AttribMods.map(serializeEnhancementAttribMod),
     '}\n',
   ].join('')
+}
 
 /** The name repeats its own prefix, and stock files don't: none of them is ever replaced. */
 export function enhancementPowersFile({ isAttuned: attuned, FullName, Name }: EnhancementDraft): string {

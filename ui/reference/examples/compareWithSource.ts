@@ -7,6 +7,9 @@ import { counted } from '#ui/kit/counted.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
 import { isSameName } from '#ui/records/sameName.ts'
+import { enhancementRewardPath } from '#ui/records/enhancements/enhancementDraft.ts'
+import { readEnhancementSet } from '#ui/records/enhancements/readEnhancementSet.ts'
+import { listStringFields } from '#ui/defs/enhancements/enhancementMessages.ts'
 import { getArchetypeById } from '../archetypeCatalog.ts'
 
 /** A file that belongs to an entry and was not there, with what it would say. */
@@ -25,10 +28,12 @@ export interface SourceComparison {
 
 const exporters: ReadonlyMap<string, Exporter<object>> = new Map(Object.entries(EXPORTERS))
 
+const TEXTS_SAY = 'the texts that players read (below texts/english)'
+
 const SAYINGS: ReadonlyMap<string, (names: number) => string> = new Map([
   ['.powers', (names: number) => `what ${counted(names, 'power does', 'powers do')}`],
   ['.powersets', () => 'the level from which on players have it'],
-  ['.ms', () => 'the texts that players read (below texts/english)'],
+  ['.ms', () => TEXTS_SAY],
 ])
 
 function findMissing(file: ExportFile, source: SourceTexts, record: object): MissingFile[] {
@@ -49,8 +54,27 @@ function findMove(file: ExportFile | undefined, { defs }: SourceTexts): SourceCo
   return from?.includes('.') && !named.some(path => isSameName(path, to)) ? { from, to } : undefined
 }
 
+/** Nothing is made up for a set of enhancements: it goes on naming what it doesn't have. */
+function findMissingOfSet(record: object): MissingFile[] {
+  const { boostSet, enhancements } = readEnhancementSet(record)
+  const own = new Set(enhancements.map(one => enhancementRewardPath(one).toLowerCase()))
+  const listed = new Set(boostSet.BoostLists.flatMap(({ Boosts }) => Boosts).map(path => path.toLowerCase()))
+  const missing = [...listed].filter(path => !own.has(path)).length
+  // The game's own tables explain its keys, which are numbers.
+  const isWithoutText = listStringFields(boostSet, enhancements).some(
+    ({ mode, value }) => mode === 'pstring' && /^P_/i.test(value),
+  )
+  return [
+    ...(missing > 0
+      ? [{ name: 'Boosts_*.powers', says: `what ${counted(missing, 'enhancement does', 'enhancements do')}` }]
+      : []),
+    ...(isWithoutText ? [{ name: `${boostSet.Name}.ms`, says: TEXTS_SAY }] : []),
+  ]
+}
+
 /** Compares a record that was read with its source. Where braces don't match, nobody can tell what is there. */
 export function compareWithSource(kind: ContentKindName, record: object, source: SourceTexts): SourceComparison {
+  if (kind === 'EnhancementSet') return { madeUp: {}, missing: findMissingOfSet(record) }
   try {
     const files = exporters.get(kind)?.(record, getArchetypeById) ?? []
     // Each power of a set may be missing. Anything else is there as soon as it is read.

@@ -2,6 +2,7 @@ import { parseAnimationSource } from '#ui/defs/animations/readAnimation.ts'
 import { findImportedClass } from '#ui/defs/archetypes/importedClass.ts'
 import { parseArchetypeDef } from '#ui/defs/archetypes/readArchetype.ts'
 import { withListedPowersets } from '#ui/defs/archetypes/listedPowersets.ts'
+import { withStringTexts } from '#ui/defs/enhancements/withStringTexts.ts'
 import { parseIncarnatePowerDef } from '#ui/defs/incarnates/readIncarnatePower.ts'
 import { parseInherentPowerDef } from '#ui/defs/inherent-powers/readInherentPower.ts'
 import { withEffectsText } from '#ui/defs/inspirations/inspirationMessages.ts'
@@ -186,9 +187,12 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   enhancement: exampleSuite({
     kind: 'EnhancementSet',
     acceptedExtensions: ['.def'],
+    companions: ['.powers', '.ms'],
     targetPlaceholder: 'Accurate_Defense_Debuff',
     keywords: ['BoostSet'],
     parser: parseBoostSetExample,
+    keepsKeys: true,
+    takesIn: withStringTexts,
     recordOf: enhancementSet,
   }),
   inspiration: exampleSuite({

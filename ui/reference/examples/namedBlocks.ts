@@ -1,6 +1,9 @@
 import { parseRecipeDefs, readSourceTemplate } from '#ui/defs/crafting/readRecipe.ts'
 import { parseSalvageDefs } from '#ui/defs/crafting/readSalvage.ts'
 import { parseBoostSets } from '#ui/defs/enhancements/readBoostSets.ts'
+import { parseEnhancementPower } from '#ui/defs/enhancements/readEnhancementPower.ts'
+import { listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
+import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 
 /** The block of that name, in any letter case; without a name the first one. */
@@ -25,8 +28,16 @@ export const parseSalvageExample = (text: string, name?: string | null) =>
 export const parseRecipeExample = (text: string, name?: string | null, { fileName = '' }: { fileName?: string } = {}) =>
   withNames(findBlockByName(parseRecipeDefs(text, readSourceTemplate(text) ?? fileName), name, 'Name'))
 
+/** The enhancements that a set lists, as far as their powers stand beside it. */
+function readListed({ BoostLists }: BoostSetRecord, text: string) {
+  const powers = new Map(listSourceBlocks(text, 'Power').map(({ name, source }) => [name.toLowerCase(), source]))
+  const listed = new Set(BoostLists.flatMap(({ Boosts }) => Boosts).map(path => path.toLowerCase()))
+  return [...listed].flatMap(path => parseEnhancementPower(powers.get(path) ?? '') ?? [])
+}
+
 export function parseBoostSetExample(text: string, name?: string | null) {
   const boostSet = findBlockByName(parseBoostSets(text), name, 'Name')
   if (!boostSet?.Name) return null
-  return { name: boostSet.Name, displayName: boostSet.DisplayName || boostSet.Name, boostSet, enhancements: [] }
+  const enhancements = readListed(boostSet, text)
+  return { name: boostSet.Name, displayName: boostSet.DisplayName || boostSet.Name, boostSet, enhancements }
 }

@@ -2,8 +2,15 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { SAMPLE_STOCK_CLASS } from '#ui/defs/archetypes/archetypeSample.ts'
 import { EXPORTERS } from '#ui/defs/exporters.ts'
+import { deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import { buildEnhancementExportFiles } from '#ui/defs/enhancements/enhancementFiles.ts'
+import { EMPTY_RECIPE_INDEX } from '#ui/defs/enhancements/recipeIndex.ts'
 import { SAMPLES } from '#ui/defs/samples.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
+import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
+import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
+import { readEnhancementSet } from '#ui/records/enhancements/readEnhancementSet.ts'
 import type { ContentType } from '#ui/records/contentTypes.ts'
 import { compareWithSource } from './compareWithSource.ts'
 import { EXAMPLE_SUITES } from './exampleSuites.ts'
@@ -13,6 +20,8 @@ beforeEach(() => {
   openTestStorage()
   vi.spyOn(console, 'warn').mockReturnValue()
 })
+
+const HEALING = 'defs/boostsets/Healing_Powers.powerinc'
 
 const KINDS = {
   powerset: 'Powerset',
@@ -71,6 +80,32 @@ test.each<[Key, string, string[]]>([
     files.filter(({ name }) => name.endsWith(ending)),
   )
   expect(missing.map(({ name, says }) => `${name}: ${says}`)).toEqual(expected)
+})
+
+const GENERATED = { mode: 'generated', textValue: 'Heals "most" wounds.', originReferenceValue: null } as const
+
+test('a set of enhancements takes along what they do and say', async () => {
+  const stock = { recipeIndex: EMPTY_RECIPE_INDEX, procDiscovery: new Map() }
+  const filesOf = (stored: object) =>
+    buildEnhancementExportFiles(
+      deriveEnhancementAnalyses(readEnhancementSet(stored), stock),
+      EMPTY_RECIPE_INDEX,
+    ).files.map(({ filename, content }) => ({ name: filename, text: content }))
+  const read = (files: ReturnType<typeof filesOf>) => {
+    const found = readTogether(EXAMPLE_SUITES.enhancement, files, null, 'importDialog') ?? expect.fail('nothing found')
+    const record = EXAMPLE_SUITES.enhancement.importOf(found.parsed, found.source.defs)
+    return { ...found, missing: compareWithSource('EnhancementSet', record, found.source).missing }
+  }
+  const empty = { ...createDefaultBoostSet(), Name: 'Rust', DisplayName: 'Rust', AllowedPowerCategories: HEALING }
+  const { boostSet, enhancements } = addEnhancement(addEnhancement({ boostSet: empty, enhancements: [] }))
+  const named = enhancements.map(one => ({ ...one, StringFields: { DisplayHelp: GENERATED } }))
+  const files = filesOf(normalizeStringFields(boostSet, named, new Set()))
+
+  const { parsed, source, missing } = read(files.toReversed())
+  expect(missing).toEqual([])
+  expect(filesOf(await EXAMPLE_SUITES.enhancement.createImportEntity(parsed, source.defs))).toEqual(files)
+  expect(read(files.slice(0, 1)).missing).toEqual([{ name: 'Boosts_*.powers', says: 'what 2 enhancements do' }])
+  expect(read(files.slice(0, 3)).missing).toMatchObject([{ name: 'Rust.ms' }])
 })
 
 test('a power whose place must change says so', () => {

@@ -2,7 +2,7 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import type { SourceComparison } from '../examples/compareWithSource.ts'
 
 /** What an entry lacks, and where it will stand, said before it is stored. */
-export const EntryGaps = ({ entry: { missing, moved } }: { entry: SourceComparison }) => (
+export const EntryGaps = ({ entry: { missing, moved, madeUp } }: { entry: SourceComparison }) => (
   <>
     {missing.length > 0 && (
       <Notice tone="warning" title="Still missing">
@@ -13,8 +13,10 @@ export const EntryGaps = ({ entry: { missing, moved } }: { entry: SourceComparis
             </li>
           ))}
         </ul>
-        Choose these files as well. Otherwise Tessmark makes up what they say, and an export adds it only where your
-        folder has nothing.
+        Choose these files as well.{' '}
+        {Object.keys(madeUp).length > 0
+          ? 'Otherwise Tessmark makes up what they say, and an export adds it only where your folder has nothing.'
+          : 'Otherwise what you import names them, and you can change nothing of theirs here.'}
       </Notice>
     )}
     {moved && (
