@@ -6,6 +6,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import type { EntityType } from '#ui/records/entityRecord.ts'
+import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { DeleteWithDependenciesDialog } from './DeleteWithDependenciesDialog.tsx'
 import { findEntityDependencies } from './entityDependencies.ts'
@@ -53,6 +54,7 @@ export function DeleteRecordButton({ entityType, entity, isSmall, onDeleted }: D
         dependencies={scan.data ?? []}
         onConfirmDelete={() => remove.mutate()}
         loading={remove.isPending}
+        isLostForGood={mechanicFromRecord(entity) !== undefined}
       />
     </>
   )

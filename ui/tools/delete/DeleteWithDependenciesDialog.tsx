@@ -16,13 +16,15 @@ interface DeleteWithDependenciesDialogProps {
   onConfirmDelete: () => void
   /** While the record is being deleted. */
   loading: boolean
+  /** No import reads its exported files. */
+  isLostForGood: boolean
 }
 
 const SHOWN_ITEMS = 3
 
 /** Says who refers to a record before it is deleted. Nothing is cleaned up: the user decides. */
 export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialogProps) {
-  const { open, onOpenChange, entityName, entityType, dependencies, onConfirmDelete, loading } = props
+  const { open, onOpenChange, entityName, entityType, dependencies, onConfirmDelete, loading, isLostForGood } = props
   const total = dependencies.reduce((sum, { count }) => sum + count, 0)
   const close = () => onOpenChange(false)
 
@@ -58,6 +60,11 @@ export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialog
       {dependencies.map((group, index) => (
         <DependencyCard key={index} group={group} />
       ))}
+      {isLostForGood && (
+        <Notice tone="warning">
+          A mechanic can't be imported again: Tessmark doesn't read it back from its exported files.
+        </Notice>
+      )}
       {total > 0 && (
         <Notice tone="warning">
           <p>
