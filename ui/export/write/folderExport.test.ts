@@ -161,3 +161,25 @@ test('what an import made up is only added, and replaces nothing but itself', as
   await write('Fly', power('Fly') + power('Hover', 8))
   expect(look()[POWERS]).toBe(power('Fly') + power('Hover', 8))
 })
+
+test('an import that lacked a file takes nothing out of it', async () => {
+  const { write, save, remove, look, path, asked } = openTest()
+  const table = 'texts/Player_Pool.ms'
+  const names = `${HEADER}[en-us]\nP_Fly_Name "Fly"\n`
+  save('a')
+  await write('a', { [table]: `${names}P_Fly_Effects "Lifts you."\n` })
+  const before = look()
+  remove('a')
+  save('again', 'a')
+  const files = [{ path: table, content: names }]
+  const nothing = { defs: '', tables: '', categories: '' }
+  const madeUp = listMadeUp([{ filename: table, content: names }], nothing)
+  await writeTreeToDirectory(openFolder(path), files, {
+    id: 'again',
+    entityType: 'TemporaryPower',
+    name: 'Power_a',
+    madeUp,
+  })
+  expect(look()).toEqual(before)
+  expect(asked).toEqual([])
+})

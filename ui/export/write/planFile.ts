@@ -59,7 +59,8 @@ export function planFile(before: FileBefore): PlannedFile {
   }
   const merged = content === undefined ? text : mergeIntoFile(name, text, content, replaces)
   const kept = content === undefined ? others : [content, ...others]
-  const rest = takeOutOfFile(name, merged, { written, kept }, note)
+  // An import that has not read the file can't say what of it is gone.
+  const rest = takeOutOfFile(name, merged, { written: madeUp.size > 0 ? before.own : written, kept }, note)
   if (content === undefined && rest === text) return { path, data: present, lost }
   return { path, data: rest === '' ? undefined : encode(rest), lost }
 }
