@@ -55,6 +55,9 @@ function fromJson(given: Readonly<Record<string, unknown>>, wantedName: string):
   }
 }
 
+/** Tessmark writes what an animation is called above the game's first heading. */
+const PFX_TITLE = /^\/\/ (.+)\r?\n\r?\n\/\/ -+ +ANIMATION RELATED FIELDS/
+
 const PFX_LINE = /^[^\S\r\n]*(?:AttackBits|ActivationFX)\b/im
 const ENEMIES = /enemyfx|villain|npc|monster|beast|critter|pet/i
 
@@ -76,7 +79,7 @@ function fromPfx(text: string, wantedName: string, fileName: string): AnimationI
   const isEnemy = ENEMIES.test(fileName) || ENEMIES.test(text)
   return {
     name: name || NO_NAME,
-    displayName: labelOf(given) || name || 'Imported Animation',
+    displayName: PFX_TITLE.exec(text)?.[1] || labelOf(given) || name || 'Imported Animation',
     description: ['Imported from PFX reference', attackBits].filter(Boolean).join(' • '),
     duration: 1,
     looping: false,

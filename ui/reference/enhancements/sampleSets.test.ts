@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
+import { openTestStorage } from '#ui/data/testStorage.ts'
 import { buildEnhancementSetValidation } from '#ui/defs/enhancements/checks/validateEnhancementSet.ts'
 import { deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { buildEnhancementExportFiles } from '#ui/defs/enhancements/enhancementFiles.ts'
@@ -9,10 +10,14 @@ import {
   findCategoryByIncludePath,
   SUPPORTED_BOOST_SET_CATEGORIES,
 } from '#ui/records/enhancements/boostSetCategories.ts'
+import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'
+import { readEnhancementSet } from '#ui/records/enhancements/readEnhancementSet.ts'
 import { cloneBoostSetWithRenaming } from '#ui/records/enhancements/cloneBoostSet.ts'
 import { renameBoostSet } from '#ui/records/enhancements/renameEnhancementSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
 import { collectReservedMessageIds } from '#ui/records/enhancements/messageIds.ts'
+import { EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
+import { readTogether } from '../examples/readTogether.ts'
 import { loadPageText } from '../pageData.ts'
 import { servePageData } from '../testPageData.ts'
 import { discoverProcSupport } from './procDiscovery.ts'
@@ -68,6 +73,21 @@ test('a copy of every stock set that is sound can be exported, and joins the gam
   expect(refused).toEqual([
     'Cracked_Lens: Unsupported proc schema detected; editing/export blocked until proc blocks are aligned with known reference fields.',
   ])
+}, 20_000)
+
+test('a copy of a stock set comes back from its exported files, recipes and all, and leaves as the same', async () => {
+  openTestStorage()
+  const { index } = await loadBoostSetIndex()
+  const stock = { recipeIndex: await loadRecipeIndex(), procDiscovery: await discoverProcSupport(index) }
+  const filesOf = (set: EnhancementSetContent) =>
+    buildEnhancementExportFiles(deriveEnhancementAnalyses(set, stock), stock.recipeIndex).files
+  const { createImportEntity } = EXAMPLE_SUITES.enhancement
+  for (const entry of index.filter(({ boostSet }) => boostSet.Name !== 'Cracked_Lens')) {
+    const files = filesOf(await copyOf(entry, index))
+    const texts = files.map(({ filename, content }) => ({ name: filename, text: content }))
+    const found = readTogether(EXAMPLE_SUITES.enhancement, texts, null, 'importDialog') ?? expect.fail(entry.category)
+    expect(filesOf(readEnhancementSet(await createImportEntity(found.parsed, found.source.defs)))).toEqual(files)
+  }
 }, 20_000)
 
 /** A file without the blocks of another, and without empty lines. */

@@ -8,6 +8,9 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { enhancementRewardPath } from '#ui/records/enhancements/enhancementDraft.ts'
+import { isPString } from '#ui/records/enhancements/stringField.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { readEnhancementSet } from '#ui/records/enhancements/readEnhancementSet.ts'
 import { listStringFields } from '#ui/defs/enhancements/enhancementMessages.ts'
 import { getArchetypeById } from '../archetypeCatalog.ts'
@@ -36,12 +39,18 @@ const SAYINGS: ReadonlyMap<string, (names: number) => string> = new Map([
   ['.ms', () => TEXTS_SAY],
 ])
 
+/** A key that somebody has made. The game's own are numbers, and its own tables explain them. */
+const isMadeKey = (value: unknown) => isPString(value) && !isPStringKey(value)
+
+const hasMadeKeys = (record: object) =>
+  ['displayName', 'displayShortHelp', 'displayHelp'].some(field => isMadeKey(fieldsOf(record)[field]))
+
 function findMissing(file: ExportFile, source: SourceTexts, record: object): MissingFile[] {
   const ending = extensionOf(file.filename)
   const names = listUnread(file, source).filter(({ isMissing }) => isMissing)
   const defs = source.defs.toLowerCase()
-  // The game's own tables explain its keys.
-  const needed = ending === '.ms' ? names.filter(({ name }) => defs.includes(`"${name}"`)) : names
+  const needed =
+    ending === '.ms' && !hasMadeKeys(record) ? names.filter(({ name }) => defs.includes(`"${name}"`)) : names
   const says = ending === '.powersets' && !('level' in record) ? undefined : SAYINGS.get(ending)
   return says && needed.length > 0 ? [{ name: file.filename, says: says(needed.length) }] : []
 }
@@ -60,9 +69,8 @@ function findMissingOfSet(record: object): MissingFile[] {
   const own = new Set(enhancements.map(one => enhancementRewardPath(one).toLowerCase()))
   const listed = new Set(boostSet.BoostLists.flatMap(({ Boosts }) => Boosts).map(path => path.toLowerCase()))
   const missing = [...listed].filter(path => !own.has(path)).length
-  // The game's own tables explain its keys, which are numbers.
   const isWithoutText = listStringFields(boostSet, enhancements).some(
-    ({ mode, value }) => mode === 'pstring' && /^P_/i.test(value),
+    ({ mode, value }) => mode === 'pstring' && isMadeKey(value),
   )
   return [
     ...(missing > 0

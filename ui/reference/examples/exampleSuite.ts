@@ -47,7 +47,7 @@ export interface SuiteRow {
   recordOf: (parsed: object, source: string, file: string) => object
   /** Completes the record that a template holds. */
   completeTemplate?: (data: object) => object
-  /** Adds what no file says, and only the game's classes tell. */
+  /** Adds what no file says, and only the game's own content tells. */
   placed?: (record: object) => Promise<object>
 }
 

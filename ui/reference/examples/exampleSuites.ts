@@ -21,6 +21,7 @@ import { importedPower } from '#ui/records/powersets/importedPower.ts'
 import { importedPowerset } from '#ui/records/powersets/importedPowerset.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import { loadArchetypeCatalog } from '../archetypeCatalog.ts'
+import { withReferences } from '../enhancements/withReferences.ts'
 import { POWERSET_TYPES, typeOfPlace } from '../powersets/powersetCategory.ts'
 import { type ExampleSuite, exampleSuite, type SuiteRow } from './exampleSuite.ts'
 import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from './namedBlocks.ts'
@@ -187,13 +188,14 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   enhancement: exampleSuite({
     kind: 'EnhancementSet',
     acceptedExtensions: ['.def'],
-    companions: ['.powers', '.ms'],
+    companions: ['.powers', '.ms', '.recipe'],
     targetPlaceholder: 'Accurate_Defense_Debuff',
     keywords: ['BoostSet'],
     parser: parseBoostSetExample,
     keepsKeys: true,
     takesIn: withStringTexts,
     recordOf: enhancementSet,
+    placed: withReferences,
   }),
   inspiration: exampleSuite({
     kind: 'Inspiration',

@@ -118,7 +118,10 @@ test('a power whose place must change says so', () => {
   expect(readBack('inspiration', power('Inspirations.Large.Swift')).moved).toBeUndefined()
 })
 
-test('a power has the level that its set gives it', () => {
-  const files = textsOf('temporary', { ...SAMPLES.TemporaryPower.record, level: 12 })
-  expect(readBack('temporary', files).parsed).toMatchObject({ level: 12 })
+test.each<[Key, object]>([
+  ['temporary', { level: 12 }],
+  ['animation', { displayName: 'My "best" bolt' }],
+])('%s: what no line of its own says comes back too', (key, fields) => {
+  const files = textsOf(key, { ...SAMPLES[KINDS[key]].record, ...fields })
+  expect(readBack(key, files).parsed).toMatchObject(fields)
 })

@@ -13,16 +13,18 @@ export const EntryGaps = ({ entry: { missing, moved, madeUp } }: { entry: Source
             </li>
           ))}
         </ul>
-        Choose these files as well.{' '}
-        {Object.keys(madeUp).length > 0
-          ? 'Otherwise Tessmark makes up what they say, and an export adds it only where your folder has nothing.'
-          : 'Otherwise what you import names them, and you can change nothing of theirs here.'}
+        <p>
+          {Object.keys(madeUp).length > 0
+            ? 'Choose that as well. Otherwise Tessmark makes it up, and an export adds it only where your folder has nothing.'
+            : 'Choose that as well. Otherwise the set only names it, and you can change none of it here.'}
+        </p>
       </Notice>
     )}
     {moved && (
       <Notice tone="info" title="It changes its place">
-        Your file has it as <span className="break-all">{moved.from}</span>. Tessmark exports it as{' '}
-        <span className="break-all">{moved.to}</span>, which is another power to a server.
+        <p className="wrap-anywhere">
+          Your file has it as {moved.from}. Tessmark exports it as {moved.to}, which is another power to a server.
+        </p>
       </Notice>
     )}
   </>

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
+import { isPString } from '#ui/records/enhancements/stringField.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { messageOf } from '#ui/records/messageOf.ts'
 import { compareWithSource, type SourceComparison } from '../examples/compareWithSource.ts'
 import type { ExampleSuite } from '../examples/exampleSuite.ts'
@@ -31,7 +31,7 @@ export type ComparedEntry = FoundEntry & SourceComparison & { targetName: string
 /** What the entry is called. The message key of a text would tell nobody whether it is the right one. */
 const shownNameOf = (parsed: object) => {
   const { displayName, name, powerPath } = fieldsOf(parsed)
-  return (isPStringKey(displayName) ? '' : textOf(displayName)) || textOf(name) || textOf(powerPath)
+  return (isPString(displayName) ? '' : textOf(displayName)) || textOf(name) || textOf(powerPath)
 }
 
 /** The endings of an entry's own files, and of those that may come along. */
