@@ -1,3 +1,4 @@
+import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import { type NameCheck, validateInternalName } from '#ui/records/checks/internalName.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { nameFieldsOf, nameInFiles } from '#ui/records/recordNames.ts'
@@ -29,10 +30,14 @@ export function checkUniqueName(name: string, records: readonly ListedRecord[] =
 /** An incarnate power has a path in place of an internal name. */
 const hasInternalName = ({ entityType }: CheckedRecord) => entityType !== 'IncarnatePower'
 
+/** Powers name an effect file as it lies on the disk: `Fire-Blast` is as good a name as any. */
+const checkForm = ({ entityType, name }: CheckedRecord): NameCheck =>
+  entityType === 'Animation' && name === sanitizeAnimationFileName(name) ? { ok: true } : validateInternalName(name)
+
 export function checkRequiredNames(checked: CheckedRecord): CompileCheckIssue[] {
   const { entityType, name, displayName } = checked
   const fields = nameFieldsOf(entityType)
-  const rule = validateInternalName(name)
+  const rule = checkForm(checked)
   const isNamed = !hasInternalName(checked) || name !== ''
   return [
     ...(isNamed ? [] : [error('Required Fields', `Internal name (${fields.internal}) is missing.`, fields.internal)]),

@@ -64,6 +64,7 @@ test.each<[rule: string, type: string, record: object, issues: string[]]>([
     { powerPath: 'Incarnate.Alpha.Boost', displayName: 'Boost' },
     [],
   ],
+  ['an animation is named like its file', 'Animation', { name: 'Fire-Blast', displayName: 'Blast', fields: {} }, []],
   [
     'a path that another incarnate power has',
     'IncarnatePower',
