@@ -17,6 +17,12 @@ export function importedTextOf(record: object): ImportedText | undefined {
   return typeof text === 'string' && isFields(reading) ? (importedText as ImportedText) : undefined
 }
 
+/** The record with what string tables have said of it. */
+export function withImportedMessages(record: object, messagesOf: (text: string) => ImportedText['messages']): object {
+  const imported = importedTextOf(record)
+  return imported ? { ...record, importedText: { ...imported, messages: messagesOf(imported.text) } } : record
+}
+
 /**
  * Whether a record says only what its text says. One that was begun in the program has the usual value for what nobody
  * has filled in; here an empty field means that there is no such line.

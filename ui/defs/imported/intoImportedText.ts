@@ -4,6 +4,7 @@ import type { Loose } from '#ui/records/loose.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { recordAsImported } from '#ui/records/recordAsImported.ts'
 import { type ImportedKind, importedKeywordsOf } from './importedKinds.ts'
+import { withTable } from './withTable.ts'
 import { writeIntoText } from './writeIntoText.ts'
 
 type Writer<R, Rest extends readonly unknown[]> = (record: Loose<R>, ...rest: Rest) => ExportFile[]
@@ -25,6 +26,6 @@ export function intoImportedText<R, Rest extends readonly unknown[]>(
     if (!imported) return files
     const before = known.get(imported) ?? write(recordAsImported(kind, imported) as Loose<R>, ...rest)
     known.set(imported, before)
-    return writeIntoText(imported, before, files, keywords)
+    return withTable(writeIntoText(imported, before, files, keywords), imported)
   }
 }

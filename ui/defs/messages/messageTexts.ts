@@ -15,6 +15,14 @@ export const readMessageTexts = (tables: string): MessageTexts =>
     Array.from(listNames('.ms', [tables]), ([key, line]) => [key, unescapeText(LAST_QUOTED.exec(line)?.[1] ?? '')]),
   )
 
+/** The texts behind the keys that a definition names, by the keys as they stand there. */
+export const textsNamedIn = (defs: string, texts: MessageTexts): Readonly<Record<string, string>> =>
+  Object.fromEntries(
+    Array.from(defs.matchAll(/"([^"\s]+)"/g), ([, key = '']) => [key, texts.get(key.toLowerCase())] as const).filter(
+      (entry): entry is [string, string] => entry[1] !== undefined,
+    ),
+  )
+
 /** What a power or set is called. The texts of its effects follow from that, and keep their keys. */
 const NAMING_LINE = /^([^\S\r\n]*Display(?:Name|ShortHelp|Help)[^\S\r\n]+)"?([^\s"]+)"?(?=\s*$)/gim
 

@@ -35,7 +35,7 @@ const TEXTS_SAY = 'the texts that players read (below texts/english)'
 
 const SAYINGS: ReadonlyMap<string, (names: number) => string> = new Map([
   ['.powers', (names: number) => `what ${counted(names, 'power does', 'powers do')}`],
-  ['.powersets', () => 'the level from which on players have it'],
+  ['.powersets', () => 'the level at which players get it'],
   ['.ms', () => TEXTS_SAY],
 ])
 

@@ -2,13 +2,14 @@ import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { importedKeywordsOf, withImportedText } from '#ui/defs/imported/importedKinds.ts'
 import type { MadeUp } from '#ui/defs/merge/madeUp.ts'
-import type { MessageTexts } from '#ui/defs/messages/messageTexts.ts'
+import { type MessageTexts, textsNamedIn } from '#ui/defs/messages/messageTexts.ts'
 import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
+import { withImportedMessages } from '#ui/records/importedText.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { freeName, nextCopyName } from '#ui/records/nextCopyName.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
@@ -62,8 +63,12 @@ export interface ExampleSuite extends SuiteRow {
   draftOf: (parsed: object, rawText: string, options?: ExampleOptions) => object
   /** The very item of a file, with the message keys that it has. */
   importOf: (parsed: object, rawText: string) => object
-  /** Stores such an item, with what no file has said of it. */
-  createImportEntity: (parsed: object, rawText: string, madeUp?: MadeUp) => Promise<Stored>
+  /** Stores such an item, with the texts that came with it and what no file has said of it. */
+  createImportEntity: (
+    parsed: object,
+    rawText: string,
+    beside?: { texts: MessageTexts; madeUp: MadeUp },
+  ) => Promise<Stored>
   /** Stores a draft made after an entry of a file. */
   createExampleEntity: (parsed: object, rawText: string, options?: ExampleOptions) => Promise<Stored>
   /** Stores a draft made after a template. */
@@ -126,8 +131,12 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     navigateToEditor: id => pagePath(`${editPage}?id=${id}`),
     draftOf,
     importOf: (parsed, rawText) => recordFrom(parsed, rawText),
-    createImportEntity: (parsed, rawText, madeUp) =>
-      store(row, { ...recordFrom(parsed, rawText), ...(madeUp && { madeUp }) }),
+    createImportEntity: (parsed, rawText, beside) => {
+      const record = recordFrom(parsed, rawText)
+      if (!beside) return store(row, record)
+      const { texts, madeUp } = beside
+      return store(row, { ...withImportedMessages(record, text => textsNamedIn(text, texts)), madeUp })
+    },
     createExampleEntity: (parsed, rawText, options) => storeDraft(row, draftOf(parsed, rawText, options)),
     createTemplateEntity: (data, template) => {
       const seed = makeReferenceSeed('createFromTemplate', EXAMPLE_SOURCE_TYPES.template, template.name, template)

@@ -54,9 +54,9 @@ test.each(Object.keys(KINDS) as Key[])(
   '%s: a record that comes back with all its files leaves as the same',
   async key => {
     const files = textsOf(key, SAMPLES[KINDS[key]].record)
-    const { parsed, source, madeUp, missing, moved } = readBack(key, files.toReversed())
+    const { parsed, source, texts, madeUp, missing, moved } = readBack(key, files.toReversed())
     expect({ madeUp, missing, moved }).toEqual({ madeUp: {}, missing: [] })
-    const stored = await EXAMPLE_SUITES[key].createImportEntity(parsed, source.defs, madeUp)
+    const stored = await EXAMPLE_SUITES[key].createImportEntity(parsed, source.defs, { texts, madeUp })
     expect(textsOf(key, stored)).toEqual(files)
   },
 )
@@ -70,7 +70,7 @@ test.each<[Key, string, string[]]>([
       'Player_Blaster_Ranged.ms: the texts that players read (below texts/english)',
     ],
   ],
-  ['temporary', '.powers', ['Temporary_Powers.powersets: the level from which on players have it']],
+  ['temporary', '.powers', ['Temporary_Powers.powersets: the level at which players get it']],
   ['inspiration', '.powers', ['Player_Inspirations.ms: the texts that players read (below texts/english)']],
   ['npc', '.nd', []],
 ])('%s: what is missing beside its %s is told', (key, ending, expected) => {
@@ -80,6 +80,22 @@ test.each<[Key, string, string[]]>([
     files.filter(({ name }) => name.endsWith(ending)),
   )
   expect(missing.map(({ name, says }) => `${name}: ${says}`)).toEqual(expected)
+})
+
+test("the texts of somebody's own keys go where their power goes", async () => {
+  const files = [
+    { name: 'a.powers', text: 'Power Temporary_Powers.Temporary_Powers.Swift\n{\n\tDisplayName "P_Swift"\n}\n' },
+    { name: 'a.ms', text: '[en-us]\nP_Swift "Swift as \\"wind\\""\nP_Other "Other"\n' },
+  ]
+  const { parsed, source, texts, madeUp } = readBack('temporary', files)
+  expect(parsed).toMatchObject({ displayName: 'Swift as "wind"' })
+  const stored = await EXAMPLE_SUITES.temporary.createImportEntity(parsed, source.defs, { texts, madeUp })
+  const written = textsOf('temporary', stored)
+  expect(written[0]?.text).toContain('DisplayName "P_Swift"')
+  expect(written.at(-1)).toEqual({
+    name: 'Player_Temporary_Powers.ms',
+    text: expect.stringMatching(/\[en-us\]\nP_Swift "Swift as \\"wind\\""\n$/),
+  })
 })
 
 const GENERATED = { mode: 'generated', textValue: 'Heals "most" wounds.', originReferenceValue: null } as const

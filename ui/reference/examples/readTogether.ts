@@ -1,6 +1,6 @@
 import type { SourceTexts } from '#ui/defs/merge/madeUp.ts'
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
-import { readMessageTexts, withTextsForKeys } from '#ui/defs/messages/messageTexts.ts'
+import { type MessageTexts, readMessageTexts, withTextsForKeys } from '#ui/defs/messages/messageTexts.ts'
 import { listPowerReferences } from '#ui/defs/powersets/powerReferences.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import { listDefBlocks } from '#ui/defs/text/defBlocks.ts'
@@ -19,6 +19,7 @@ export interface DefFile {
 export interface FoundEntry {
   parsed: object
   source: SourceTexts
+  texts: MessageTexts
   fileName: string
 }
 
@@ -60,5 +61,5 @@ export function readTogether(
   const parsed = parser(defs, targetName, { fileName, sourceType })
   if (!parsed) return undefined
   const whole = takesIn?.(parsed, texts, source.categories) ?? parsed
-  return { parsed: withLevel(whole, defs), source, fileName }
+  return { parsed: withLevel(whole, defs), source, texts, fileName }
 }

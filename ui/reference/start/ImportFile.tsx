@@ -54,8 +54,8 @@ function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
       id: file.name,
       suite,
       make: async () => {
-        const { parsed, source, madeUp } = await entryFiles.readEntry()
-        return suite.createImportEntity(parsed, source.defs, madeUp)
+        const { parsed, source, ...beside } = await entryFiles.readEntry()
+        return suite.createImportEntity(parsed, source.defs, beside)
       },
       failure: 'Import failed. Please verify the file structure.',
     })
