@@ -56,7 +56,7 @@ function fromJson(given: Readonly<Record<string, unknown>>, wantedName: string):
 }
 
 /** Tessmark writes what an animation is called above the game's first heading. */
-const PFX_TITLE = /^\/\/ (.+)\r?\n\r?\n\/\/ -+ +ANIMATION RELATED FIELDS/
+const PFX_TITLE = /^\/\/ (.+)\r?\n\r?\n\/\/ -+ +ANIMATION RELATED FIELDS/m
 
 const PFX_LINE = /^[^\S\r\n]*(?:AttackBits|ActivationFX)\b/im
 const ENEMIES = /enemyfx|villain|npc|monster|beast|critter|pet/i

@@ -12,6 +12,7 @@ test('an effect file says when and of what it was made, above the text of the pr
   expect(content).toBe(
     `// Exported from Tessmark on ${TIME}\n// Source: Fire Bolt\n\n${animationFile('pfx', bolt).content}`,
   )
+  expect(parseAnimationSource(content, null, { fileName: filename })).toMatchObject({ displayName: 'Fire Bolt' })
 })
 
 test('a record that has left as JSON comes back', () => {
