@@ -25,7 +25,10 @@ function bytesOf(letters: string): Uint8Array {
   let held = 0
   let heldBits = 0
   for (let at = 0; at < letters.length; at++) {
-    held = ((held & 0xff) << LETTER_BITS) | (letters.charCodeAt(at) - FIRST_LETTER)
+    const bits = letters.charCodeAt(at) - FIRST_LETTER
+    // A damaged file has other characters in their place, and would give back a record with wrong values.
+    if (bits >> LETTER_BITS !== 0) throw new Error('A packed text is damaged.')
+    held = ((held & 0xff) << LETTER_BITS) | bits
     heldBits += LETTER_BITS
     while (heldBits >= 8) bytes[count++] = held >> (heldBits -= 8)
   }

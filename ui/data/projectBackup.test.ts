@@ -98,7 +98,8 @@ test('nothing that is packed is taken from a file, neither a version nor a recor
   await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Fire' } })
   const stored = Object.values(storage.texts()).map(text => JSON.parse(text))
   storage.clear()
-  await importProject(backup({ powersets: stored[0], versions: stored[1] }))
+  const wrapped = stored[1].map((data: object) => ({ data }))
+  await importProject(backup({ powersets: stored[0], versions: [...stored[1], ...wrapped] }))
   expect([idsOf('Powerset'), idsOf('Version')]).toEqual([[], []])
 })
 

@@ -1,6 +1,6 @@
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
-import { extractRowId, isPackedRow } from './entityRows.ts'
+import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
 import { latestVersion } from './repositories.ts'
@@ -131,7 +131,7 @@ const readLists = (data: Fields): BackupList[] =>
     const records = data[key]
     if (!records) return []
     if (!Array.isArray(records)) throw new Error(`Invalid project JSON: "${key}" is not a list.`)
-    return { entityType, records: records.filter(isPlain) }
+    return { entityType, records: records.map(unwrapRow).filter(isPlain) }
   })
 
 /** Nothing that is packed is taken from a file: a few letters of a stranger's could unpack to more than fits anywhere. */
