@@ -9,6 +9,9 @@ import { SplashScreen } from './splash/SplashScreen.tsx'
 
 const MINIMUM_SPLASH = 4000
 
+/** On a slow machine the scripts alone may take the splash's time. Without this the page would first show all counts as 0. */
+const TIME_TO_READ = 1000
+
 /** How long the splash has been on the screen. A window that is out of sight has painted nothing yet. */
 function splashAge(): number {
   const [firstPaint] = performance.getEntriesByType('paint')
@@ -21,7 +24,7 @@ export function AppRoutes() {
   const [hadItsTime, setHadItsTime] = useState(false)
 
   useEffect(() => {
-    const timer = setTimeout(() => setHadItsTime(true), MINIMUM_SPLASH - splashAge())
+    const timer = setTimeout(() => setHadItsTime(true), Math.max(MINIMUM_SPLASH - splashAge(), TIME_TO_READ))
     return () => clearTimeout(timer)
   }, [])
 
