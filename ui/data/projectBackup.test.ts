@@ -12,6 +12,7 @@ import { recordVersion } from './versions.ts'
 
 const store = storageManager.localProvider
 const backup = (data: unknown) => JSON.stringify({ version: '2.0', data })
+const importText = (text: string) => importProject(new Blob([text]))
 const idsOf = (type: EntityType) => store.list(type).map(({ id }) => id)
 
 let storage = openTestStorage()
@@ -61,7 +62,7 @@ test('an export comes back whole, of every type, and twice makes no difference',
     .filter(isEntityType)
     .filter(type => RECORDS[type])
   for (const type of types) store.create<EntityType>(type, { id: `my-${type}`, ...RECORDS[type] })
-  const file = await (await exportFullProject()).text()
+  const file = await exportFullProject()
   const count = types.length
   expect(getDiagnosticsSession().export).toMatchObject({ lastStatus: 'success', lastEntityCount: count })
 
@@ -89,7 +90,7 @@ test('a backup holds everything in plain form, a record to a line; it comes back
   expect(lineWith('"i"')).toEqual({ id: 'i' })
 
   await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Ice' } })
-  await importProject(lines.join('\n'))
+  await importText(lines.join('\n'))
   expect(store.get('Version', id)).toMatchObject({ snapshot: stored?.snapshot, isCurrentVersion: false })
 })
 
@@ -99,14 +100,14 @@ test('nothing that is packed is taken from a file, neither a version nor a recor
   const stored = Object.values(storage.texts()).map(text => JSON.parse(text))
   storage.clear()
   const wrapped = stored[1].map((data: object) => ({ data }))
-  await importProject(backup({ powersets: stored[0], versions: [...stored[1], ...wrapped] }))
+  await importText(backup({ powersets: stored[0], versions: [...stored[1], ...wrapped] }))
   expect([idsOf('Powerset'), idsOf('Version')]).toEqual([[], []])
 })
 
 test('a file of an older program, with every shared record under four keys, keeps their types apart', async () => {
   const shared = [{ id: 'n', faction: 'Heroes' }, { id: 'd', widgets: [] }, { id: 't', charges: 1 }, { id: 'known' }]
   store.create('InherentPower', { ...newInherentPower(), id: 'known' })
-  await importProject(backup({ inherentPowers: shared, temporaryPowers: shared, npcs: shared, animations: shared }))
+  await importText(backup({ inherentPowers: shared, temporaryPowers: shared, npcs: shared, animations: shared }))
   expect([idsOf('NPC'), idsOf('DashboardLayout'), idsOf('TemporaryPower'), idsOf('InherentPower')]).toEqual([
     ['n'],
     ['d'],
@@ -134,7 +135,7 @@ test.each([
 ])('%s is refused and changes nothing', async (_, text, message) => {
   store.create('Powerset', { ...newPowerset(), id: 'old' })
   const before = storage.texts()
-  await expect(importProject(text)).rejects.toThrow(message)
+  await expect(importText(text)).rejects.toThrow(message)
   expect(storage.texts()).toEqual(before)
   expect(idsOf('Powerset')).toEqual(['old'])
 })

@@ -3,6 +3,7 @@ import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
 import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
+import { readBackupFile } from './readBackupFile.ts'
 import { latestVersion } from './repositories.ts'
 import { recordExportResult } from './sessionDiagnostics.ts'
 import { packSnapshot, snapshotOf } from './snapshots.ts'
@@ -94,8 +95,8 @@ export async function exportFullProject(more: Readonly<Record<string, readonly o
  * Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. Answers all
  * lists of the file, because some are kept elsewhere.
  */
-export async function importProject(text: string): Promise<Fields> {
-  const data = readBackup(text)
+export async function importProject(file: Blob): Promise<Fields> {
+  const data = checkBackup(await readBackupFile(file))
   const lists = await Promise.all(readLists(data).map(packVersions))
   const unsure = recordsOfSeveralTypes(lists)
   const store = storageManager.localProvider
@@ -120,8 +121,8 @@ interface BackupList {
   records: readonly unknown[]
 }
 
-function readBackup(text: string): Fields {
-  const { version, data } = fieldsOf(JSON.parse(text))
+function checkBackup(backup: unknown): Fields {
+  const { version, data } = fieldsOf(backup)
   if (!version || !isFields(data)) throw new Error('Invalid project JSON')
   return data
 }

@@ -24,7 +24,7 @@ const exportProject = reportFailure('Export failed', async () => {
 })
 
 const importFile = reportFailure('Import failed', async (file: File) => {
-  const { icons } = await importProject(await file.text())
+  const { icons } = await importProject(file)
   importIconLibrary(icons)
   toast.success('Project imported successfully')
   setTimeout(() => location.reload(), RELOAD_DELAY_MS)

@@ -1,0 +1,41 @@
+import { fieldsOf } from '#ui/records/looseValue.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
+
+async function* linesOf(file: Blob): AsyncGenerator<string> {
+  const reader = file.stream().pipeThrough(new TextDecoderStream()).getReader()
+  let line = ''
+  for (let piece = await reader.read(); !piece.done; piece = await reader.read()) {
+    const [rest = '', ...next] = piece.value.split('\n')
+    line += rest
+    for (const begun of next) {
+      yield line
+      line = begun
+    }
+  }
+  yield line
+}
+
+const LIST_START = /^"(\w+)": \[$/
+
+/**
+ * What a backup file holds. One that this program wrote has a line for each record, and is read line by line: it may be
+ * longer than a text can be. All others are read whole.
+ */
+export async function readBackupFile(file: Blob): Promise<unknown> {
+  const lists: Record<string, unknown[]> = {}
+  let list: unknown[] | undefined
+  let rest = ''
+  for await (const line of linesOf(file)) {
+    const record = list && line.startsWith('{"') && parseJson(line.replace(/,$/, ''))
+    if (record) {
+      list?.push(record)
+      continue
+    }
+    rest += `${line}\n`
+    const [, name] = LIST_START.exec(line) ?? []
+    list = name ? (lists[name] = []) : undefined
+  }
+  const backup: unknown = JSON.parse(rest)
+  const { data } = fieldsOf(backup)
+  return Object.keys(lists).length > 0 ? { ...fieldsOf(backup), data: { ...fieldsOf(data), ...lists } } : backup
+}
