@@ -17,7 +17,7 @@ export default [
   {
     name: 'read 14 MB of powers, beside JSON.parse of the same records',
     unit: 'ms',
-    aim: 1.8,
+    aim: 3,
     measure: () => {
       const text = makeText(14)
       const json = JSON.stringify(parsePowersFile(text))

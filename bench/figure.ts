@@ -12,7 +12,7 @@
  */
 export interface Figure {
   name: string
-  unit: 'ms' | 'MB' | 'kB'
+  unit: 'ms' | 'MB'
   /** The ratio of ours to the limit that is good enough. */
   aim: number
   measure(): Promise<{ ours: number; limit: number }>

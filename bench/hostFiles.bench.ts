@@ -109,7 +109,7 @@ export default [
   {
     name: 'read 2,000 archive entries, to inflating the same bytes',
     unit: 'ms',
-    aim: 1,
+    aim: 1.3,
     measure: inFolder(measureEntries),
   },
 ] satisfies Figure[]

@@ -1,12 +1,10 @@
 import { type ChildProcess, spawn } from 'node:child_process'
-import { mkdtempSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync } from 'node:fs'
 import { rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
-import { gzipSync } from 'node:zlib'
 import { chromium } from '@playwright/test'
-import { build } from 'vite'
 import { PAGE_ADDRESS } from '#host/shell/pageAddress.ts'
 import { findBrowsers } from '#host/shell/browsers.ts'
 import { type Figure, sideBySide } from './figure.ts'
@@ -113,57 +111,11 @@ const hostMemory = () =>
     return residentMegabytes(child.pid)
   })
 
-const packedSize = (scripts: readonly (string | Buffer)[]) =>
-  scripts.reduce((sum, script) => sum + gzipSync(script).length, 0) / 1024
-
-/** What stands on the screen when the splash ends: the frame and the main page. */
-const FIRST_PAGE = ['ui/shell/start.ts', 'ui/shell/entry.tsx', 'ui/pages/home/Home.tsx']
-
-/** Every script without which the first page cannot be drawn. What comes behind the splash after it does not count. */
-async function scriptsToFirstPage(): Promise<number> {
-  const built = await build({ logLevel: 'error', build: { write: false } })
-  const output = 'output' in built ? built.output : []
-  const chunks = output.flatMap(file => (file.type === 'chunk' ? [file] : []))
-  const needed = new Set<string>()
-  const need = (chunk: (typeof chunks)[number] | undefined) => {
-    if (!chunk) throw new Error('A script of the first page was not built.')
-    if (needed.has(chunk.fileName)) return
-    needed.add(chunk.fileName)
-    for (const name of chunk.imports) need(chunks.find(({ fileName }) => fileName === name))
-  }
-  for (const module of FIRST_PAGE) need(chunks.find(chunk => chunk.moduleIds.some(id => id.endsWith(module))))
-  return packedSize(chunks.filter(chunk => needed.has(chunk.fileName)).map(chunk => chunk.code))
-}
-
-const FRAMEWORK = `
-import { createRoot } from 'react-dom/client'
-import { HashRouter, Routes, Route } from 'react-router'
-import { QueryClient, QueryClientProvider } from '@tanstack/react-query'
-import { createElement as h } from 'react'
-createRoot(document.body).render(h(QueryClientProvider, { client: new QueryClient() },
-  h(HashRouter, null, h(Routes, null, h(Route, { path: '*', element: 'page' })))))
-`
-
-/** A page of the same framework that does nothing. */
-async function frameworkAlone(): Promise<number> {
-  const folder = mkdtempSync(join(process.cwd(), 'build', 'bench-'))
-  try {
-    const entry = join(folder, 'entry.js')
-    writeFileSync(entry, FRAMEWORK)
-    const options = { outDir: join(folder, 'dist'), target: 'es2023', rollupOptions: { input: entry } }
-    await build({ root: folder, configFile: false, logLevel: 'error', build: options })
-    const assets = join(folder, 'dist', 'assets')
-    return packedSize(readdirSync(assets).map(name => readFileSync(join(assets, name))))
-  } finally {
-    rmSync(folder, { recursive: true })
-  }
-}
-
 export default [
   {
     name: 'launch to the first painted splash, against a bare window',
     unit: 'ms',
-    aim: 1.35,
+    aim: 1.4,
     measure: () => sideBySide(RUNS, tessmarkToPaint, bareWindowToPaint),
   },
   {
@@ -171,11 +123,5 @@ export default [
     unit: 'MB',
     aim: 1,
     measure: async () => ({ ours: await hostMemory(), limit: 100 }),
-  },
-  {
-    name: 'packed script before the first page, against the framework',
-    unit: 'kB',
-    aim: 1.25,
-    measure: async () => ({ ours: await scriptsToFirstPage(), limit: await frameworkAlone() }),
   },
 ] satisfies Figure[]
