@@ -74,6 +74,7 @@ test('a power and a powerset go from their forms to a test server, and back out 
 
   await check.click()
   await deploy.click()
+  await expect(page.getByRole('region', { name: 'Your Deploy' })).toBeInViewport()
   await expect(page.getByText('One-click deployment completed.')).toBeVisible()
   const after = server.look()
   const changed = Object.keys(after).filter(path => after[path] !== before[path])

@@ -44,10 +44,12 @@ export function useSeenDeploy(): boolean {
 
 const scrollTo = (panel: HTMLElement | null) => panel?.scrollIntoView({ block: 'center' })
 
+/** Comes into sight whenever a deploy begins: the button that starts it is far below. */
 export function DeployRunPanel({ folders }: { folders: ServerFolders }) {
-  const hint = useIsDeploying() && 'It goes on when you leave this page, and you find it here again.'
+  const isDeploying = useIsDeploying()
+  const hint = isDeploying && 'It goes on when you leave this page, and you find it here again.'
   return (
-    <div ref={scrollTo}>
+    <div ref={isDeploying ? scrollTo : null}>
       <SuitePanel title="Your Deploy" description={hint}>
         <DeployRun folders={folders} />
       </SuitePanel>

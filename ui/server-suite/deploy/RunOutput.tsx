@@ -1,3 +1,4 @@
+import { DEPLOY_RUN } from '../processes/killProcess.ts'
 import { ProcessBox } from '../processes/ProcessBox.tsx'
 import type { OutputPiece } from '../processes/processRecords.ts'
 import { useProcessMonitor } from '../processes/processStore.ts'
@@ -12,8 +13,10 @@ function withoutReport(output: readonly OutputPiece[]): readonly OutputPiece[] {
   })
 }
 
-/** What the latest run of this name prints, or has printed. */
+/** What the latest run of this name prints, or has printed. The host stops no run but a deploy. */
 export function RunOutput({ name }: { name: string }) {
   const run = useProcessMonitor().findLast(process => process.name === name)
-  return run && <ProcessBox process={run.running ? run : { ...run, output: withoutReport(run.output) }} />
+  if (!run) return null
+  const shown = run.running ? run : { ...run, output: withoutReport(run.output) }
+  return <ProcessBox process={shown} canStop={name === DEPLOY_RUN} />
 }

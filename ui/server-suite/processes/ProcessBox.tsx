@@ -9,11 +9,12 @@ import type { ProcessRecord } from './processRecords.ts'
 
 interface ProcessBoxProps {
   process: ProcessRecord
+  canStop?: boolean
   /** Takes it from the list, whatever it is doing. */
   onClear?: () => void
 }
 
-export const ProcessBox = ({ process, onClear }: ProcessBoxProps) => {
+export const ProcessBox = ({ process, canStop = true, onClear }: ProcessBoxProps) => {
   const stop = useMutation({ mutationFn: killProcess })
   const { name, path, running, canCapture, exitCode, output } = process
   const saysSomething = running || output.some(({ text }) => text.trim() !== '')
@@ -34,7 +35,7 @@ export const ProcessBox = ({ process, onClear }: ProcessBoxProps) => {
         )}
         {!canCapture && <StatusPill>Output not available</StatusPill>}
         <div className="tm-row ml-auto">
-          {running && (
+          {running && canStop && (
             <WorkButton size="small" icon={Square} working={stop.isPending} onClick={() => stop.mutate(process)}>
               Stop
             </WorkButton>
