@@ -13,6 +13,12 @@ interface Server {
   creationsRoot: string
 }
 
+interface Setting {
+  /** A module that is loaded ahead of the script. */
+  ahead?: string
+  env?: NodeJS.ProcessEnv
+}
+
 /** For the tests of a file: the scripts as they ship, built, in a folder without packages. */
 export function buildScripts() {
   const program = mkdtempSync(join(tmpdir(), 'tessmark-scripts-'))
@@ -25,9 +31,12 @@ export function buildScripts() {
   })
   afterAll(() => rmSync(program, { recursive: true, force: true }))
 
-  /** `runtime` are options of Node itself. */
-  function start(script: string, args: readonly string[] = [], runtime: readonly string[] = []) {
-    const child: ChildProcess = spawn(process.execPath, [...runtime, join(program, script), ...args])
+  function start(script: string, args: readonly string[] = [], { ahead, env }: Setting = {}) {
+    const child: ChildProcess = spawn(
+      process.execPath,
+      [...(ahead ? ['--import', ahead] : []), join(program, script), ...args],
+      { env: { ...process.env, ...env } },
+    )
     let output = ''
     for (const stream of [child.stdout, child.stderr]) stream?.on('data', text => (output += text))
     const ended = new Promise<number | null>(resolve => child.once('close', resolve))
@@ -43,19 +52,19 @@ export function buildScripts() {
     program,
     tool,
     start,
-    deploy: ({ ouroRoot, creationsRoot }: Server, runtime?: readonly string[]) =>
+    deploy: ({ ouroRoot, creationsRoot }: Server, setting?: Setting) =>
       start(
         'scripts/tessmark-master-pipeline.mjs',
         ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, '--merge-tool', tool, '--json'],
-        runtime,
+        setting,
       ),
-    prepare: ({ ouroRoot }: Server, runtime?: readonly string[]) =>
-      start('scripts/ourodev-bundle-hygiene.mjs', ['--prepare', '--ouro-root', ouroRoot, '--json'], runtime),
-    rollBack: ({ ouroRoot }: Server, backupDir: string, runtime?: readonly string[]) =>
+    prepare: ({ ouroRoot }: Server, setting?: Setting) =>
+      start('scripts/ourodev-bundle-hygiene.mjs', ['--prepare', '--ouro-root', ouroRoot, '--json'], setting),
+    rollBack: ({ ouroRoot }: Server, backupDir: string, setting?: Setting) =>
       start(
         'scripts/ourodev-binner-adapter.mjs',
         ['--mode', 'rollback', '--ouro-root', ouroRoot, '--backup-dir', backupDir, '--json'],
-        runtime,
+        setting,
       ),
   }
 }

@@ -1,8 +1,8 @@
-import { existsSync } from 'node:fs'
 import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
 import { errorCode, orWhenMissing, writeFileWhole } from '#host/writeFile.ts'
 import { listBackups } from './deploy/backup.ts'
 import { undo } from './deploy/undo.ts'
+import { isThere } from './isThere.ts'
 import { runsSince } from './runsSince.ts'
 import type { Workspace } from './workspace.ts'
 
@@ -37,7 +37,7 @@ export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock
 /** Works on a server's files alone, and on whole ones: a deploy that was cut short is undone first. */
 export async function inWorkspace<T>(workspace: Workspace, work: () => Promise<T>): Promise<T> {
   const { binRoot, notes, lock, ouroRoot } = workspace
-  if (!existsSync(binRoot)) throw new Error(`There is no bin workspace i2401-bin-server-develop in ${ouroRoot}.`)
+  if (!isThere(binRoot)) throw new Error(`There is no bin workspace i2401-bin-server-develop in ${ouroRoot}.`)
   await mkdir(notes, { recursive: true })
   await takeLock(lock)
   try {

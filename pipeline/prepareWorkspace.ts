@@ -1,10 +1,10 @@
-import { existsSync } from 'node:fs'
 import { mkdir, rename } from 'node:fs/promises'
 import { dirname, join, relative } from 'node:path'
 import { listIfThere } from '#host/listFolder.ts'
 import { timeStamp } from '#host/timeStamp.ts'
 import { listBackups } from './deploy/backup.ts'
 import { joinOldBackups } from './deploy/joinBackups.ts'
+import { isThere } from './isThere.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
 import { type Workspace, openWorkspace } from './workspace.ts'
@@ -23,9 +23,7 @@ async function staleLogs({ logs }: Workspace): Promise<string[]> {
 /** Moves aside what earlier runs of Tessmark have left. The server's own files and backups are not touched. */
 async function moveStale(workspace: Workspace) {
   await joinOldBackups(workspace)
-  const stale = [...(await staleBackups(workspace)), ...(await staleLogs(workspace)), workspace.trial].filter(
-    existsSync,
-  )
+  const stale = [...(await staleBackups(workspace)), ...(await staleLogs(workspace)), workspace.trial].filter(isThere)
   const quarantineRoot = join(workspace.quarantine, timeStamp())
   const moved: string[] = []
   const errors: string[] = []

@@ -51,7 +51,7 @@ test('a deploy whose listener has gone is carried out all the same', async () =>
 test('in a folder that OneDrive keeps up to date, a deploy finds everything, and so does the way back', async () => {
   const server = serverWithNpc()
   const before = server.look()
-  const synchronised = ['--import', './pipeline/synchronisedFolders.mjs']
+  const synchronised = { ahead: './pipeline/synchronisedFolders.mjs' }
   const deployed = await scripts.deploy(server, synchronised).report()
   expect(deployed).toMatchObject({ ok: true, binnerResult: { binned: 2, deploy: { copied: 4 } } })
   expect(await scripts.rollBack(server, backupOf(deployed), synchronised).report()).toMatchObject({ ok: true })

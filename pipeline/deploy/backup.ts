@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises'
+import { readFile, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { readPayload, readText } from '#host/answer.ts'
 import { listIfThere } from '#host/listFolder.ts'
@@ -36,8 +36,15 @@ const JOURNAL = 'deploy.json'
 export const saveJournal = ({ folder, journal }: Backup) =>
   writeFileWhole(join(folder, JOURNAL), JSON.stringify(journal, null, 1))
 
+const FILES = 'files'
+
 /** Where a backup keeps a file as it was. */
-export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, 'files', place)
+export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, FILES, place)
+
+/** The journal goes last: without it nobody would know the rest. */
+export async function removeBackup({ folder }: Backup): Promise<void> {
+  for (const path of [join(folder, FILES), folder]) await rm(path, { recursive: true, force: true })
+}
 
 const STATES = ['writing', 'binning', 'deployed', 'undone', 'joined'] as const
 const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])

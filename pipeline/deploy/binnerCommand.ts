@@ -1,12 +1,13 @@
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { orWhenMissing } from '#host/writeFile.ts'
 import { ownCommandFile } from '../ownCommandFile.ts'
 import type { Workspace } from '../workspace.ts'
 
 /** Empty while there is none. */
 export async function readBinnerCommand(): Promise<string> {
-  const text = await readFile(ownCommandFile(), 'utf8').catch(() => '')
+  const text = await orWhenMissing(readFile(ownCommandFile(), 'utf8'), '')
   const lines = text
     .replace(/^\uFEFF/, '')
     .split('\n')

@@ -66,7 +66,8 @@ async function takeBack(workspace: Workspace, backup: Backup, reason: unknown): 
   try {
     await undo(workspace, backup)
   } catch (cause) {
-    throw new Error(`${message} The next run takes back what was changed: now it failed. ${inWords(cause)}`, { cause })
+    const hindrance = inWords(cause)
+    throw new Error(hindrance.startsWith(message) ? hindrance : `${message} ${hindrance}`, { cause })
   }
   throw new Error(`${message} The server is as it was before.`, { cause: reason })
 }

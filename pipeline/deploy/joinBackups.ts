@@ -1,7 +1,6 @@
-import { rm } from 'node:fs/promises'
 import { basename, join } from 'node:path'
 import type { Workspace } from '../workspace.ts'
-import { type Backup, keptCopy, listBackups, saveJournal } from './backup.ts'
+import { type Backup, keptCopy, listBackups, removeBackup, saveJournal } from './backup.ts'
 import { copyFile } from './copyFile.ts'
 
 /** So many deploys can be taken back one by one. Each backup may hold gigabytes, and people deploy many times a day. */
@@ -33,7 +32,7 @@ async function joinTwo(earlier: Backup, later: Backup): Promise<Backup> {
   later.journal.state = 'joined'
   await saveJournal(later)
   // What can't be removed now is moved aside with what else is stale.
-  await rm(later.folder, { recursive: true, force: true }).catch(() => undefined)
+  await removeBackup(later).catch(() => undefined)
   return earlier
 }
 

@@ -1,9 +1,9 @@
-import { existsSync } from 'node:fs'
 import { mkdir, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { timeStamp } from '#host/timeStamp.ts'
 import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
 import { copyFile, fingerprintOf } from './copyFile.ts'
+import { isThere } from '../isThere.ts'
 import { listTree } from '../listTree.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
@@ -27,7 +27,7 @@ function missingFolders(workspace: Workspace, place: Place): Place[] {
   return names
     .slice(1)
     .map((_, index) => `${names.slice(0, index + 1).join('/')}/` as Place)
-    .filter(folder => !existsSync(pathOf(workspace, folder)))
+    .filter(folder => !isThere(pathOf(workspace, folder)))
 }
 
 async function keep(workspace: Workspace, backup: Backup, place: Place): Promise<string | null> {

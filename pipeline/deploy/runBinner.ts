@@ -5,11 +5,16 @@ import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { folderNames, readCommandLine } from './binnerCommand.ts'
 import { holdFor } from '../inWorkspace.ts'
+// The build gives the file's text as its default export.
+// oxlint-disable-next-line import/default
+import heldProgram from './heldProgram.mjs?raw'
 import type { Workspace } from '../workspace.ts'
 
 /** More than this at once is not read by anybody. */
 const MOST_AT_ONCE = 32 * 1024
 const LOOK_AGAIN_MS = 200
+/** What the program between, and every shell, answers for one that isn't there. */
+const NOT_STARTED = 127
 
 /** Goes on when the text has been taken, or when nobody is there any more to take it. */
 const print = (text: Uint8Array) => new Promise<void>(resolve => process.stdout.write(text, () => resolve()))
@@ -49,25 +54,29 @@ export async function runBinner(workspace: Workspace, line: string, log: string)
   const names = folderNames(workspace)
   const { program, args, verbatim } = readCommandLine(line, names, folder)
   const output = openSync(log, 'w')
-  const child = spawn(program, args, {
+  const held = ['--input-type=module', '--eval', heldProgram, String(verbatim), program, ...args]
+  const child = spawn(process.execPath, held, {
     cwd: folder,
     env: { ...process.env, ...names },
-    stdio: ['ignore', output, output],
+    stdio: ['pipe', output, output],
     windowsHide: true,
-    windowsVerbatimArguments: verbatim,
   })
   closeSync(output)
   const ended = new Promise<number | null>((resolve, reject) => {
-    child.once('error', cause => reject(new Error(`${program} can't be started.`, { cause })))
+    child.once('error', reject)
     child.once('exit', resolve)
   })
+  child.stdin?.on('error', () => undefined)
   let code: number | null
   try {
     if (child.pid) await holdFor(workspace, child.pid)
+    child.stdin?.end('begin')
     await follow(log, ended)
   } finally {
+    child.stdin?.destroy()
     // Whatever has failed: nobody may take its files back while it still writes them.
     code = await ended
   }
+  if (code === NOT_STARTED) throw new Error(`${program} can't be started.`)
   if (code !== 0) throw new Error(code === null ? 'The binner was stopped.' : `The binner ended with code ${code}.`)
 }

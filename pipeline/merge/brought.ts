@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto'
-import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { hostname } from 'node:os'
 import { readPayload } from '#host/answer.ts'
 import { listIfThere } from '#host/listFolder.ts'
 import { realPathOf } from '#host/realPath.ts'
 import { listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { isThere } from '../isThere.ts'
 import { type Place, fileNameOf, readPlace, sameOnWindows } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 
@@ -45,8 +45,14 @@ const sourceOf = (creationsRoot: string): Source => ({ folder: realPathOf(creati
 const fileOf = ({ folder, machine }: Source): Place =>
   `records/${createHash('sha256').update(`${machine}\n${folder}`).digest('hex').slice(0, 16)}.json`
 
-/** A folder that was moved or removed here holds nothing any more. Of another machine's, nobody here can tell. */
-const mayStillHold = ({ folder, machine }: Source) => machine !== hostname() || existsSync(folder)
+/** A folder that was moved or removed here holds nothing any more. Of one out of reach, nobody here can tell. */
+function mayStillHold({ folder, machine }: Source): boolean {
+  try {
+    return machine !== hostname() || isThere(folder)
+  } catch {
+    return true
+  }
+}
 
 function readRecord(content: string) {
   const { folder, machine, files } = readPayload(JSON.parse(content))
