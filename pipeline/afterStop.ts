@@ -27,6 +27,6 @@ export async function afterStop({ ouroRoot, since }: StoppedRun) {
     return { ok: true, status: 'STOPPED', message, binnerResult: { ok: false, deploy } }
   } catch (error) {
     const reason = inWords(error)
-    return reportFailure(ouroRoot, `The deploy was stopped. The next run takes back what it has changed. ${reason}`)
+    return reportFailure(ouroRoot, `The deploy was stopped. What it has changed is not taken back yet. ${reason}`)
   }
 }
