@@ -8,7 +8,7 @@ import { readPayload, readText } from '#host/answer.ts'
 import { buildScripts } from './buildScripts.ts'
 import { findStandingBackup } from './deploy/backup.ts'
 import { makeServer } from './madeUpServer.ts'
-import { runMasterPipeline } from './masterPipeline.ts'
+import { mergeOnly, runMasterPipeline } from './masterPipeline.ts'
 import { prepareWorkspace } from './prepareWorkspace.ts'
 import { rollBack } from './rollBack.ts'
 import { createTestServer } from './testServer.ts'
@@ -50,11 +50,12 @@ async function makeScene(kind: Kind) {
 
   const lookAtFiles = () => filesOf(server.look())
   const states: Record<string, unknown> = { old: lookAtFiles() }
-  // Of so many deploys, preparing makes one backup of the first two.
-  for (let count = kind === 'preparation' ? 7 : 1; count > 0; count--) {
-    server.exportFiles({ 'exports/Guard/data/defs/npcs/Guard.nd': `NPC Guard\n{\n\tLevel ${count}\n}\n` })
+  // Of so many deploys, preparing makes one backup of the first two. It does not matter to it what was binned.
+  const [count, deploy] = kind === 'preparation' ? [7, mergeOnly] : [1, runMasterPipeline]
+  for (let level = 1; level <= count; level++) {
+    server.exportFiles({ 'exports/Guard/data/defs/npcs/Guard.nd': `NPC Guard\n{\n\tLevel ${level}\n}\n` })
     if (kind === 'deploy') keep()
-    await runMasterPipeline(server)
+    await deploy(server)
   }
   states.new = lookAtFiles()
   if (kind !== 'deploy') keep()

@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { besideOf } from '#host/writeFile.ts'
 import { inWorkspace } from '../inWorkspace.ts'
-import { runMasterPipeline } from '../masterPipeline.ts'
+import { mergeOnly, runMasterPipeline } from '../masterPipeline.ts'
 import { prepareWorkspace } from '../prepareWorkspace.ts'
 import { rollBack } from '../rollBack.ts'
 import { createTestServer } from '../testServer.ts'
@@ -78,7 +78,9 @@ test('after eight deploys, every rollback that is offered leads home, and nothin
   for (let count = 1; count <= 8; count++) {
     server.exportFiles(exportPower(`Glove_${count}`, count, `exports/${count}/data/defs/powers`))
     expect(await prepareWorkspace(server)).toMatchObject({ ok: true, moved: [] })
-    offered[0] = backupOf(await runMasterPipeline(server))
+    // The first two are joined. To bin each time would take long, and show no more.
+    const deploy = count === 2 || count === 8 ? runMasterPipeline : mergeOnly
+    offered[0] = backupOf(await deploy(server))
     if (count === 1) server.change(byHand)
   }
   for (let backupDir = offered[0]; backupDir; offered.push(backupDir)) {
