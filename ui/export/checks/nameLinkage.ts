@@ -12,10 +12,11 @@ const GATES: readonly string[] = ['mechanic.classGate', 'mechanic.powerGate']
 /** The names in a record that lead into the project, and to nothing there. All others are the game's or the server's. */
 const findLoose = (entityType: string, record: object): FieldIssue[] =>
   collectOutgoingReferences(findKind(entityType)?.storedAs ?? '', record, storedNames()).flatMap(
-    ({ label, refName, clue, at }) =>
-      clue && !GATES.includes(at)
-        ? { ...makeIssue('warning', 'Name Linkage', `${label} "${refName}": ${clue}`), field: at }
-        : [],
+    ({ label, refName, entityId, clue, at: field }) => {
+      if (!clue || GATES.includes(field)) return []
+      const message = `${label} "${refName}" ${entityId ? 'is left out' : 'leads nowhere'}. ${clue}`
+      return { ...makeIssue('warning', 'Name Linkage', message), field }
+    },
   )
 
 /** What is to be said of the names in a record, and of its own. */

@@ -56,7 +56,7 @@ const categoryFor = ({ standsIn }: Reference, { field }: Place, owner: object) =
 function clueToStray(category: string, { paths: [path = ''] }: NamedRecord) {
   const [place = ''] = path.split('.')
   if (!category || !place || isSameName(category, place)) return undefined
-  return `It stands in ${place}, and the class looks in ${category}: it is not among the sets of the class. Move the powerset there, or copy it.`
+  return `It stands in ${place}, and the class looks in ${category}. Move the powerset there, or copy it.`
 }
 
 function followName(names: ProjectNames, reference: Reference, place: Place, owner: object): Led[] {

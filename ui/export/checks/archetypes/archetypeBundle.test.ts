@@ -89,29 +89,26 @@ test.each<[fault: string, change: (file: ExportFile) => ExportFile | undefined, 
   ['no class at all', inClass(/^Class$/m, 'Klass'), ['error: Class definition block is missing. [PC_Mage.def]']],
 ])('the files of an archetype: %s', (_, change, issues) => {
   const files = generateArchetypeFiles(MAGE).files.flatMap(file => change(file) ?? [])
-  const found = inWords(validateArchetypeBundle(MAGE, files))
-  expect(found.filter(issue => issue !== OWN_CATEGORY)).toEqual(issues)
+  expect(inWords(validateArchetypeBundle(MAGE, files))).toEqual(issues)
 })
 
 const stats = (attribBase: object, attribMaxTable = {}) => ({ statOverrides: { attribBase, attribMaxTable } })
 const curve = buildLevelCurve(1, 2)
 
 test.each<[what: string, change: object, issues: string[]]>([
-  ['sound', {}, [OWN_CATEGORY]],
+  ['sound', {}, []],
+  ['without sets in its own category', { secondaryPowersets: [] }, [OWN_CATEGORY]],
   ['of the other side, by a hero as base', { faction: 'Villain', secondaryCategory: 'brute_defense' }, []],
   [
     'with an icon of its own making',
-    { secondaryCategory: '', icon: 'Mage.tga' },
+    { icon: 'Mage.tga' },
     [
       'warning: Icon "Mage.tga" does not follow the canonical archetypeicon_<n>.tga / v_archetypeicon_<n>.tga convention. [icon]',
     ],
   ],
   [
     'with numbers that no table can hold',
-    {
-      secondaryCategory: '',
-      ...stats({ ToHit: '0.8', Luck: 'x' }, { Endurance: curve.slice(1), HitPoints: curve.with(3, NaN), Luck: [] }),
-    },
+    stats({ ToHit: '0.8', Luck: 'x' }, { Endurance: curve.slice(1), HitPoints: curve.with(3, NaN), Luck: [] }),
     [
       'error: AttribBase override "ToHit" must be a finite number; got "0.8". [statOverrides.attribBase.ToHit]',
       `error: AttribBase override targets unknown field "Luck". Overrides can only edit the base archetype's existing 54 AttribBase fields. [statOverrides.attribBase.Luck]`,

@@ -41,13 +41,11 @@ function checkStrings({ filename, content }: ExportFile, archetype: Archetype): 
     .map(message => makeIssue('warning', 'String Table Linkage', message, { fileName: filename }))
 }
 
-/** A category of the user's own is as good, once its sets are exported. */
-function checkCategories(archetype: Archetype): ValidationIssue[] {
-  const known = new Set(
-    listArchetypes().flatMap(({ header }) =>
-      [header.PrimaryCategory, header.SecondaryCategory].map(category => category?.toLowerCase()),
-    ),
-  )
+/** A category of the user's own is as good where the class brings its file along: it does once it has sets there. */
+function checkCategories(archetype: Archetype, files: readonly ExportFile[]): ValidationIssue[] {
+  const stock = listArchetypes().flatMap(({ header }) => [header.PrimaryCategory, header.SecondaryCategory])
+  const own = files.flatMap(({ content }) => /^PowerCategory\s+(\w+)/m.exec(content)?.[1] ?? [])
+  const known = new Set([...stock, ...own].map(category => category?.toLowerCase()))
   return (['primaryCategory', 'secondaryCategory'] as const).flatMap(field => {
     const category = textOf(archetype[field]).trim()
     if (!category || known.has(category.toLowerCase())) return []
@@ -80,7 +78,7 @@ export function validateArchetypeBundle(archetype: Archetype, files: readonly Ex
     ...(classDef ? validateClassDef(classDef.content, classStemOf(archetype), classDef.filename) : []),
     ...(includes ? checkIncludes(includes, archetype) : []),
     ...(strings ? checkStrings(strings, archetype) : []),
-    ...checkCategories(archetype),
+    ...checkCategories(archetype, files),
     ...checkIcon(archetype),
     ...validateArchetypeStatOverrides(archetype),
   ]
