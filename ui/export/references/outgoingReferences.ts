@@ -22,6 +22,8 @@ export interface ReferenceCheck {
   entityId?: string
   /** Set where the name should lead into the project and doesn't: what it may mean now. */
   clue?: string
+  /** Whether what it has led to is still here, if by another name. */
+  isStillHere?: boolean
   /** The field that holds it, such as `powers[0].animation`. */
   at: string
 }
@@ -70,8 +72,8 @@ function followName(names: ProjectNames, reference: Reference, place: Place, own
     return [{ ...ledTo(record, record.id === refName ? record.shown : refName), ...(clue && { clue, found: false }) }]
   }
   if (to.includes('Archetype') && isStockArchetype(refName)) return [{ refName, entityType: 'Archetype', found: true }]
-  const clue = clueToName(names, to, refName) ?? (category && clueToPath(names, `${category}.${refName}`))
-  return [{ refName, entityType: to.at(-1) ?? '', found: false, ...(clue && { clue }) }]
+  const clue = clueToName(names, to, refName) ?? (category ? clueToPath(names, `${category}.${refName}`) : undefined)
+  return [{ refName, entityType: to.at(-1) ?? '', found: false, ...clue }]
 }
 
 /** What stands under a path, by how the path begins. All others are powers of sets. */
@@ -96,7 +98,7 @@ const followPaths = (names: ProjectNames, { text }: Place, own: ReadonlySet<stri
     const entityType = TYPES_OF_PATHS.find(([fits]) => fits.test(refName))?.[1] ?? 'Powerset'
     if (entityType === 'Archetype' && isStockArchetype(refName)) return [{ refName, entityType, found: true }]
     const clue = clueToPath(names, refName)
-    return clue || isPowerOrClass(refName) ? [{ refName, entityType, found: false, ...(clue && { clue }) }] : []
+    return clue || isPowerOrClass(refName) ? [{ refName, entityType, found: false, ...clue }] : []
   })
 
 function labelOf({ text, field, part, at }: Place, word: string): string {

@@ -61,7 +61,7 @@ export function DependencyGraph({ entityType, entityId, entity }: DependencyGrap
         ) : (
           <ul className="grid gap-2">
             {outgoing.map((reference, index) => (
-              <ReferenceCheckRow key={index} reference={reference} />
+              <ReferenceCheckRow key={index} reference={reference} owner={{ entityType, entityId }} />
             ))}
           </ul>
         )}

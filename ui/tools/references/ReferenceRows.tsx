@@ -12,9 +12,24 @@ const ROW = 'flex items-start gap-2 rounded-lg border px-3 py-2'
 const NAME = 'min-w-0 flex-1 break-words'
 const MARK = 'mt-1 size-4 shrink-0'
 
-export function ReferenceCheckRow({ reference }: { reference: ReferenceCheck }) {
+/** Where a name that leads nowhere is mended: in the form of who has it, of what it leads to, or by making that anew. */
+function fixLink({ entityType, entityId, isStillHere }: ReferenceCheck, owner: ReferenceOwner) {
+  const formOf = (type: string, id?: string) => {
+    const page = editPageOf(type)
+    return page && pagePath(id ? `${page}?id=${id}` : page)
+  }
+  return isStillHere ? formOf(owner.entityType, owner.entityId) : formOf(entityType, entityId)
+}
+
+/** The record that has the name. */
+interface ReferenceOwner {
+  entityType: string
+  entityId: string
+}
+
+export function ReferenceCheckRow({ reference, owner }: { reference: ReferenceCheck; owner: ReferenceOwner }) {
   const { label, refName, entityType, found, entityId, clue } = reference
-  const createPage = editPageOf(entityType)
+  const fix = clue && fixLink(reference, owner)
   return (
     <li className={classes(ROW, clue ? 'border-danger/40 bg-danger/10' : 'border-line')}>
       {found ? (
@@ -38,7 +53,7 @@ export function ReferenceCheckRow({ reference }: { reference: ReferenceCheck }) 
         )}
         {clue && <span className="block">{clue}</span>}
       </span>
-      {clue && !entityId && createPage && <Link to={pagePath(createPage)}>Fix →</Link>}
+      {fix && <Link to={fix}>Fix →</Link>}
       <StatusPill className="mt-0.5">{wordOfType(entityType)}</StatusPill>
     </li>
   )

@@ -131,7 +131,9 @@ test.each(ROWS)('%s, %s: %s is found, followed and missed', async (from, at, tex
   const save = (record: object) => saveNamedRecord<EntityType>(type, record as EntityRecords[EntityType], 'named', {})
   const lead = () => {
     const user = store.list(from).find(({ id }) => id === 'user') ?? {}
-    return collectOutgoingReferences(from, user, storedNames()).map(({ entityId, clue }) => entityId ?? clue)
+    return collectOutgoingReferences(from, user, storedNames()).map(
+      ({ entityId, entityType, clue }) => entityId ?? (clue && `${entityType}: ${clue}`),
+    )
   }
   store.bulkImport(from, [{ ...Object(holding(at, text)), id: 'user', name: 'User', Name: 'User' }])
   expect(lead().filter(Boolean)).toEqual([])
@@ -147,5 +149,5 @@ test.each(ROWS)('%s, %s: %s is found, followed and missed', async (from, at, tex
   expect(agree).toHaveBeenCalledTimes(2)
 
   store.remove(type, 'named')
-  expect(lead()).toEqual(['It was deleted.'])
+  expect(lead()).toEqual([`${type}: It was deleted.`])
 })

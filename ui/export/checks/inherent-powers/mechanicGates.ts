@@ -16,7 +16,7 @@ export const isPowerPath = (path: string): boolean => /^\w+\.\w+\.\w+$/.test(pat
 export const isOwnGate = (gate: string): boolean => storedNames().byPath.has(gate.toLowerCase())
 
 /** What a gate may mean that leads into the project, and to nothing there. */
-export const clueToGate = (gate: string): string | undefined => clueToPath(storedNames(), gate)
+export const clueToGate = (gate: string): string | undefined => clueToPath(storedNames(), gate)?.clue
 
 export function validateClassGate(classGate: string): ValidationIssue[] {
   const gate = classGate.trim()

@@ -24,7 +24,7 @@ function strayWarning(sets: readonly Powerset[], wanted: string): string | undef
   const strays = sets.filter(set => wanted && categoryOf(set) && !isSameName(categoryOf(set), wanted))
   if (strays.length === 0) return undefined
   const places = strays.map(set => `${nameOf(set)} (in ${categoryOf(set)})`).join(', ')
-  return `Not among the sets of the class, which looks in ${wanted}: ${places}. Move the powerset there, or copy it.`
+  return `Left out: ${places}. The class looks in ${wanted}. Move the powerset there, or copy it.`
 }
 
 /** The powersets that a class has in one of its places, out of all that the user has made. */
