@@ -8,16 +8,7 @@ import { nameOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
 import { POWERSET_TYPES, powersetCategory } from '#ui/reference/powersets/powersetCategory.ts'
-import { followOwnNames } from '#ui/tools/rename/renameReferences.ts'
-
-/** A set belongs to a category of its class, and its files are named by that. Its powers grant each other by it, too. */
-function placedIn(categoryKey: string, now: Powerset): Partial<Powerset> {
-  const namingContext = { ...now.namingContext, archetype: now.archetypeTarget, categoryKey }
-  const place = { categoryKey, category: categoryKey, namingContext }
-  const before = { ...now, categoryKey: now.category ?? now.categoryKey }
-  const { powers } = followOwnNames({ entityType: 'Powerset', before, after: { ...now, ...place } })
-  return { ...place, powers }
-}
+import { placedIn } from './placedIn.ts'
 
 type Classes = readonly ArchetypeRecord[]
 
