@@ -2,7 +2,7 @@
 const NAME = /\bClass_\w+|[\w\\/]+(?:\.\w+)+/g
 
 /** Most texts are single words, and a form asks at every keystroke. */
-const mayHaveNames = (text: string) => text.includes('.') || text.includes('Class_')
+export const mayHaveNames = (text: string) => text.includes('.') || text.includes('Class_')
 
 export const namesInText = (text: string): readonly string[] => (mayHaveNames(text) && text.match(NAME)) || []
 

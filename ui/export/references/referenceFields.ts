@@ -20,23 +20,39 @@ const stepsOf = (path: string) => path.replaceAll('[]', '').split('.')
 
 const START: Omit<Place, 'text'> = { at: '', field: '', part: '' }
 
-function textsIn(value: unknown, steps: readonly string[], { at, field, part }: Omit<Place, 'text'>): readonly Place[] {
+type IsWanted = (text: string) => boolean
+
+function textsIn(
+  value: unknown,
+  steps: readonly string[],
+  { at, field, part }: Omit<Place, 'text'>,
+  isWanted: IsWanted,
+): readonly Place[] {
   if (Array.isArray(value)) {
     const partOf = (item: unknown) => (PARTS.includes(field) && isFields(item) ? nameOf(item) : part)
-    return value.flatMap((item, index) => textsIn(item, steps, { at: `${at}[${index}]`, field, part: partOf(item) }))
+    return value.flatMap((item, index) =>
+      textsIn(item, steps, { at: `${at}[${index}]`, field, part: partOf(item) }, isWanted),
+    )
   }
   const [step, ...rest] = steps
-  if (step === undefined) return typeof value === 'string' && value ? [{ text: value, at, field, part }] : []
+  if (step === undefined)
+    return typeof value === 'string' && value && isWanted(value) ? [{ text: value, at, field, part }] : []
   if (!isFields(value)) return []
   const fields = step === '*' ? Object.keys(value) : [step]
-  return fields.flatMap(name => textsIn(value[name], rest, { at: at ? `${at}.${name}` : name, field: name, part }))
+  return fields.flatMap(name => {
+    const inner = value[name]
+    // A large record has thousands of texts, and most are no names: where they stand need not be told.
+    if (typeof inner === 'string' && !isWanted(inner)) return []
+    return textsIn(inner, rest, { at: at ? `${at}.${name}` : name, field: name, part }, isWanted)
+  })
 }
 
 /**
  * Every text that stands at a path such as `powers[].animation`. Lists are gone through wherever they come; a star
  * stands for any field.
  */
-export const textsAt = (record: object, path: string): readonly Place[] => textsIn(record, stepsOf(path), START)
+export const textsAt = (record: object, path: string, isWanted: IsWanted = () => true): readonly Place[] =>
+  textsIn(record, stepsOf(path), START, isWanted)
 
 function changeIn(value: unknown, steps: readonly string[], change: (text: string) => string): unknown {
   if (Array.isArray(value)) return value.map(item => changeIn(item, steps, change))
