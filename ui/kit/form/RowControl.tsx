@@ -33,7 +33,7 @@ export function RowControl({ row, label, value, options, placeholder, onChange, 
       const input = <Input value={textOf(value)} placeholder={placeholder} onChange={onChange} {...cell} />
       if (!row.picker) return input
       return (
-        <div className="flex flex-wrap gap-2 *:first:flex-1 *:first:basis-40">
+        <div className="flex flex-wrap gap-2 *:first:flex-1 *:first:basis-60">
           {input}
           {/* The label is that of the box, not of what stands beside it. */}
           <FieldContext value={NO_FIELD}>

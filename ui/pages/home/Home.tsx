@@ -57,7 +57,7 @@ export function Home() {
               View profile <ArrowRight aria-hidden />
             </Link>
           </header>
-          <Workshop forged={countCreations(content)} />
+          <Workshop forged={countCreations(content)} hasPowerset={content.powersets.length > 0} />
           <OnboardingChecklist powersets={content.powersets} />
         </section>
 

@@ -13,7 +13,7 @@ const ClearHistoryDialog = lazy(async () => ({
 }))
 
 /** What has been made so far, the way to start, and the way to delete it all. */
-export function Workshop({ forged }: { forged: number }) {
+export function Workshop({ forged, hasPowerset }: { forged: number; hasPowerset: boolean }) {
   return (
     <Panel padding="sm" className="flex flex-wrap items-center gap-3">
       <div className="min-w-0 grow">
@@ -25,7 +25,9 @@ export function Workshop({ forged }: { forged: number }) {
         </p>
       </div>
       <ClearHistory />
-      <ButtonLink to={pagePath('PowersetWizard')}>Create first powerset</ButtonLink>
+      <ButtonLink to={pagePath('PowersetWizard')}>
+        {hasPowerset ? 'Create powerset' : 'Create first powerset'}
+      </ButtonLink>
     </Panel>
   )
 }

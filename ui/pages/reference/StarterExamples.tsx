@@ -49,6 +49,7 @@ export function StarterExamples() {
       {shown.length === 0 && (
         <p className="py-10 text-center text-muted">No starter examples match the current filter.</p>
       )}
+      <h2 className="sr-only">Examples</h2>
       <ul className="grid gap-4 min-[1000px]:grid-cols-2">
         {shown.map(example => (
           <ReferenceExampleCard

@@ -1,5 +1,5 @@
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
+import { descriptionOf, namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import type { SearchResult, SearchedType } from './searchHit.ts'
 
 /** Whether a record's names or description contain the text as it was typed, blanks included. */
@@ -15,7 +15,7 @@ export function recordHit(entityType: SearchedType, record: { readonly id: strin
     id: record.id,
     entityType,
     displayName: nameOf(record),
-    description: textOf(fields.description),
+    description: descriptionOf(record),
     createdBy: textOf(fields.created_by),
     created_date: textOf(fields.created_date),
     updated_date: textOf(fields.updated_date),

@@ -1,4 +1,5 @@
 import { useSearchParams } from 'react-router'
+import { counted } from '#ui/kit/counted.ts'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
@@ -68,7 +69,7 @@ export function ViewIncarnatePower() {
         badges: ({ slotKey, tier, attribMods }) => [
           slotNameOf(slots, slotKey),
           `Tier ${tier}`,
-          `${attribMods.length} AttribMods`,
+          counted(attribMods.length, 'AttribMod'),
         ],
         listPage: 'ManageIncarnatePowers',
         detailsTitle: 'Incarnate Power',

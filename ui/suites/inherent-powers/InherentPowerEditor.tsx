@@ -54,6 +54,7 @@ export function InherentPowerEditor() {
         </TabsList>
         <TabsContent value="editor">
           <Panel>
+            <h2 className="sr-only">Fields</h2>
             <RecordForm
               rows={SINGLE_POWER_FIELDS}
               record={power}

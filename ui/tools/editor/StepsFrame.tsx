@@ -23,6 +23,7 @@ export function StepsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
       onNext={() => setSection(step + 1)}
       onFinish={editor.save}
     >
+      <h2 className="sr-only">{current.title}</h2>
       <EditorFields key={step} {...props} section={current} />
       {step === suite.sections.length - 1 && <ReviewSection {...props} />}
     </WizardStepNav>

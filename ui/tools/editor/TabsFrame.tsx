@@ -22,6 +22,7 @@ export function TabsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
         </TabsList>
         {suite.sections.map((one, index) => (
           <TabsContent key={one.title} value={String(index)} className="tm-steps-body">
+            <h2 className="sr-only">{one.title}</h2>
             <EditorFields {...props} section={one} />
           </TabsContent>
         ))}

@@ -73,8 +73,8 @@ export function DependencyGraph({ entityType, entityId, entity }: DependencyGrap
           <>
             <Notice tone="warning">
               <p>
-                <strong>{counted(incoming.length, 'entity', 'entities')}</strong> reference this. Renaming it takes them
-                along; deleting it will break them.
+                <strong>{counted(incoming.length, 'entity references', 'entities reference')}</strong> this. Renaming it
+                takes them along; deleting it will break them.
               </p>
             </Notice>
             <ul className="grid gap-2">
