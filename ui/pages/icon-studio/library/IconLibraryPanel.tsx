@@ -21,17 +21,20 @@ export function IconLibraryPanel({ manifest, onLoad }: IconLibraryPanelProps) {
       />
     )
   return (
-    <ul className="tm-icon-library">
-      {entries.map(entry => (
-        <li key={entry.id}>
-          <IconLibraryEntryCard
-            entry={entry}
-            manifest={manifest}
-            onLoad={onLoad}
-            onChanged={() => setEntries(listIconLibrary())}
-          />
-        </li>
-      ))}
-    </ul>
+    <>
+      <h2 className="sr-only">Saved icons</h2>
+      <ul className="tm-icon-library">
+        {entries.map(entry => (
+          <li key={entry.id}>
+            <IconLibraryEntryCard
+              entry={entry}
+              manifest={manifest}
+              onLoad={onLoad}
+              onChanged={() => setEntries(listIconLibrary())}
+            />
+          </li>
+        ))}
+      </ul>
+    </>
   )
 }

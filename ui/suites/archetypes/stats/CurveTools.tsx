@@ -57,6 +57,9 @@ const MODES = [
   { value: 'linear', label: 'Linear' },
 ] as const
 
+/** The boxes have room for five digits. */
+const shortValue = (value: number | undefined) => formatStatValue(Number(value?.toPrecision(5)))
+
 /** An empty box stands for the value that is there. */
 const endOf = (typed: string, now: number | undefined) => (typed.trim() ? readNumber(typed, null) : now) ?? NaN
 
@@ -79,14 +82,14 @@ function EndpointTool({ curve, onChange }: ToolProps) {
         <Input
           inputMode="decimal"
           aria-label="Level 1"
-          placeholder={`L1: ${formatStatValue(start)}`}
+          placeholder={`L1: ${shortValue(start)}`}
           value={first}
           onChange={setFirst}
         />
         <Input
           inputMode="decimal"
           aria-label={`Level ${LEVEL_COUNT}`}
-          placeholder={`L${LEVEL_COUNT}: ${formatStatValue(end)}`}
+          placeholder={`L${LEVEL_COUNT}: ${shortValue(end)}`}
           value={last}
           onChange={setLast}
         />
