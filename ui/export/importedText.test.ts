@@ -3,10 +3,12 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { serializeBoostSet } from '#ui/defs/enhancements/boostSetText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { serializeEnhancementPower } from '#ui/defs/enhancements/enhancementPowerText.ts'
 import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ExampleKey } from '#ui/kit/contentKinds.ts'
 import { CONTENT_READERS } from '#ui/records/contentReaders.ts'
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
+import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
 import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
@@ -197,4 +199,29 @@ test.each<[string, (set: BoostSetDraft) => Partial<BoostSetDraft>, string, strin
   const { boostSet } = CONTENT_READERS.EnhancementSet(stored)
   const text = serializeBoostSet({ ...boostSet, ...change(boostSet) })
   expect(text.slice(text.indexOf('BoostSet')).trimEnd()).toBe(BOOSTS.replace(from, () => to))
+})
+
+const BOOST = `Power Boosts.Crafted_Rust_A.Crafted_Rust_A { // theirs
+	Name "Crafted_Rust_A"
+	DisplayName "P9000002"
+	Odd A
+	Odd B
+	MinSlotLevel 07
+	AttribMod {
+		Attrib kHeal // most
+		Scale 1.50
+		Suppress kA
+	}
+}`
+
+test.each<[string, Partial<EnhancementDraft>, string, string]>([
+  ['nothing', {}, '', ''],
+  ['a level', { MinSlotLevel: 9 }, 'MinSlotLevel 07', 'MinSlotLevel 9'],
+  ['an icon', { IconName: 'a.tga' }, 'MinSlotLevel 07\n', 'MinSlotLevel 07\n\tIconName             "a.tga"\n'],
+])('so do its enhancements, but for %s', async (_, change, from, to) => {
+  const { parser, createImportEntity } = EXAMPLE_SUITES.enhancement
+  const text = `${BOOSTS}\n${BOOST}\n`
+  const stored = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+  const [enhancement = expect.fail('no enhancement')] = CONTENT_READERS.EnhancementSet(stored).enhancements
+  expect(serializeEnhancementPower({ ...enhancement, ...change }).trimEnd()).toBe(BOOST.replace(from, () => to))
 })

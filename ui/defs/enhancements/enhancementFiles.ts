@@ -1,4 +1,5 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { isUntouched } from '../imported/intoOwnText.ts'
 import { findBraceFault } from '../merge/braceFault.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
 import { serializeBoostSet } from './boostSetText.ts'
@@ -9,7 +10,7 @@ import {
   type MessageEntry,
   serializeEnhancementMessages,
 } from './enhancementMessages.ts'
-import { enhancementPowersFile, serializeEnhancementPower } from './enhancementPowerText.ts'
+import { enhancementPowersFile, serializeEnhancementPower, writeEnhancementPower } from './enhancementPowerText.ts'
 import { isProcBlock } from './procSupport.ts'
 import { buildRecipeLinkageFragments, type RecipeFragment } from './recipeFragments.ts'
 import type { RecipeIndex } from './recipeIndex.ts'
@@ -45,7 +46,8 @@ function findObstacle(enhancement: AnalyzedEnhancement): string | undefined {
 }
 
 function powersFile(enhancement: AnalyzedEnhancement): EnhancementExportFile {
-  const obstacle = findObstacle(enhancement)
+  // What came in was good enough for the server that it is from.
+  const obstacle = isUntouched(enhancement, writeEnhancementPower) ? undefined : findObstacle(enhancement)
   if (obstacle) throw new Error(obstacle)
   const filename = enhancementPowersFile(enhancement)
   return {

@@ -4,6 +4,7 @@ import {
   enhancementRewardPath,
 } from '#ui/records/enhancements/enhancementDraft.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { intoOwnText } from '../imported/intoOwnText.ts'
 import { type BlockRow, type LineForm, writeLine, writeRows } from '../text/blockRows.ts'
 import { quoteDefString } from '../text/defText.ts'
 import { carriedTexts, writeSortedFields } from '../text/sortedFields.ts'
@@ -116,8 +117,7 @@ function serializeEnhancementAttribMod(mod: EnhancementAttribMod): string {
   return `\tAttribMod\n\t{\n${writeOthers(mod.extras.unknownFields, known.join(''), MOD)}\t}\n`
 }
 
-/** The file of one enhancement. */
-export function serializeEnhancementPower(enhancement: EnhancementDraft): string {
+export function writeEnhancementPower(enhancement: EnhancementDraft): string {
   const known = [
     writeRows(FIRST_ROWS, enhancement, POWER),
     '\t// Additional Power Factors\n',
@@ -130,6 +130,10 @@ export function serializeEnhancementPower(enhancement: EnhancementDraft): string
     '}\n',
   ].join('')
 }
+
+/** The file of one enhancement. */
+export const serializeEnhancementPower = (enhancement: EnhancementDraft): string =>
+  intoOwnText(enhancement, 'power', writeEnhancementPower)
 
 /** The name repeats its own prefix, and stock files don't: none of them is ever replaced. */
 export function enhancementPowersFile({ isAttuned: attuned, FullName, Name }: EnhancementDraft): string {

@@ -32,7 +32,11 @@ export const parseRecipeExample = (text: string, name?: string | null, { fileNam
 function readListed({ BoostLists }: BoostSetRecord, text: string) {
   const powers = new Map(listSourceBlocks(text, 'Power').map(({ name, source }) => [name.toLowerCase(), source]))
   const listed = new Set(BoostLists.flatMap(({ Boosts }) => Boosts).map(path => path.toLowerCase()))
-  return [...listed].flatMap(path => parseEnhancementPower(powers.get(path) ?? '') ?? [])
+  return [...listed].flatMap(path => {
+    const text = powers.get(path) ?? ''
+    const reading = parseEnhancementPower(text)
+    return reading ? { ...reading, importedText: { text, reading } } : []
+  })
 }
 
 export function parseBoostSetExample(text: string, name?: string | null) {

@@ -1,5 +1,8 @@
 import type { AnalyzedEnhancement, AnalyzedSet } from '../deriveAnalyses.ts'
 import type { RecipeIndex } from '../recipeIndex.ts'
+import { isUntouched } from '../../imported/intoOwnText.ts'
+import { writeBoostSet } from '../boostSetText.ts'
+import { writeEnhancementPower } from '../enhancementPowerText.ts'
 import { validateBoostSet, validateIncludePath } from './checkBoostSet.ts'
 import { checkCategory } from './checkCategory.ts'
 import { validateEnhancement, validateVariantPairing } from './checkEnhancements.ts'
@@ -34,6 +37,18 @@ const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): Enh
   ])
 }
 
+/** What a set or an enhancement came in with stops nobody, though it is told. */
+function sparingUntouched({ boostSet, enhancements }: AnalyzedSet) {
+  const isSetUntouched = isUntouched(boostSet, writeBoostSet)
+  const untouched = enhancements.map(enhancement => isUntouched(enhancement, writeEnhancementPower))
+  return (issues: readonly EnhancementValidationIssue[]) =>
+    issues.map((issue): EnhancementValidationIssue => {
+      const [, index] = /^enhancements\[(\d+)\]/.exec(issue.field) ?? []
+      const isSpared = index === undefined ? isSetUntouched : untouched[Number(index)]
+      return isSpared && issue.severity === 'error' ? { ...issue, severity: 'warning' } : issue
+    })
+}
+
 /** Everything that there is to say about a set, and whether it can be exported. */
 export function buildEnhancementSetValidation(
   set: AnalyzedSet,
@@ -41,9 +56,9 @@ export function buildEnhancementSetValidation(
   recipeIndex: RecipeIndex,
 ): EnhancementSetValidation {
   const { boostSet, enhancements } = set
+  const spare = sparingUntouched(set)
   const issues = [
-    ...validateBoostSet(boostSet),
-    ...enhancements.flatMap(validateEnhancement),
+    ...spare([...validateBoostSet(boostSet), ...enhancements.flatMap(validateEnhancement)]),
     ...validateVariantPairing(boostSet, enhancements),
     ...validateIncludePath(boostSet.AllowedPowerCategories),
     ...checkReferenceNameCollisions(boostSet, enhancements, setNames),
@@ -51,7 +66,7 @@ export function buildEnhancementSetValidation(
     ...checkTakenEnhancements(enhancements, enhancementOwners),
     ...checkCategory(set),
     ...checkStrings(set, messageIds),
-    ...enhancements.flatMap(checkSchema),
+    ...spare(enhancements.flatMap(checkSchema)),
     ...checkRecipeFragments(set, recipeIndex),
   ]
   const errors = issues.filter(({ severity }) => severity === 'error')

@@ -1,0 +1,24 @@
+import { type ImportedText, importedTextOf } from '#ui/records/importedText.ts'
+import { writeIntoBlock } from './writeIntoText.ts'
+
+const asItCame = <R extends object>(record: R, importedText: ImportedText): R => ({
+  ...record,
+  ...importedText.reading,
+  importedText,
+})
+
+const isSameText = (before: string, after: string) => before === after
+
+/** The text of a record that has one block and no texts elsewhere. An imported one keeps what has not changed. */
+export function intoOwnText<R extends object>(record: R, keyword: string, write: (record: R) => string): string {
+  const after = write(record)
+  const imported = importedTextOf(record)
+  const before = imported && write(asItCame(record, imported))
+  return (before && writeIntoBlock(imported.text, before, after, [keyword], isSameText)) ?? after
+}
+
+/** Whether an imported record still says what it said when it came in. */
+export function isUntouched<R extends object>(record: R, write: (record: R) => string): boolean {
+  const imported = importedTextOf(record)
+  return imported !== undefined && write(asItCame(record, imported)) === write(record)
+}
