@@ -46,6 +46,7 @@ const POWER_LINES = `// theirs { too
 	Recharge 0012 // seconds
 	Serial 12345678901234567890
 	Flag True
+	Accuracy -1
 	Words "two words"
 	AttackTypes kMelee_Attack
 
@@ -212,12 +213,7 @@ export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } =
       ['a text', () => ({ displayName: 'My Ion' }), 'DisplayName "P9000001"', 'DisplayName "My Ion"'],
       ['a path', () => ({ powerPath: 'Incarnate.Alpha.Ion' }), 'Incarnate.Judgement.Ion', 'Incarnate.Alpha.Ion'],
       ['an emptied field', withField('AttackTypes', ''), '\tAttackTypes kMelee_Attack\n', ''],
-      [
-        'a field without a line',
-        withField('Range', 80),
-        'AttackTypes kMelee_Attack\n',
-        'AttackTypes kMelee_Attack\n\tRange                80\n',
-      ],
+      ['a field without a line', withField('Range', 80), 'Accuracy -1\n', 'Accuracy -1\n\tRange                80\n'],
       ...MODIFIER_CHANGES,
     ],
   },

@@ -1,4 +1,5 @@
 import { sanitizeIdentifier } from '../identifier.ts'
+import { importedTextOf } from '../importedText.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
 import { checkDisplayTexts } from '../checks/displayTexts.ts'
 import {
@@ -52,16 +53,23 @@ function checkRepeatedName(namesInFiles: readonly string[], index: number): Edit
     : []
 }
 
+/** What a power came in with stops nobody, though it is told. */
+function spareValues(power: Fields, issues: readonly EditorValidationIssue[]): readonly EditorValidationIssue[] {
+  const imported = importedTextOf(power)
+  if (!imported) return issues
+  const reading = fieldsOf(imported.reading)
+  return issues.map(issue => (reading[issue.field] === power[issue.field] ? { ...issue, severity: 'warning' } : issue))
+}
+
 export function checkPowerset(powerset: Fields): EditorValidationIssue[] {
   const powers = Array.isArray(powerset.powers) ? powerset.powers.map(fieldsOf) : []
   const namesInFiles = powers.map(({ name }) => sanitizeIdentifier(name).toLowerCase())
   const ofPowers = powers.flatMap((power, index) => {
     const label = powers.length > 1 ? labelOf(power, index) : 'Power'
+    const ofValues = [...checkName(power), ...checkNumbers(POWER_RULES, power), ...checkUnlockLevel(power)]
     return [
-      ...checkName(power),
+      ...spareValues(power, ofValues),
       ...checkRepeatedName(namesInFiles, index),
-      ...checkNumbers(POWER_RULES, power),
-      ...checkUnlockLevel(power),
       ...checkDisplayTexts(power, POWER_TEXTS),
     ].map(issue => ({ ...issue, field: `powers[${index}].${issue.field}`, message: `${label}: ${issue.message}` }))
   })

@@ -23,7 +23,7 @@ export function summarizeAttribMod(mod: MechanicAttribMod): string {
   const { attrib, type, magnitudeExpr, magnitude, scale, duration, reward } = mod
   const strength = type === 'kExpression' && magnitudeExpr ? 'expr' : textOf(magnitude) && `mag ${textOf(magnitude)}`
   return [
-    attrib || 'kNull',
+    attrib,
     strength,
     scale ? `×${scale}` : '',
     duration ? `${duration}s` : '',
@@ -84,7 +84,7 @@ export const CHAIN_MODS: ListRows<Modified, 'attribMods', MechanicAttribMod, For
   label: 'Attrib Mods',
   itemLabel: 'Mod',
   rows: MOD_FIELDS,
-  title: ({ attrib, aspect, type }) => `${attrib || 'kNull'} (${aspect || 'kCur'} / ${type || 'kMagnitude'})`,
+  title: ({ attrib, aspect, type }) => `${attrib || '—'} (${aspect || '—'} / ${type || '—'})`,
   summary: summarizeAttribMod,
   create: () => createAttribModRecord(),
 }
