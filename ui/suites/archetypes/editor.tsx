@@ -88,7 +88,7 @@ export const ARCHETYPE_EDITOR: EditorSuite<'Archetype'> = {
     },
     {
       title: 'Stats (optional)',
-      rows: [{ component: StatsStep }],
+      rows: [{ component: StatsStep, edits: ['statOverrides'] }],
       note: (
         <>
           <strong>Step 3: Stats (optional)</strong>

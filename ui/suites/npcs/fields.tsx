@@ -221,7 +221,7 @@ export const BEHAVIOR_FIELDS: Rows = [
     examples: ['Welcome to Atlas Park!', 'Need some enhancements?', 'I have a mission for you.'],
     suggest: true,
   },
-  { component: GoodsFields },
+  { component: GoodsFields, edits: ['itemsForSale', 'itemsToBuy', 'temporaryPowersForSale'] },
 ]
 
 const coordinate = (field: 'x' | 'y' | 'z', help: string): FormRow<Npc['spawnLocation']> => ({

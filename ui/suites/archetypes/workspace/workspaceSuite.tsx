@@ -37,7 +37,7 @@ const workspaceSuite = (isNameLocked: boolean): EditorSuite<'Archetype'> => ({
   frame: 'tabs',
   sections: [
     { title: 'Header', rows: headerFields(isNameLocked) },
-    { title: 'Stats', rows: [{ component: StatsStep }] },
+    { title: 'Stats', rows: [{ component: StatsStep, edits: ['statOverrides'] }] },
     { title: 'Attribute Tables', rows: [{ component: TablesTab }] },
     { title: 'Preview DEF', rows: [{ component: PreviewTab }] },
   ],
