@@ -17,10 +17,15 @@ export function importedTextOf(record: object): ImportedText | undefined {
   return typeof text === 'string' && isFields(reading) ? (importedText as ImportedText) : undefined
 }
 
-/** The record with what string tables have said of it. */
+/** A record, and each power of a set, with what string tables have said of it. */
 export function withImportedMessages(record: object, messagesOf: (text: string) => ImportedText['messages']): object {
   const imported = importedTextOf(record)
-  return imported ? { ...record, importedText: { ...imported, messages: messagesOf(imported.text) } } : record
+  const { powers } = fieldsOf(record)
+  return {
+    ...record,
+    ...(imported && { importedText: { ...imported, messages: messagesOf(imported.text) } }),
+    ...(Array.isArray(powers) && { powers: powers.map(power => withImportedMessages(fieldsOf(power), messagesOf)) }),
+  }
 }
 
 /**

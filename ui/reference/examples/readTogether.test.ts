@@ -5,8 +5,10 @@ import { EXPORTERS } from '#ui/defs/exporters.ts'
 import { deriveEnhancementAnalyses } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { buildEnhancementExportFiles } from '#ui/defs/enhancements/enhancementFiles.ts'
 import { EMPTY_RECIPE_INDEX } from '#ui/defs/enhancements/recipeIndex.ts'
+import { readMessageTexts } from '#ui/defs/messages/messageTexts.ts'
 import { SAMPLES } from '#ui/defs/samples.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { asTyped } from '#ui/records/displayTexts.ts'
 import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
 import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
@@ -97,6 +99,28 @@ test("the texts of somebody's own keys go where their power goes", async () => {
     text: expect.stringMatching(/\[en-us\]\nP_Swift "Swift as \\"wind\\""\n$/),
   })
 })
+
+test.each<Key>(['powerset', 'archetype', 'inherent', 'inspiration'])(
+  "%s: every key in its files has its text, somebody's own keys too",
+  async key => {
+    const named = (files: readonly { name: string; text: string }[]) => {
+      const [tables, defs] = [true, false].map(isTable =>
+        files.filter(({ name }) => name.endsWith('.ms') === isTable).map(({ text }) => text),
+      )
+      const texts = readMessageTexts((tables ?? []).join('\n'))
+      const keys = (defs ?? []).flatMap(text => text.match(/(?<=")P_\w+(?=")/g) ?? [])
+      return keys.map(one => texts.get(one.toLowerCase()))
+    }
+    const files = textsOf(key, SAMPLES[KINDS[key]].record)
+    const theirs = files.map(file => ({ ...file, text: file.text.replace(/\bP_(?=\w+_)/g, 'P_Their_') }))
+    const { parsed, source, texts, madeUp } = readBack(key, theirs)
+    const stored = await EXAMPLE_SUITES[key].createImportEntity(parsed, source.defs, { texts, madeUp })
+    expect(named(textsOf(key, stored))).toEqual(named(files))
+    const changed = named(textsOf(key, { ...stored, displayName: 'New', ...asTyped('displayName', 'New') }))
+    expect(changed).toContain('New')
+    expect(changed).not.toContain(undefined)
+  },
+)
 
 const GENERATED = { mode: 'generated', textValue: 'Heals "most" wounds.', originReferenceValue: null } as const
 
