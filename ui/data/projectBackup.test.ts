@@ -5,7 +5,9 @@ import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { isEntityType } from './entityTables.ts'
 import { exportFullProject, importProject } from './projectBackup.ts'
 import { getDiagnosticsSession } from './sessionDiagnostics.ts'
-import { packSnapshot } from './snapshots.ts'
+import { versionRepository } from './repositories.ts'
+import { saveRecord } from './saveRecord.ts'
+import { packSnapshot, snapshotOf } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
 import { openTestStorage } from './testStorage.ts'
 import { recordVersion } from './versions.ts'
@@ -92,6 +94,33 @@ test('a backup holds everything in plain form, a record to a line; it comes back
   await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Ice' } })
   await importText(lines.join('\n'))
   expect(store.get('Version', id)).toMatchObject({ snapshot: stored?.snapshot, isCurrentVersion: false })
+})
+
+test('what a backup replaces stays in the history, and can be gone back to', async () => {
+  const save = (id: string, displayName: string) =>
+    store.update('Powerset', id, { ...newPowerset('Fire'), displayName })
+  const rules = { entityType: 'Powerset', check: () => [] } as const
+  vi.useFakeTimers({ now: 0, toFake: ['Date'] })
+  const { id } = await saveRecord(rules, { ...newPowerset('Fire'), displayName: 'Monday' }, null)
+  save('copied', 'Monday')
+  const file = await exportFullProject()
+  vi.setSystemTime(1000)
+  await saveRecord(rules, { ...newPowerset('Fire'), displayName: 'Tuesday' }, id)
+  save('copied', 'Tuesday')
+
+  for (let time = 0; time < 2; time++) {
+    await importProject(file)
+    for (const restored of [id, 'copied']) {
+      const versions = await versionRepository.listOf('Powerset', restored)
+      expect(store.get('Powerset', restored)).toMatchObject({ displayName: 'Monday' })
+      expect(versions.slice(0, 2).map(snapshotOf)).toMatchObject([
+        { displayName: 'Monday' },
+        { displayName: 'Tuesday' },
+      ])
+      expect(versions.filter(version => version.isCurrentVersion)).toEqual([versions[0]])
+    }
+  }
+  vi.useRealTimers()
 })
 
 test('nothing that is packed is taken from a file, neither a version nor a record', async () => {

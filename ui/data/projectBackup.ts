@@ -1,5 +1,7 @@
+import { isStoredContent } from '#ui/defs/definitions.ts'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
+import { contentService } from './contentService.ts'
 import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
@@ -8,6 +10,7 @@ import { latestVersion } from './repositories.ts'
 import { recordExportResult } from './sessionDiagnostics.ts'
 import { packSnapshot, snapshotOf } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
+import { fileFirstState, fileRestoredState } from './versions.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 
@@ -99,8 +102,11 @@ export async function importProject(file: Blob): Promise<Fields> {
   const data = checkBackup(await readBackupFile(file))
   const lists = await Promise.all(readLists(data).map(packVersions))
   const unsure = recordsOfSeveralTypes(lists)
+  const author = await contentService.getCurrentUser()
   const store = storageManager.localProvider
   store.atomically(() => {
+    const replaced = lists.flatMap(findReplaced)
+    for (const { entityType, id } of replaced) fileFirstState(entityType, id, author)
     for (const { entityType, records } of lists) {
       const isUnsure = (record: unknown) => isShared(entityType) && unsure.has(extractRowId(record))
       store.bulkImport(
@@ -110,6 +116,7 @@ export async function importProject(file: Blob): Promise<Fields> {
       store.bulkImport(entityType, records.filter(isUnsure), null)
     }
     keepOneCurrentVersion(store.list('Version'))
+    for (const { entityType, id } of replaced) fileRestoredState(entityType, id, author)
   })
   const versions = Array.isArray(data.versions) ? data.versions : []
   notePastNames(versions, (entityType, id) => store.list(entityType, id).find(record => record.id === id))
@@ -148,6 +155,16 @@ const packVersions = async ({ entityType, records }: BackupList): Promise<Backup
   entityType,
   records: entityType === 'Version' ? await mapInPieces(records, withPackedSnapshot) : records,
 })
+
+/** The stored records that differ from those of the file. What they hold now must stay in their history. */
+function findReplaced({ entityType, records }: BackupList) {
+  if (!isStoredContent(entityType)) return []
+  const stored = new Map(storageManager.localProvider.list(entityType).map(record => [record.id, record.updated_date]))
+  return records.flatMap(record => {
+    const id = extractRowId(record) ?? ''
+    return stored.has(id) && stored.get(id) !== fieldsOf(record).updated_date ? { entityType, id } : []
+  })
+}
 
 /** Older files hold every record of the shared store under each of its types, which then tells nothing. */
 function recordsOfSeveralTypes(lists: readonly BackupList[]): ReadonlySet<string | undefined> {

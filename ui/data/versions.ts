@@ -29,16 +29,23 @@ export interface VersionRequest {
 /** Made from the other fields, or what the user said of the save: listing them would tell every change twice. */
 const RETOLD = ['defFileContent', 'pfxContent', 'installationScript', 'versionNote']
 
+const NEVER_LISTED = [...STAMPED_FIELDS, ...RETOLD]
+
 /** Files a snapshot of a record as its current version, with what changed since the one before. */
 export async function recordVersion(request: VersionRequest): Promise<Version> {
   return fileVersion(request, await contentService.getCurrentUser())
 }
 
+/** What a version keeps of a record. */
+function versioned(entityType: string, record: object): object {
+  const own = withoutImportedText(record)
+  return entityType === 'Archetype' ? withoutMadeClass(own) : own
+}
+
 /** The part of `recordVersion` that touches the store; it can be stored together with the record itself. */
 export function fileVersion(request: VersionRequest, author: Author): Version {
   const { entityType, entityId, action = 'update' } = request
-  const own = withoutImportedText(request.snapshot)
-  const snapshot = entityType === 'Archetype' ? withoutMadeClass(own) : own
+  const snapshot = versioned(entityType, request.snapshot)
   const previous = latestVersion(storageManager.localProvider.list('Version', entityId), entityType, entityId)
   return replaceCurrent(previous, {
     entityType,
@@ -46,7 +53,7 @@ export function fileVersion(request: VersionRequest, author: Author): Version {
     entityName: request.entityName || nameOf(snapshot),
     versionNumber: (previous?.versionNumber || 0) + 1,
     snapshot: packSnapshot(snapshot),
-    changes: changedFields(previous, snapshot, [...STAMPED_FIELDS, ...RETOLD]),
+    changes: changedFields(previous, snapshot, NEVER_LISTED),
     changeDescription: request.summary || (action === 'create' ? 'Initial version' : 'Updated'),
     ...signature(author),
   })
@@ -61,6 +68,18 @@ export function fileFirstState(entityType: EntityType, entityId: string, author:
   const snapshot = store.get(entityType, entityId)
   if (snapshot && !latestVersion(store.list('Version', entityId), entityType, entityId))
     fileVersion({ entityType, entityId, action: 'create', snapshot }, author)
+}
+
+/**
+ * To be called after a stored record was replaced from a file: where its current version holds something else, nobody
+ * could go back to that.
+ */
+export function fileRestoredState(entityType: EntityType, entityId: string, author: Author): void {
+  const store = storageManager.localProvider
+  const snapshot = store.get(entityType, entityId)
+  const current = latestVersion(store.list('Version', entityId), entityType, entityId)
+  if (snapshot && changedFields(current, versioned(entityType, snapshot), NEVER_LISTED).length > 0)
+    fileVersion({ entityType, entityId, summary: 'Restored from a backup', snapshot }, author)
 }
 
 /** As `recordVersion`, for callers that hold the previous version. Generated texts are compared too. */
