@@ -37,12 +37,18 @@ async function withProgram<T>(work: (program: Program) => Promise<T>): Promise<T
   }
 }
 
+type Work = (program: Program) => Promise<number>
+
 /** The program with the made-up work of years in its store. */
-const withFullProject = (work: (program: Program) => Promise<number>, limit: () => Promise<number>) => () =>
+const withFullProject = (work: Work, limit: Work) => () =>
   withProgram(async program => {
     await loadIntoPage(program.page, 'bench/fullProject.ts', 'project')
     await program.page.evaluate('project.fillStore()')
-    return sideBySide(RUNS, () => work(program), limit)
+    return sideBySide(
+      RUNS,
+      () => work(program),
+      () => limit(program),
+    )
   })
 
 async function start({ page }: Program) {
@@ -67,6 +73,17 @@ async function save({ page }: Program) {
   return page.evaluate<number>(
     `(start => { project.saveEdit(50, ${++edits}); return performance.now() - start })(performance.now())`,
   )
+}
+
+/** The versions stand in one text, and each save writes it anew. The store is left as it was. */
+async function writeVersions({ page }: Program) {
+  await page.waitForTimeout(REST_MS)
+  return page.evaluate<number>(`((key, text, start) => {
+    localStorage.setItem(key, text + ' ')
+    const time = performance.now() - start
+    localStorage.setItem(key, text)
+    return time
+  })('sqlite_fallback_versions', localStorage.getItem('sqlite_fallback_versions'), performance.now())`)
 }
 
 /** A copy of the build whose library has as many files as a whole game. */
@@ -109,10 +126,10 @@ export default [
     measure: withFullProject(openHome, exactly(100)),
   },
   {
-    name: 'save a large powerset in a full project, to a fifth of a second',
+    name: 'save a large powerset in a full project, to writing the versions',
     unit: 'ms',
-    aim: 1,
-    measure: withFullProject(save, exactly(200)),
+    aim: 2,
+    measure: withFullProject(save, writeVersions),
   },
   {
     name: 'the library of 20,000 files, to a second',
