@@ -8,6 +8,7 @@ import { buildDeployabilityReport, withFormFaults } from './report/buildDeployab
 import { DeployabilityReport } from './report/DeployabilityReport.tsx'
 import { type ExportWay, exportWaysOf } from './exportWays.ts'
 import { wholeFileOf } from './useRecordExport.ts'
+import { useStockNames } from './useStockNames.ts'
 import { ValidationIssuesPanel } from './ValidationIssuesPanel.tsx'
 
 interface ExportPanelProps {
@@ -37,6 +38,7 @@ export function ExportPanel({
   faults = [],
   notice,
 }: ExportPanelProps) {
+  useStockNames(kind)
   const { issues } = withFormFaults(buildDeployabilityReport(kind, record), faults)
   const errors = issues.critical
   const file = onDownload && wholeFileOf(kind, record)

@@ -13,7 +13,7 @@ interface GuidanceRule {
 const RULES: readonly GuidanceRule[] = [
   {
     group: 'stock names',
-    guidance: 'Choose a name that the game does not have, unless yours is to join or repeat what it has.',
+    guidance: "Rename what the game has under the same name. Only new powers can join one of the game's sets.",
   },
   {
     group: 'naming',
