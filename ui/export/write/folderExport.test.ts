@@ -13,7 +13,7 @@ const POWERS = 'data/Pool_Flight.powers'
 const REPLACE = 'Replace what is already there?'
 const DELETED = 'Take out what you have deleted?'
 
-function openTest(answer: (title: string) => boolean = () => true) {
+function openTest(answer: (title: string) => boolean | undefined = () => true) {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   openTestStorage()
   const asked = answerQuestions(answer)
@@ -74,15 +74,21 @@ test('what somebody has changed by hand goes only after a question', async () =>
 })
 
 test("a deleted record's files are named first, and a no is asked no second time", async () => {
-  const { write, save, remove, look, asked } = openTest(title => title !== DELETED)
+  let no: false | undefined
+  const { write, save, remove, look, asked } = openTest(title => title !== DELETED || no)
   for (const id of ['a', 'b']) {
     save(id)
     await write(id, { [`${id}.nd`]: id })
   }
   remove('a')
+  // To close the question is no answer.
+  await expect(write('b', { 'b.nd': 'b1' })).rejects.toThrow('Nothing was written')
+  expect(look()).toEqual({ 'a.nd': 'a', 'b.nd': 'b' })
+  no = false
   await write('b', { 'b.nd': 'b2' })
   await write('b', { 'b.nd': 'b3' })
-  expect(asked).toEqual([expect.stringMatching(/^Take out .*: Power_a\./)])
+  const question = expect.stringMatching(/^Take out .*: Power_a\./)
+  expect(asked).toEqual([question, question])
   expect(look()).toEqual({ 'a.nd': 'a', 'b.nd': 'b3' })
 })
 

@@ -1,5 +1,5 @@
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
-import { askUser } from '#ui/kit/dialogs/askUser.ts'
+import { askOrReturn, askUser } from '#ui/kit/dialogs/askUser.ts'
 import { collator } from '#ui/records/collation.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { findDeleted, hasSuccessor, isSuccessor } from './deletedExports.ts'
@@ -15,6 +15,8 @@ export class NothingWrittenError extends Error {
   override name = 'NothingWrittenError'
 }
 
+const AS_IT_WAS = 'Nothing was written. The folder stays as it was.'
+
 async function askToReplace(lost: string) {
   const isAgreed = await askUser({
     title: 'Replace what is already there?',
@@ -22,16 +24,19 @@ async function askToReplace(lost: string) {
     confirmLabel: 'Replace',
     cancelLabel: 'Write nothing',
   })
-  if (!isAgreed) throw new NothingWrittenError('Nothing was written. The folder stays as it was.')
+  if (!isAgreed) throw new NothingWrittenError(AS_IT_WAS)
 }
 
-const askToTakeOut = (deleted: readonly LastExport[]) =>
-  askUser({
+async function askToTakeOut(deleted: readonly LastExport[]) {
+  const answer = await askOrReturn({
     title: 'Take out what you have deleted?',
     description: `The folder still has the files of what you have deleted in Tessmark: ${someOf(deleted.map(({ name }) => name).toSorted(collator.compare))}. If they are the last you have of it, keep them. You won't be asked again.`,
     confirmLabel: 'Take out',
     cancelLabel: 'Keep the files',
   })
+  if (answer === undefined) throw new NothingWrittenError(AS_IT_WAS)
+  return answer
+}
 
 const textsAt = (exports: readonly Pick<LastExport, 'files'>[], path: string) =>
   exports.flatMap(({ files }) => files.filter(file => isSameName(file.path, path)).map(({ content }) => content))

@@ -12,7 +12,7 @@ import {
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { onTestFinished, vi } from 'vitest'
-import type { AskedQuestion } from '#ui/kit/dialogs/askUser.ts'
+import type { Answer, AskedQuestion } from '#ui/kit/dialogs/askUser.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 
 const missing = (path: string) => new DOMException(`${path} is not there.`, 'NotFoundError')
@@ -83,7 +83,7 @@ export function pickTestFolder(path = mkdtempSync(join(tmpdir(), 'tessmark-expor
 }
 
 /** Answers what the program asks, and keeps what it has asked. */
-export function answerQuestions(answers: (title: string) => boolean) {
+export function answerQuestions(answers: (title: string) => Answer) {
   const asked: string[] = []
   vi.stubGlobal('dispatchEvent', (event: CustomEvent<AskedQuestion>) => {
     const { question, answer } = event.detail

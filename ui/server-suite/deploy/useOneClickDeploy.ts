@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { createElement } from 'react'
 import { toast } from 'sonner'
-import { askUser } from '#ui/kit/dialogs/askUser.ts'
+import { askOrReturn } from '#ui/kit/dialogs/askUser.ts'
 import { textOf, textsOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
@@ -23,17 +23,22 @@ interface DeployPlan {
 type Launcher = NonNullable<ReturnType<typeof launcherApi>>
 type Folders = Parameters<Launcher['runMasterPipeline']>[0]
 
-/** The run stops before it writes when the server has what is no longer exported, and goes on with the answer. */
+/**
+ * The run stops before it writes when the server has what is no longer exported, and goes on with the answer. Without
+ * one nothing is deployed, and there is nothing to report.
+ */
 async function runPipeline(launcher: Launcher, folders: Folders) {
   const first = await launcher.runMasterPipeline({ ...folders, gone: 'ask' })
   const gone = textsOf(first.result?.gone)
   if (gone.length === 0) return first
-  const isAgreed = await askUser({
+  clearRun(DEPLOY_RUN)
+  const isAgreed = await askOrReturn({
     title: 'Take out what you no longer export?',
     description: createElement(WhatIsGone, { names: gone }),
     confirmLabel: 'Take out',
     cancelLabel: 'Keep on the server',
   })
+  if (isAgreed === undefined) return undefined
   return launcher.runMasterPipeline({ ...folders, gone: isAgreed ? 'take-out' : 'keep' })
 }
 
@@ -55,7 +60,12 @@ async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<voi
     return
   }
 
-  const { ok, result, error } = await runPipeline(launcher, folders)
+  const run = await runPipeline(launcher, folders)
+  if (!run) {
+    toast.info('Nothing was deployed. The server is as it was.')
+    return
+  }
+  const { ok, result, error } = run
   const report = readPipelineReport(result ?? {})
   // A run that the host refused to start has no result at all, and changed nothing.
   if (result !== undefined) keepLastDeploy(report)
