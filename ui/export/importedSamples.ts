@@ -75,12 +75,20 @@ const SECOND_MODIFIER = `
 	}
 `
 
+const NEW_MODIFIER = { blockType: 'AttribMod', fields: { Scale: 5 }, extras: { unknownFields: {} } }
+
 const MODIFIER_CHANGES: readonly Change[] = [
+  [
+    'an effect before the others',
+    ({ attribMods }) => ({ attribMods: [NEW_MODIFIER, ...(attribMods as object[])] }),
+    '\tAttribMod { // damage',
+    '\tAttribMod\n\t{\n\t\tScale              5\n\t}\n\n\tAttribMod { // damage',
+  ],
   ['a number of an effect', withItem('attribMods', 0, withField('Scale', 3)), 'Scale 1.50', 'Scale 3'],
   ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
   [
     'an effect more',
-    withNewItem('attribMods', { blockType: 'AttribMod', fields: { Scale: 5 }, extras: { unknownFields: {} } }),
+    withNewItem('attribMods', NEW_MODIFIER),
     SECOND_MODIFIER,
     `${SECOND_MODIFIER}\n\tAttribMod\n\t{\n\t\tScale              5\n\t}\n`,
   ],

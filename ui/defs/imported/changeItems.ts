@@ -1,7 +1,7 @@
 import { plainValue, otherNamesOf, quotedLike } from './lineValues.ts'
 import { pairItems } from './pairItems.ts'
 import type { DefItem, DefPart } from './readItems.ts'
-import { editedText, indentOf, insertLines, removeText, type TextEdit } from './textEdits.ts'
+import { editedText, indentOf, insertBefore, insertLines, removeText, type TextEdit } from './textEdits.ts'
 
 /** Whether two texts of one writer say the same. */
 export type SameText = (before: string, after: string) => boolean
@@ -88,9 +88,12 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     return above.flatMap(({ key }) => presentItems(key).findLast(({ inside }) => !inside) ?? [])[0]
   }
 
-  const insert = (item: DefItem, behind: DefItem | undefined) => {
+  /** Puts an item behind the last one of its key, before the first one, or where the writer has it. */
+  const insert = (item: DefItem, behind: DefItem | undefined, first: DefItem | undefined) => {
     const lines = indentOf(after.text, item.start) + textOfItem(after, item)
-    return insertLines(source.text, behind?.end ?? source.start, item.inside ? `\n${lines}` : lines)
+    if (!behind && first) return insertBefore(source.text, first.start, item.inside ? `${lines}\n` : lines)
+    const end = (behind ?? neighbourOf(item))?.end ?? source.start
+    return insertLines(source.text, end, item.inside ? `\n${lines}` : lines)
   }
 
   const changesOfKey = (key: string): TextEdit[] => {
@@ -113,7 +116,7 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
       const isKept = was !== undefined && isSame(was, item)
       const origin = kept[index]
       if (!origin) {
-        if (!isKept) edits.push(insert(item, behind ?? neighbourOf(item)))
+        if (!isKept) edits.push(insert(item, behind, places[0]))
         continue
       }
       const changes = isKept ? [] : rewrite(origin, was, item)

@@ -33,6 +33,13 @@ export function insertLines(text: string, behind: number, lines: string): TextEd
 
 export const indentOf = (text: string, at: number): string => text.slice(text.lastIndexOf('\n', at - 1) + 1, at)
 
+/** Puts lines before the one that something begins. */
+export function insertBefore(text: string, at: number, lines: string): TextEdit {
+  const indent = indentOf(text, at)
+  const start = at - indent.length
+  return indent.trim() ? { start: at, end: at, text: `\n${lines}\n` } : { start, end: start, text: `${lines}\n` }
+}
+
 /** Takes something out, and its line with it unless that says more. */
 export function removeText(text: string, start: number, end: number): TextEdit {
   const indent = indentOf(text, start)
