@@ -26,6 +26,8 @@ interface ParserOptions {
 interface ExampleOptions extends ParserOptions {
   sourceRef?: string
   targetName?: string
+  /** The texts that came with it. */
+  texts?: MessageTexts
 }
 
 /** How a kind of content is made from a text that already exists. */
@@ -67,7 +69,7 @@ export interface ExampleSuite extends SuiteRow {
   createImportEntity: (
     parsed: object,
     rawText: string,
-    beside?: { texts: MessageTexts; madeUp: MadeUp },
+    beside?: { texts?: MessageTexts; madeUp?: MadeUp },
   ) => Promise<Stored>
   /** Stores a draft made after an entry of a file. */
   createExampleEntity: (parsed: object, rawText: string, options?: ExampleOptions) => Promise<Stored>
@@ -108,6 +110,9 @@ async function store({ kind, placed }: SuiteRow, read: object, isStock = false):
 const storeDraft = async (row: SuiteRow, draft: object) =>
   store(row, draft, await isStockDefinition(CONTENT_KINDS[row.kind].storedAs, draft))
 
+const withTexts = (record: object, texts: MessageTexts = new Map()) =>
+  texts.size > 0 ? withImportedMessages(record, text => textsNamedIn(text, texts)) : record
+
 export function exampleSuite(row: SuiteRow): ExampleSuite {
   const { word, editPage } = CONTENT_KINDS[row.kind]
   /** Where the text stays with the record, the game's texts are kept in it until somebody writes others. */
@@ -121,7 +126,7 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
   const draftOf: ExampleSuite['draftOf'] = (parsed, rawText, options = {}) => {
     const { sourceType = EXAMPLE_SOURCE_TYPES.localFile, fileName } = options
     const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
-    const draft = recordFrom(parsed, rawText, true)
+    const draft = withTexts(recordFrom(parsed, rawText, true), options.texts)
     const { name } = namedRecord(row.kind, draft)
     return withReferenceSeed(renamed(draft, name, acceptable(row.kind, name)), seed)
   }
@@ -131,12 +136,8 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     navigateToEditor: id => pagePath(`${editPage}?id=${id}`),
     draftOf,
     importOf: (parsed, rawText) => recordFrom(parsed, rawText),
-    createImportEntity: (parsed, rawText, beside) => {
-      const record = recordFrom(parsed, rawText)
-      if (!beside) return store(row, record)
-      const { texts, madeUp } = beside
-      return store(row, { ...withImportedMessages(record, text => textsNamedIn(text, texts)), madeUp })
-    },
+    createImportEntity: (parsed, rawText, { texts, madeUp } = {}) =>
+      store(row, { ...withTexts(recordFrom(parsed, rawText), texts), ...(madeUp && { madeUp }) }),
     createExampleEntity: (parsed, rawText, options) => storeDraft(row, draftOf(parsed, rawText, options)),
     createTemplateEntity: (data, template) => {
       const seed = makeReferenceSeed('createFromTemplate', EXAMPLE_SOURCE_TYPES.template, template.name, template)

@@ -116,6 +116,9 @@ test.each<Key>(['powerset', 'archetype', 'inherent', 'inspiration'])(
     const { parsed, source, texts, madeUp } = readBack(key, theirs)
     const stored = await EXAMPLE_SUITES[key].createImportEntity(parsed, source.defs, { texts, madeUp })
     expect(named(textsOf(key, stored))).toEqual(named(files))
+    // A copy goes on naming them until somebody writes others.
+    const copy = await EXAMPLE_SUITES[key].createExampleEntity(parsed, source.defs, { texts })
+    expect(named(textsOf(key, copy))).not.toContain(undefined)
     const changed = named(textsOf(key, { ...stored, displayName: 'New', ...asTyped('displayName', 'New') }))
     expect(changed).toContain('New')
     expect(changed).not.toContain(undefined)

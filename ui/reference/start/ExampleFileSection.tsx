@@ -30,8 +30,8 @@ export function ExampleFileSection({ suite, drafts, onCancel }: ExampleFileSecti
       id: FILE,
       suite,
       make: async () => {
-        const { parsed, source, fileName, targetName } = await entryFiles.readEntry()
-        return suite.createExampleEntity(parsed, source.defs, { fileName, targetName })
+        const { parsed, source, ...options } = await entryFiles.readEntry()
+        return suite.createExampleEntity(parsed, source.defs, options)
       },
       failure: 'Could not create a draft from this example file.',
     })
