@@ -1,6 +1,7 @@
 import { existsSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
+import { listCreationSuites } from '#ui/export/contracts/contractLookup.ts'
 import { createTestServer } from '../testServer.ts'
 import { checkReadiness } from './checkReadiness.ts'
 
@@ -14,7 +15,9 @@ async function check(server: ReturnType<typeof createTestServer>, suite = 'all')
 test('without a server only the files are written, and the server is asked for', async () => {
   const report = await checkReadiness({ ouroRoot: '', suite: 'all' })
   expect(report).toMatchObject({ status: 'PARTIAL', humanSummary: expect.stringMatching('Name your Ouroboros folder') })
-  expect(report.suiteResults).toHaveLength(12)
+  expect(report.suiteResults.map(({ suiteKey }) => suiteKey)).toEqual(
+    listCreationSuites().map(({ suiteKey }) => suiteKey),
+  )
   for (const { report: files } of report.suiteResults) expect(files.filesGenerated).not.toEqual([])
 })
 

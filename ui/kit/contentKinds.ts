@@ -20,6 +20,20 @@ export type ExampleKey =
   | 'enhancement'
   | 'inspiration'
 
+/** The contracts that exports are written under. `ui/export/contracts/suiteContracts.ts` has a row for each. */
+export type ContractName =
+  | 'Powerset'
+  | 'Archetype'
+  | 'Enhancement'
+  | 'InherentPower'
+  | 'TemporaryPower'
+  | 'IncarnatePower'
+  | 'AnimationPfx'
+  | 'NPC'
+  | 'Inspiration'
+  | 'SalvageCrafting'
+  | 'RecipeCrafting'
+
 /** What a kind of content is, said once for every tool and page. */
 export interface ContentKind {
   /** "Temporary Power", and several of them. */
@@ -33,8 +47,7 @@ export interface ContentKind {
   viewPage: AnyPageName
   /** Kinds without one cannot be made from def text. */
   example?: ExampleKey
-  /** Whose contract its exports are written under. */
-  contract: string
+  contract: ContractName
   /** On the button that exports. Kinds without a word of their own have two: for the last folder, and for another. */
   exportButton?: string
   /** What the first of the two does, and both together, where it isn't the usual. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { getAutomaticDeploymentStatus, getEffectiveReadinessInfo } from './automaticDeployment.ts'
 import { getSuiteContract, listCreationSuites, resolveSuiteContract } from './contractLookup.ts'
 
@@ -20,9 +21,13 @@ test.each([
   expect(resolveSuiteContract(name)?.suiteKey).toBe(suiteKey)
 })
 
+test('every kind of content has its contract', () => {
+  const lacking = Object.values(CONTENT_KINDS).filter(({ contract }) => !resolveSuiteContract(contract))
+  expect(lacking).toEqual([])
+})
+
 test('every suite deploys automatically but enhancements, which say why not', () => {
   const gated = listCreationSuites().filter(contract => !getAutomaticDeploymentStatus(contract).allowed)
-  expect(listCreationSuites()).toHaveLength(12)
   expect(gated.map(({ suiteKey }) => suiteKey)).toEqual(['enhancement'])
   expect(getAutomaticDeploymentStatus('enhancement')).toMatchObject({
     reason: expect.stringContaining('The remaining blockers are generated .ms output'),

@@ -1,3 +1,4 @@
+import type { ContractName } from '#ui/kit/contentKinds.ts'
 import type { SuiteContract } from './suiteContract.ts'
 
 /** What the suites with an automatic route have in common. */
@@ -27,8 +28,8 @@ const INSPIRATION_FILES = [
 ]
 
 /** Every creation suite, in the order in which lists show them. */
-export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
-  {
+const CONTRACTS: Readonly<Record<ContractName | 'Currency', SuiteContract>> = {
+  Powerset: {
     suiteKey: 'powerset',
     suiteName: 'Powerset Creation Suite',
     entityType: 'Powerset',
@@ -59,7 +60,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['powersets', 'power set', 'power sets'],
   },
-  {
+  Archetype: {
     suiteKey: 'archetype',
     suiteName: 'Archetype Creation Suite',
     entityType: 'Archetype',
@@ -102,7 +103,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['archetypes', 'class', 'classes'],
   },
-  {
+  Enhancement: {
     suiteKey: 'enhancement',
     suiteName: 'Enhancement Creation Suite',
     entityType: 'Enhancement',
@@ -176,7 +177,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['enhancements', 'enhancement set', 'enhancement sets', 'boostset', 'boostsets'],
   },
-  {
+  InherentPower: {
     suiteKey: 'inherentPower',
     suiteName: 'Inherent Power Creation Suite',
     entityType: 'InherentPower',
@@ -211,7 +212,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['inherent', 'inherent power', 'inherent powers'],
   },
-  {
+  TemporaryPower: {
     suiteKey: 'temporaryPower',
     suiteName: 'Temporary Power Creation Suite',
     entityType: 'TemporaryPower',
@@ -235,7 +236,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['temporary', 'temporary power', 'temporary powers'],
   },
-  {
+  IncarnatePower: {
     suiteKey: 'incarnatePower',
     suiteName: 'Incarnate Content Creation Suite',
     entityType: 'IncarnatePower',
@@ -260,7 +261,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['incarnate', 'incarnate power', 'incarnate powers'],
   },
-  {
+  AnimationPfx: {
     suiteKey: 'animationPfx',
     suiteName: 'Animation/PFX Export',
     entityType: 'AnimationPfx',
@@ -284,7 +285,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['animation', 'animations', 'pfx', 'pfx files', 'animfx', 'animation pfx'],
   },
-  {
+  NPC: {
     suiteKey: 'npc',
     suiteName: 'NPC Creation Suite',
     entityType: 'NPC',
@@ -308,7 +309,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['npcs', 'non player character', 'non-player character'],
   },
-  {
+  Inspiration: {
     suiteKey: 'inspiration',
     suiteName: 'Inspiration Creation Suite',
     entityType: 'Inspiration',
@@ -337,7 +338,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['inspirations'],
   },
-  {
+  Currency: {
     suiteKey: 'currency',
     suiteName: 'Currency Creation Suite',
     entityType: 'Currency',
@@ -377,7 +378,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['currencies', 'token currency', 'token salvage currency'],
   },
-  {
+  SalvageCrafting: {
     suiteKey: 'salvageCrafting',
     suiteName: 'Salvage/Crafting Creation Suite',
     entityType: 'SalvageCrafting',
@@ -404,7 +405,7 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['salvage', 'crafting', 'recipe', 'recipes'],
   },
-  {
+  RecipeCrafting: {
     suiteKey: 'recipeCrafting',
     suiteName: 'Recipe/Crafting Creation Suite',
     entityType: 'RecipeCrafting',
@@ -432,4 +433,6 @@ export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = [
     ],
     aliases: ['recipe', 'recipes', 'crafting', 'detailrecipe'],
   },
-]
+}
+
+export const CREATION_SUITE_CONTRACTS: readonly SuiteContract[] = Object.values(CONTRACTS)
