@@ -48,7 +48,7 @@ function RouteTable() {
   const MainPage = Pages[mainPage]
   return (
     <Routes>
-      {MainPage && <Route path="/" element={<PageFrame page={MainPage} currentPageName={mainPage} />} />}
+      <Route path="/" element={<PageFrame page={MainPage} currentPageName={mainPage} />} />
       {entries.map(([name, page]) => (
         <Route key={name} path={`/${name}`} element={<PageFrame page={page} currentPageName={name} />} />
       ))}

@@ -9,10 +9,12 @@ import {
   loadStockPowerPaths,
 } from './pageData.ts'
 
+/** "Incarnates" only leads on to the list of incarnate powers. */
+type ShownPageName = Exclude<PageName, 'Incarnates'>
+
 export interface PageConfig {
-  mainPage: PageName
-  /** A name that is not here shows the not-found page. */
-  Pages: Readonly<Partial<Record<PageName, ComponentType>>>
+  mainPage: ShownPageName
+  Pages: Readonly<Record<ShownPageName, ComponentType>>
   /** The frame round every page; without one, pages stand alone. */
   Layout?: ComponentType<{ currentPageName: string; children: React.ReactNode }>
 }

@@ -1,22 +1,14 @@
 import type { ReactNode } from 'react'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
+import { editPageOf } from '#ui/kit/contentKinds.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
-import { type PageName, pagePath } from '#ui/kit/pages.ts'
+import { pagePath } from '#ui/kit/pages.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import type { AutomaticDeploymentStatus } from '../contracts/automaticDeployment.ts'
 import type { SuiteContract } from '../contracts/suiteContract.ts'
 import type { DeployabilityReportData, GuidedIssue } from './buildDeployabilityReport.ts'
 import { FileStatusTable } from './FileStatusTable.tsx'
 import { ReportSection } from './ReportSection.tsx'
-
-const EDITOR_ROUTES: ReadonlyMap<string, PageName> = new Map([
-  ['Powerset', 'CreatePowerset'],
-  ['Archetype', 'CreateArchetype'],
-  ['IncarnatePower', 'CreateIncarnatePower'],
-  ['NPC', 'CreateNPC'],
-  ['InherentPower', 'CreateInherentPower'],
-  ['TemporaryPower', 'CreateTemporaryPower'],
-])
 
 interface ReportDetailsProps {
   report: DeployabilityReportData
@@ -25,7 +17,7 @@ interface ReportDetailsProps {
 
 export function ReportDetails({ report, entity }: ReportDetailsProps) {
   const { contract, referenceMatch, missingCompanionFiles, sections, nextSteps } = report
-  const editor = EDITOR_ROUTES.get(report.entityType)
+  const editor = editPageOf(report.entityType)
   const id = textOf(fieldsOf(entity).id)
   return (
     <div className="grid gap-5 border-t border-line pt-4">

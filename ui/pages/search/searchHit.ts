@@ -1,23 +1,24 @@
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { type AnyPageName, pagePath } from '#ui/kit/pages.ts'
-import type { EntityType } from '#ui/records/entityRecord.ts'
+import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import type { AppPageHit } from './appPages.ts'
 
-/** The page that shows one record of each kind that can be found, in the order in which the kinds are searched. */
-export const ENTITY_VIEW_PAGES = {
-  Animation: 'ManageAnimations',
-  Archetype: 'ViewArchetype',
-  Powerset: 'ViewPowerset',
-  InherentPower: 'ViewInherentPower',
-  TemporaryPower: 'ViewTemporaryPower',
-  Inspiration: 'ViewInspiration',
-  NPC: 'ViewNPC',
-  Salvage: 'CreateSalvage',
-  Recipe: 'CreateRecipe',
-  IncarnatePower: 'ViewIncarnatePower',
-  EnhancementSet: 'CreateEnhancement',
-} as const satisfies Partial<Record<EntityType, AnyPageName>>
+/** The page that shows one record of each kind, in the order in which the kinds are searched. */
+export const ENTITY_VIEW_PAGES: Readonly<Record<StoredContentType, AnyPageName>> = {
+  Animation: CONTENT_KINDS.Animation.viewPage,
+  Archetype: CONTENT_KINDS.Archetype.viewPage,
+  Powerset: CONTENT_KINDS.Powerset.viewPage,
+  InherentPower: CONTENT_KINDS.InherentPower.viewPage,
+  TemporaryPower: CONTENT_KINDS.TemporaryPower.viewPage,
+  Inspiration: CONTENT_KINDS.Inspiration.viewPage,
+  NPC: CONTENT_KINDS.NPC.viewPage,
+  Salvage: CONTENT_KINDS.Salvage.viewPage,
+  Recipe: CONTENT_KINDS.Recipe.viewPage,
+  IncarnatePower: CONTENT_KINDS.IncarnatePower.viewPage,
+  EnhancementSet: CONTENT_KINDS.EnhancementSet.viewPage,
+}
 
-export type SearchedType = keyof typeof ENTITY_VIEW_PAGES
+export type SearchedType = StoredContentType
 
 export const isSearchedType = (name: string): name is SearchedType => Object.hasOwn(ENTITY_VIEW_PAGES, name)
 

@@ -1,3 +1,4 @@
+import type { StoredContentType } from '../contentTypes.ts'
 import type { Finding } from '../finding.ts'
 import { fieldsOf } from '../looseValue.ts'
 import {
@@ -62,19 +63,29 @@ const nameAndNumbers =
   (rules: readonly NumberRule[], prefix = '') =>
   (record: Fields) => [...checkName(record, prefix), ...checkNumbers(rules, record)]
 
-const CHECKS: ReadonlyMap<string, (record: Fields) => EditorValidationIssue[]> = new Map([
-  ['Powerset', checkPowerset],
-  ['Archetype', nameAndNumbers(ARCHETYPE_RULES, 'Archetype: ')],
-  ['InherentPower', nameAndNumbers(SINGLE_POWER_RULES)],
-  ['TemporaryPower', nameAndNumbers(TEMPORARY_POWER_RULES)],
-  ['Inspiration', record => [...nameAndNumbers(SINGLE_POWER_RULES)(record), ...checkInspiration(record)]],
-  ['NPC', nameAndNumbers(NPC_RULES)],
-  ['Salvage', checkSalvage],
-  ['Recipe', checkRecipe],
-])
+type EditorCheck = (record: Fields) => EditorValidationIssue[]
+
+/** The forms of some kinds check everything themselves. */
+const checksItself: EditorCheck = () => []
+
+const CHECKS: Readonly<Record<StoredContentType, EditorCheck>> = {
+  Powerset: checkPowerset,
+  Archetype: nameAndNumbers(ARCHETYPE_RULES, 'Archetype: '),
+  InherentPower: nameAndNumbers(SINGLE_POWER_RULES),
+  TemporaryPower: nameAndNumbers(TEMPORARY_POWER_RULES),
+  IncarnatePower: checksItself,
+  Inspiration: record => [...nameAndNumbers(SINGLE_POWER_RULES)(record), ...checkInspiration(record)],
+  NPC: nameAndNumbers(NPC_RULES),
+  Animation: checksItself,
+  Salvage: checkSalvage,
+  Recipe: checkRecipe,
+  EnhancementSet: checksItself,
+}
+
+const checksByType: ReadonlyMap<string, EditorCheck> = new Map(Object.entries(CHECKS))
 
 const checkEntity = (entityType: string, record: object): readonly EditorValidationIssue[] => [
-  ...(CHECKS.get(entityType)?.(fieldsOf(record)) ?? []),
+  ...(checksByType.get(entityType)?.(fieldsOf(record)) ?? []),
   ...checkDisplayTexts(fieldsOf(record)),
 ]
 

@@ -15,6 +15,7 @@ import {
   type LucideIcon,
 } from 'lucide-react'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { tableRows } from '#ui/records/tableRows.ts'
 import type { CreationSuiteKey } from '#ui/tools/creations/countSuites.ts'
 
 export interface CreationSuiteEntry {
@@ -35,10 +36,8 @@ export interface CreationSuiteEntry {
   suitePath?: string
 }
 
-/** Everything that can be created, in the order of the hub. */
-export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
-  {
-    key: 'powersets',
+const SUITES: Readonly<Record<CreationSuiteKey, Omit<CreationSuiteEntry, 'key'>>> = {
+  powersets: {
     name: 'Powersets',
     description: 'Create custom power sets with unique abilities.',
     Icon: Layers,
@@ -49,8 +48,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'powerset',
     suitePath: '/ReferenceLibrary?contentType=Powerset',
   },
-  {
-    key: 'archetypes',
+  archetypes: {
     name: 'Archetypes',
     description: 'Define character classes with stats and powers.',
     Icon: UserRound,
@@ -61,8 +59,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'archetype',
     suitePath: '/ReferenceLibrary?contentType=Archetype%2FClass',
   },
-  {
-    key: 'inherentPowers',
+  inherentPowers: {
     name: 'Inherent Powers',
     description:
       'Author inherent mechanics — class-gated systems like Fury, Domination, and Impulse stacks — plus standalone inherent powers.',
@@ -74,8 +71,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'inherent',
     suitePath: '/ReferenceLibrary?contentType=Inherent%20Power',
   },
-  {
-    key: 'temporaryPowers',
+  temporaryPowers: {
     name: 'Temporary Powers',
     description: 'Design limited-use abilities with charges and durations.',
     Icon: Timer,
@@ -86,8 +82,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'temporary',
     suitePath: '/ReferenceLibrary?contentType=Temporary%20Power',
   },
-  {
-    key: 'incarnates',
+  incarnates: {
     name: 'Incarnates',
     description: 'Build slot-based Incarnate powers with guided and expert editing.',
     Icon: Sparkles,
@@ -98,8 +93,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'incarnate',
     suitePath: '/Incarnates',
   },
-  {
-    key: 'npcs',
+  npcs: {
     name: 'NPCs',
     description: 'Create vendors, buyers, and quest givers.',
     Icon: Users,
@@ -110,8 +104,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'npc',
     suitePath: '/ReferenceLibrary?contentType=NPC',
   },
-  {
-    key: 'animations',
+  animations: {
     name: 'Animations',
     description: 'Design visual effects and animation sequences.',
     Icon: Film,
@@ -122,8 +115,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'animation',
     suitePath: '/ReferenceLibrary?contentType=Animation%20%2F%20FX%20%2F%20PFX',
   },
-  {
-    key: 'enhancements',
+  enhancements: {
     name: 'Enhancements',
     description: 'Create custom enhancement sets with set bonuses.',
     Icon: Gem,
@@ -134,8 +126,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'enhancement',
     suitePath: '/ReferenceLibrary?contentType=Enhancement',
   },
-  {
-    key: 'salvage',
+  salvage: {
     name: 'Salvage',
     description: 'Create simple salvage items for recipes and crafting.',
     Icon: Pickaxe,
@@ -146,8 +137,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'salvage',
     suitePath: '/ReferenceLibrary?extension=.salvage',
   },
-  {
-    key: 'recipeCrafting',
+  recipeCrafting: {
     name: 'Recipes / Crafting',
     description: 'Create DetailRecipe entries for enhancements and recipe purchases.',
     Icon: ScrollText,
@@ -158,8 +148,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'recipe',
     suitePath: '/ReferenceLibrary?extension=.recipe',
   },
-  {
-    key: 'currency',
+  currency: {
     name: 'Currency',
     description:
       "Create brand-new token currencies consumed by recipes. The game's built-in economy currencies (Influence, Infamy, Prestige, account/store) are hardcoded in the engine and can't be edited.",
@@ -168,8 +157,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     createPath: '/CreateTokenCurrency',
     wizardPath: '/SuiteWizard?suite=currency',
   },
-  {
-    key: 'inspirations',
+  inspirations: {
     name: 'Inspirations',
     description: 'Create single-use inspirations (heals, buffs, break-frees) on the canonical Inspirations pipeline.',
     Icon: FlaskConical,
@@ -180,8 +168,7 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     importType: 'inspiration',
     suitePath: '/ReferenceLibrary?search=Inspirations',
   },
-  {
-    key: 'icons',
+  icons: {
     name: 'Icon Studio',
     description:
       'Compose CoH-style power icons, inspiration icons, emblems, coins, currency tokens, badges, and logos from canonical template layers, with shading-preserving colors and PNG export.',
@@ -191,6 +178,9 @@ export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = [
     wizardPath: '/SuiteWizard?suite=icons',
     viewPath: '/IconStudio?tab=library',
   },
-]
+}
+
+/** Everything that can be created, in the order of the hub. */
+export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = tableRows(SUITES)
 
 export const getCreationSuiteType = (key: string | null) => CREATION_SUITE_CATALOG.find(suite => suite.key === key)

@@ -19,6 +19,7 @@ import { useAllMyContent } from '#ui/data/useMyContent.ts'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import { DEFAULT_INCARNATE_SLOTS } from '#ui/records/incarnates/incarnateSlot.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { tableRows } from '#ui/records/tableRows.ts'
 import { listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 
 const GAME_SLOTS = new Set(DEFAULT_INCARNATE_SLOTS.map(({ slotKey }) => slotKey))
@@ -40,22 +41,27 @@ interface CreationType {
   kind?: ContentKindName
 }
 
+const TYPES: Readonly<Record<keyof Creations, Omit<CreationType, 'list'>>> = {
+  powersets: { label: 'Powersets', Icon: Layers, kind: 'Powerset' },
+  archetypes: { label: 'Archetypes', Icon: UserRound, kind: 'Archetype' },
+  inherentPowers: { label: 'Inherent Powers', Icon: InfinityIcon, kind: 'InherentPower' },
+  temporaryPowers: { label: 'Temporary Powers', Icon: Timer, kind: 'TemporaryPower' },
+  incarnatePowers: { label: 'Incarnate Powers', Icon: Sparkles, kind: 'IncarnatePower' },
+  incarnateSlots: { label: 'Incarnate Slots', Icon: Orbit },
+  npcs: { label: 'NPCs', Icon: Users, kind: 'NPC' },
+  animations: { label: 'Animations', Icon: Film, kind: 'Animation' },
+  salvage: { label: 'Salvage & Currency', Icon: Pickaxe, kind: 'Salvage' },
+  recipes: { label: 'Recipes', Icon: ScrollText, kind: 'Recipe' },
+  enhancementSets: { label: 'Enhancements', Icon: Gem, kind: 'EnhancementSet' },
+  icons: { label: 'Icons', Icon: Palette },
+  inspirations: { label: 'Inspirations', Icon: FlaskConical, kind: 'Inspiration' },
+}
+
 /** What can be made, in the order in which it is shown. */
-export const CREATION_TYPES: readonly CreationType[] = [
-  { list: 'powersets', label: 'Powersets', Icon: Layers, kind: 'Powerset' },
-  { list: 'archetypes', label: 'Archetypes', Icon: UserRound, kind: 'Archetype' },
-  { list: 'inherentPowers', label: 'Inherent Powers', Icon: InfinityIcon, kind: 'InherentPower' },
-  { list: 'temporaryPowers', label: 'Temporary Powers', Icon: Timer, kind: 'TemporaryPower' },
-  { list: 'incarnatePowers', label: 'Incarnate Powers', Icon: Sparkles, kind: 'IncarnatePower' },
-  { list: 'incarnateSlots', label: 'Incarnate Slots', Icon: Orbit },
-  { list: 'npcs', label: 'NPCs', Icon: Users, kind: 'NPC' },
-  { list: 'animations', label: 'Animations', Icon: Film, kind: 'Animation' },
-  { list: 'salvage', label: 'Salvage & Currency', Icon: Pickaxe, kind: 'Salvage' },
-  { list: 'recipes', label: 'Recipes', Icon: ScrollText, kind: 'Recipe' },
-  { list: 'enhancementSets', label: 'Enhancements', Icon: Gem, kind: 'EnhancementSet' },
-  { list: 'icons', label: 'Icons', Icon: Palette },
-  { list: 'inspirations', label: 'Inspirations', Icon: FlaskConical, kind: 'Inspiration' },
-]
+export const CREATION_TYPES: readonly CreationType[] = tableRows(TYPES).map(({ key, ...type }) => ({
+  ...type,
+  list: key,
+}))
 
 export const countCreations = (content: Creations): number =>
   CREATION_TYPES.reduce((sum, { list }) => sum + content[list].length, 0)

@@ -4,25 +4,30 @@ import { refreshRecords } from '#ui/data/cachedRecords.ts'
 import { contentService } from '#ui/data/contentService.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { fileVersion } from '#ui/data/versions.ts'
-import type { EntityType } from '#ui/records/entityRecord.ts'
+import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { applyRenameReferences, type RenameUpdate, scanRenameReferences, underName } from './renameReferences.ts'
 
-const RENAMED_TYPES = [
-  'Powerset',
-  'Archetype',
-  'NPC',
-  'InherentPower',
-  'TemporaryPower',
-  'Inspiration',
-  'Animation',
-  'Salvage',
-  'Recipe',
-  'Template',
-] as const satisfies EntityType[]
+/** Whether the records of a type can be renamed, together with all that names them, outside their form. */
+const IS_RENAMED: Readonly<Record<StoredContentType | 'Template', boolean>> = {
+  Powerset: true,
+  Archetype: true,
+  NPC: true,
+  InherentPower: true,
+  TemporaryPower: true,
+  IncarnatePower: false,
+  Inspiration: true,
+  Animation: true,
+  Salvage: true,
+  Recipe: true,
+  EnhancementSet: false,
+  Template: true,
+}
 
-/** Whether the records of a type can be renamed together with all that names them. */
-export const canRename = (entityType: string) => RENAMED_TYPES.some(type => type === entityType)
+type RenamedType = keyof typeof IS_RENAMED
+
+export const canRename = (entityType: string): entityType is RenamedType =>
+  Object.hasOwn(IS_RENAMED, entityType) && IS_RENAMED[entityType as RenamedType]
 
 const NOT_STORED = 'The record is no longer stored.'
 
@@ -33,10 +38,9 @@ export interface Renaming {
   newName: string
 }
 
-function renamedType(entityType: string) {
-  const found = RENAMED_TYPES.find(type => type === entityType)
-  if (!found) throw new Error(`No repository found for entity type: ${entityType}`)
-  return found
+function renamedType(entityType: string): RenamedType {
+  if (!canRename(entityType)) throw new Error(`No repository found for entity type: ${entityType}`)
+  return entityType
 }
 
 /** What a rename would change. Refuses a name that another record of the type has. */
