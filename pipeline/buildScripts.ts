@@ -17,6 +17,8 @@ interface Setting {
   /** A module that is loaded ahead of the script. */
   ahead?: string
   env?: NodeJS.ProcessEnv
+  /** More arguments of the script. */
+  more?: readonly string[]
 }
 
 /** For the tests of a file: the scripts as they ship, built, in a folder without packages. */
@@ -31,10 +33,10 @@ export function buildScripts() {
   })
   afterAll(() => rmSync(program, { recursive: true, force: true }))
 
-  function start(script: string, args: readonly string[] = [], { ahead, env }: Setting = {}) {
+  function start(script: string, args: readonly string[] = [], { ahead, env, more = [] }: Setting = {}) {
     const child: ChildProcess = spawn(
       process.execPath,
-      [...(ahead ? ['--import', ahead] : []), join(program, script), ...args],
+      [...(ahead ? ['--import', ahead] : []), join(program, script), ...args, ...more],
       { env: { ...process.env, ...env } },
     )
     let output = ''

@@ -49,22 +49,33 @@ async function makeScene(kind: Kind) {
   const keep = () => cpSync(server.folder, kept, { recursive: true, preserveTimestamps: true })
 
   const lookAtFiles = () => filesOf(server.look())
-  const states: Record<string, unknown> = { old: lookAtFiles() }
-  // Of so many deploys, preparing makes one backup of the first two. It does not matter to it what was binned.
-  const [count, deploy] = kind === 'preparation' ? [7, mergeOnly] : [1, runMasterPipeline]
-  for (let level = 1; level <= count; level++) {
-    server.exportFiles({ 'exports/Guard/data/defs/npcs/Guard.nd': `NPC Guard\n{\n\tLevel ${level}\n}\n` })
-    if (kind === 'deploy') keep()
-    await deploy(server)
+  const exportNpc = (name: string, level: number) =>
+    server.exportFiles({ [`exports/${name}/data/defs/npcs/${name}.nd`]: `NPC ${name}\n{\n\tLevel ${level}\n}\n` })
+
+  const states: Record<string, unknown> = { untouched: lookAtFiles() }
+  exportNpc('Thief', 1)
+  // Of seven deploys, preparing makes one backup of the first two. It does not matter to it what was binned.
+  for (let level = 1; level <= (kind === 'preparation' ? 7 : 1); level++) {
+    exportNpc('Guard', level)
+    await mergeOnly(server)
   }
-  states.new = lookAtFiles()
+  states.earlier = lookAtFiles()
+  if (kind !== 'preparation') {
+    // One file changes, one comes and one goes.
+    exportNpc('Guard', 50)
+    exportNpc('Mayor', 1)
+    rmSync(join(server.creationsRoot, 'exports/Thief'), { recursive: true })
+    if (kind === 'deploy') keep()
+    await runMasterPipeline({ ...server, gone: 'take-out' })
+    states.later = lookAtFiles()
+  }
   if (kind !== 'deploy') keep()
   const workspace = openWorkspace(server.ouroRoot)
   const look = () => Object.keys(states).find(name => isDeepStrictEqual(states[name], lookAtFiles())) ?? 'broken'
   const wayBack = async () => (await findStandingBackup(workspace))?.folder ?? ''
 
   function start(backupDir: string, setting: Parameters<typeof scripts.prepare>[1]) {
-    if (kind === 'deploy') return scripts.deploy(server, setting)
+    if (kind === 'deploy') return scripts.deploy(server, { ...setting, more: ['--gone', 'take-out'] })
     return kind === 'rollback' ? scripts.rollBack(server, backupDir, setting) : scripts.prepare(server, setting)
   }
 
@@ -84,16 +95,16 @@ async function makeScene(kind: Kind) {
       env: { TESSMARK_FAULT: JSON.stringify({ ...fault, log }) },
     }
     const { ok, message } = readPayload(await start(await wayBack(), setting).report())
-    const [first, aim] = [look(), kind === 'rollback' ? 'old' : 'new']
+    const [first, aim] = [look(), kind === 'deploy' ? 'later' : 'earlier']
     const next = await prepareAfter(server)
     const then = look()
     await goHome()
     const faults: readonly [isMet: boolean, what: string][] = [
       [ok === true && first !== aim, `is told as done, and the server is ${first}`],
-      [readText(message).includes('as it was before') && first !== 'old', `is told as undone, the server is ${first}`],
+      [/as it was before/.test(readText(message)) && first !== 'earlier', `is told as undone, the server is ${first}`],
       [next !== '', `holds up the next run: ${next}`],
       [then === 'broken', 'leaves a broken server'],
-      [look() !== 'old', `bars the way home: the server stays ${look()}`],
+      [look() !== 'untouched', `bars the way home: the server stays ${look()}`],
     ]
     return faults.filter(([isMet]) => isMet).map(([, what]) => what)
   }
