@@ -84,6 +84,15 @@ test('exported over the file that it came from, one changed number is one change
   expect(mergeIntoFile(filename, file, content, () => true)).toBe(file.replace('0012', '8'))
 })
 
+test('a definition that came in without its table explains its own keys', async () => {
+  const text =
+    'Power Inherent.Inherent.Rust\n{\n\tDisplayName "P_Inherent_Rust_Name"\n\tDisplayHelp "P_Inherent_Rust_Help"\n}'
+  const { parser, createImportEntity } = EXAMPLE_SUITES.inherent
+  const record = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+  const table = makeFiles('InherentPower', record)?.files.at(-1)?.content
+  expect(table).toMatch(/\nP_Inherent_Rust_Name "Rust"\nP_Inherent_Rust_Help "Rust"\n$/)
+})
+
 test('a power of a copied stock set is the same but for its place and the key of its name', async () => {
   servePageData()
   await loadArchetypeCatalog()

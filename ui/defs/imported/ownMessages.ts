@@ -38,6 +38,18 @@ export function sameMessages(before: Messages, after: Messages, source: string):
 /** A text about what an inspiration does, which no definition names. */
 const isForReaders = (key: string) => key.endsWith('_Effects')
 
+const OWN_ENDING = /_(?:Name|ShortHelp|Help|AttackerHit)$/
+
+/**
+ * The keys of Tessmark's own that a definition names and no table explains: somebody took it in without its texts. Players
+ * would read the key; the name of the thing says more.
+ */
+function unsaidMessages(named: ReadonlySet<string>, messages: Messages, imported: Readonly<Record<string, string>>) {
+  const [, name] = [...messages].find(([key]) => /(?<!_Set)_Name$/.test(key) && named.has(key)) ?? []
+  const unsaid = [...named].filter(key => OWN_ENDING.test(key) && !messages.has(key) && !Object.hasOwn(imported, key))
+  return name === undefined ? '' : unsaid.map(key => `${key} ${name}\n`).join('')
+}
+
 /** The string tables of a definition that came in: with the texts of the keys that it has, and of no others. */
 export function fitMessages(
   files: readonly ExportFile[],
@@ -46,6 +58,7 @@ export function fitMessages(
   const texts = files.flatMap(file => (isTable(file) ? [] : file.content))
   const named = new Set(texts.flatMap(keysIn))
   const added = Object.entries(imported).filter(([key]) => texts.some(text => text.includes(`"${key}"`)))
+  const unsaid = unsaidMessages(named, messagesOf(files), imported)
   return files.map(file => {
     if (!isTable(file)) return file
     const content = file.content.replace(MESSAGE, (line, key: string) =>
@@ -54,6 +67,6 @@ export function fitMessages(
     const lines = added.flatMap(([key, text]) =>
       content.includes(`\n${key} `) ? [] : `${key} ${quoteDefString(text)}\n`,
     )
-    return { ...file, content: content + lines.join('') }
+    return { ...file, content: content + lines.join('') + unsaid }
   })
 }
