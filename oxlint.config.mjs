@@ -1,3 +1,5 @@
+import { readdirSync } from 'node:fs'
+
 /** The folders of the program from the ground up. A folder may import only from floors below its own. */
 const FLOORS = [
   ['bridge'],
@@ -33,72 +35,56 @@ function mayNotReach(folder) {
   })
 }
 
-function importsOverride(folder) {
+const refuse = (files, patterns) => ({ files, rules: { 'no-restricted-imports': ['error', { patterns }] } })
+
+/** What a folder may not import from its own floor and those above it. */
+function floorPatterns(folder) {
   const others = mayNotReach(folder)
   if (others.length === 0) return []
-  const names = others.join('|')
   const relative = others.map(other => (folder.startsWith('ui/') ? other.replace('ui/', '') : other)).join('|')
   return [
     {
-      files: [`${folder}/**`],
-      rules: {
-        'no-restricted-imports': [
-          'error',
-          {
-            patterns: [
-              {
-                regex: `^#(${names})/|^(\\.\\./)+(ui/)?(${relative})/`,
-                message: `${folder} imports only floors below it. Move the shared piece down, or hand it in as an argument.`,
-              },
-            ],
-          },
-        ],
-      },
+      regex: `^#(${others.join('|')})/|^(\\.\\./)+(ui/)?(${relative})/`,
+      message: `${folder} imports only floors below it. Move the shared piece down, or hand it in as an argument.`,
     },
   ]
 }
 
-/** A suite stands alone: what two of them need lies on a floor below. */
-const SUITES = [
-  'archetypes',
-  'animations',
-  'crafting',
-  'enhancements',
-  'hub',
-  'incarnates',
-  'inherent-powers',
-  'inspirations',
-  'npcs',
-  'powersets',
-  'temporary-powers',
-]
-
-const suiteOverride = suite => {
-  const others = SUITES.filter(other => other !== suite).join('|')
-  const above = mayNotReach('ui/suites').join('|')
-  return {
-    files: [`ui/suites/${suite}/**`],
-    rules: {
-      'no-restricted-imports': [
-        'error',
-        {
-          patterns: [
-            {
-              regex: `^#ui/suites/(${others})/|^(\\.\\./)+(${others})/`,
-              message:
-                'One suite does not import another. Move the shared piece below the suites, or hand it in from ui/shell.',
-            },
-            {
-              regex: `^#(${above})/`,
-              message:
-                'A suite imports only floors below it. Move the shared piece down, or hand it in as an argument.',
-            },
-          ],
-        },
-      ],
-    },
-  }
+const floorOverride = folder => {
+  const patterns = floorPatterns(folder)
+  return patterns.length === 0 ? [] : [refuse([`${folder}/**`], patterns)]
 }
+
+const foldersIn = folder =>
+  readdirSync(new URL(folder, import.meta.url), { withFileTypes: true }).flatMap(entry =>
+    entry.isDirectory() ? entry.name : [],
+  )
+
+/** The families of content have the same names on every floor, and each has a suite. */
+const SUITES = foldersIn('ui/suites')
+
+/** A set of enhancements brings its recipes along; a mechanic's stacks are temporary powers, granted by those of a set. */
+const TAKES_ALONG = { enhancements: ['crafting'], 'inherent-powers': ['temporary-powers', 'powersets'] }
+
+/** Families on one floor use what all share, not each other; neither do suites. */
+function familyOverride(floor, family) {
+  const others = SUITES.filter(other => other !== family && !TAKES_ALONG[family]?.includes(other)).join('|')
+  return refuse(
+    [`${floor}/${family}/**`],
+    [
+      {
+        regex: `^#${floor}/(${others})/|^(\\.\\./)+(${others})/`,
+        message: `${floor}/${family} does not import its sisters. Move the shared piece beside them or further down, or hand it in.`,
+      },
+      ...floorPatterns(FLOORS.flat().find(folder => floor.startsWith(folder))),
+    ],
+  )
+}
+
+const familiesOf = floor =>
+  foldersIn(floor)
+    .filter(folder => SUITES.includes(folder))
+    .map(family => familyOverride(floor, family))
 
 export default {
   plugins: ['typescript', 'react', 'import', 'unicorn', 'oxc', 'promise'],
@@ -119,8 +105,8 @@ export default {
     ],
   },
   overrides: [
-    ...FLOORS.flat().flatMap(importsOverride),
-    ...SUITES.map(suiteOverride),
+    ...FLOORS.flat().flatMap(floorOverride),
+    ...['ui/records', 'ui/defs', 'ui/export/checks', 'ui/suites'].flatMap(familiesOf),
     {
       files: [...DOORS.map(({ door }) => door), 'host/shell/page/openStore.ts', 'e2e/**', 'bench/**'],
       rules: { 'no-restricted-globals': 'off' },

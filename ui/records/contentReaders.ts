@@ -10,7 +10,7 @@ import { readStoredInherentPower } from './inherent-powers/readStoredInherentPow
 import { getInspirationFamilyKeys, newInspiration } from './inspirations/inspiration.ts'
 import { INSPIRATION_MOD_DEFAULTS } from './inspirations/inspirationMod.ts'
 import { newNpc } from './npcs/npc.ts'
-import { newPet } from './npcs/pet.ts'
+import { newPet } from './powersets/pet.ts'
 import { newPower } from './powersets/power.ts'
 import { newPowerset } from './powersets/powerset.ts'
 import { newRecipe } from './crafting/recipe.ts'

@@ -14,10 +14,9 @@ import { GENERATED_HEADER, oneLine, quoteDefString } from '../text/defText.ts'
 import { emptiedFields, findImportedClass, keptMessageKeys } from './importedClass.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
-import { categoryNameKey } from '../powersets/powersetMessages.ts'
 import { writeStandaloneClassDef } from './standaloneClass.ts'
 import { writePowerCategoryBlock } from '../text/stockBlocks.ts'
-import { categoryText } from '../text/categoryKey.ts'
+import { categoryNameKey, categoryText } from '../text/categoryKey.ts'
 import { powersFragment } from '../merge/stockFragments.ts'
 
 type Archetype = Loose<ArchetypeRecord>

@@ -10,7 +10,7 @@ import { firstText, ownText, textFromNames } from '../messages/ownText.ts'
 import { powersOf } from './powersOf.ts'
 import { rememberByPower } from './rememberByPower.ts'
 import { reusableMessageKey } from '../messages/storedMessageKey.ts'
-import { categoryText } from '../text/categoryKey.ts'
+import { categoryNameKey, categoryText } from '../text/categoryKey.ts'
 
 type Shown = Loose<Power> | Loose<Powerset>
 
@@ -37,8 +37,6 @@ function readMessages(record: Shown, path: string): Message[] {
 }
 
 type Line = readonly [key: string, text: string]
-
-export const categoryNameKey = (category: string): string => `P_${sanitizeIdentifier(category)}_Name`
 
 /** The texts of a record under keys of our own, and under the stock keys that it goes on using. */
 function linesOf(category: string, record: Shown, path: string, keyPath: string): Line[] {

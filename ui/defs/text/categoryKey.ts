@@ -1,4 +1,5 @@
 import { capitalized } from '#ui/records/capitalized.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 
 export interface CategoryKey {
   categoryKey: string
@@ -38,3 +39,5 @@ export const lastPathSegment = (path: string): string => segmentsOf(path).at(-1)
 
 /** What players read for a category. Classes and powersets write it both, and of two texts only one would be read. */
 export const categoryText = (category: string): string => category.replaceAll('_', ' ')
+
+export const categoryNameKey = (category: string): string => `P_${sanitizeIdentifier(category)}_Name`

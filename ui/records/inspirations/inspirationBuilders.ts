@@ -8,7 +8,7 @@ import {
 import { type InspirationAttribMod, makeInspirationMod } from './inspirationMod.ts'
 import type { InspirationFamilyKey } from './inspirationFamilyKeys.ts'
 import type { InspirationTier } from './inspirationTiers.ts'
-import { DAMAGE_TYPE_ATTRIBS } from '../inherent-powers/mechanics/mechanicEnumerations.ts'
+import { DAMAGE_TYPE_ATTRIBS } from '../attribModEnumerations.ts'
 
 /** Makes the effects of a family: as strong, and for as long, as it is told. The tier decides only what is said here. */
 export type InspirationModBuilder = (

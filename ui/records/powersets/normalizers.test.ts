@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { normalizePet } from '../npcs/normalizePet.ts'
+import { normalizePet } from './normalizePet.ts'
 import { normalizePower } from './normalizePower.ts'
 import { normalizePowerset } from './normalizePowerset.ts'
 

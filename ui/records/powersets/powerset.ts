@@ -1,6 +1,6 @@
 import type { AssetRefs } from '../assetReference.ts'
 import type { DefFields } from '../defValue.ts'
-import type { Pet } from '../npcs/pet.ts'
+import type { Pet } from './pet.ts'
 import type { Power } from './power.ts'
 import type { ReferenceSeed } from '../referenceSeed.ts'
 

@@ -5,7 +5,7 @@ import {
   ATTRIB_MOD_STACK_TYPES,
   ATTRIB_MOD_TARGETS,
   ATTRIB_MOD_TYPES,
-} from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
+} from '#ui/records/attribModEnumerations.ts'
 import { listAttribNames, listModTables } from '#ui/reference/attribNames.ts'
 
 const number = { control: 'number', step: 0.01, emptyAs: null } as const

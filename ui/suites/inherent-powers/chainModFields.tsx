@@ -11,8 +11,8 @@ import {
   ATTRIB_MOD_TARGETS,
   ATTRIB_MOD_TYPES,
   DAMAGE_TYPE_ATTRIBS,
-  MECHANIC_ATTRIBS,
-} from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
+} from '#ui/records/attribModEnumerations.ts'
+import { MECHANIC_ATTRIBS } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { BOOL_TOKEN } from './chainPowerFields.ts'
 import { expression } from './RequiresExpressionInput.tsx'

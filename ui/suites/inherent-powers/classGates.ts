@@ -1,5 +1,5 @@
 import { classNameOf } from '#ui/defs/archetypes/archetypeNames.ts'
-import { listCanonicalClassNames } from '#ui/export/checks/archetypes/canonicalClassNames.ts'
+import { listCanonicalClassNames } from '#ui/export/checks/canonicalClassNames.ts'
 import type { SelectOption } from '#ui/kit/form/Select.tsx'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import { nameOf } from '#ui/records/recordNames.ts'

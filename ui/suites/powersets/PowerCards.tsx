@@ -1,6 +1,6 @@
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import type { Pet } from '#ui/records/npcs/pet.ts'
+import type { Pet } from '#ui/records/powersets/pet.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import { descriptionOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'

@@ -12,7 +12,7 @@ import {
   ATTRIB_MOD_STACK_TYPES,
   ATTRIB_MOD_TARGETS,
   ATTRIB_MOD_TYPES,
-} from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
+} from '#ui/records/attribModEnumerations.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { listAttribNames, listModTables } from '#ui/reference/attribNames.ts'
 import { otherLines } from './otherLines.tsx'

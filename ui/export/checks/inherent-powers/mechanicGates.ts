@@ -1,6 +1,6 @@
 import type { InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import { isStockPowerPath } from '#ui/reference/stockPowerPaths.ts'
-import { listCanonicalClassNames } from '../archetypes/canonicalClassNames.ts'
+import { listCanonicalClassNames } from '../canonicalClassNames.ts'
 import { clueToPath } from '../../references/clueTo.ts'
 import { storedNames } from '../../references/projectNames.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'

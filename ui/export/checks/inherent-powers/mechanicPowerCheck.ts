@@ -1,11 +1,7 @@
 import { toNumberOr } from '#ui/records/looseValue.ts'
 import type { MechanicAttribMod } from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
-import {
-  ATTRIB_MOD_ASPECTS,
-  ATTRIB_MOD_STACK_TYPES,
-  ATTRIB_MOD_TYPES,
-  MECHANIC_POWER_TYPES,
-} from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
+import { ATTRIB_MOD_ASPECTS, ATTRIB_MOD_STACK_TYPES, ATTRIB_MOD_TYPES } from '#ui/records/attribModEnumerations.ts'
+import { MECHANIC_POWER_TYPES } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
 import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 import { isPowerPath } from './mechanicGates.ts'
