@@ -93,6 +93,14 @@ test('a definition that came in without its table explains its own keys', async 
   expect(table).toMatch(/\nP_Inherent_Rust_Name "Rust"\nP_Inherent_Rust_Help "Rust"\n$/)
 })
 
+test('a name that stands in the header too is changed in both places', async () => {
+  const text = 'Salvage "S_Ore" {\n\tName S_Ore\n}'
+  const { parser, createImportEntity } = EXAMPLE_SUITES.salvage
+  const record = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+  expect(writtenBlock('salvage', record)).toBe(text)
+  expect(writtenBlock('salvage', { ...record, Name: 'S_Gold' })).toBe(text.replaceAll('S_Ore', 'S_Gold'))
+})
+
 test('a power of a copied stock set is the same but for its place and the key of its name', async () => {
   servePageData()
   await loadArchetypeCatalog()

@@ -4,6 +4,7 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { withKnownKeys } from '../messages/messageStore.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { changeItems, type SameText } from './changeItems.ts'
+import { quotedLike } from './lineValues.ts'
 import { fitMessages, messagesOf, sameMessages } from './ownMessages.ts'
 import { type DefItem, type DefPart, readItems } from './readItems.ts'
 import { groupEntries } from './setEntries.ts'
@@ -38,9 +39,21 @@ export function findBlock(text: string, keywords: readonly string[], name = ''):
   return block?.key === 'powerset' ? { ...block, inside: groupEntries(block.inside) } : block
 }
 
+/** What the header of a block says, or where that says nothing its line with the name. */
+function titleOf(block: Block): string {
+  const { items, text } = block.inside
+  const line = items.find(({ key }) => key === 'name')
+  return nameOf(block) || (line ? text.slice(line.valueStart, line.valueEnd).replaceAll('"', '') : '')
+}
+
 /** A block has the place that its record has now, and keeps a name that nobody has changed. */
 function renameBlock(block: Block, before: Block, after: Block): TextEdit[] {
   const name = nameOf(after)
+  const [was, is] = [titleOf(before), titleOf(after)]
+  if (name === '' && was !== is && was !== '' && was === nameOf(block)) {
+    const old = block.inside.text.slice(block.valueStart, block.valueEnd)
+    return [{ start: block.valueStart, end: block.valueEnd, text: quotedLike(old, is) }]
+  }
   const isKept = !name.includes('.') && name === nameOf(before)
   if (name === '' || isKept || name === nameOf(block)) return []
   const gap = block.valueStart === block.valueEnd ? ' ' : ''
