@@ -1,8 +1,9 @@
+import { storageManager } from './storageManager.ts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { newInspiration } from '#ui/records/inspirations/inspiration.ts'
 import { DraftAutosave, type SaveStatus } from './draftAutosave.ts'
 import { deleteDraft, findLatestDraft, recoveredData, removeExpiredDrafts } from './drafts.ts'
-import { draftRepository, inspirationRepository } from './repositories.ts'
+import { draftRepository } from './repositories.ts'
 import { openTestStorage, textThatTakes } from './testStorage.ts'
 
 const source = (record: object, entityId = '') => ({ record, entityType: 'Inspiration', entityId, entityName: '' })
@@ -57,7 +58,7 @@ test('the draft of a new record is offered until the record is stored, then the 
     await vi.advanceTimersByTimeAsync(1500)
   }
   expect((await findLatestDraft('Inspiration'))?.draftData).toEqual({ name: 'Luck' })
-  await inspirationRepository.create(newInspiration('Luck'))
+  await storageManager.create('Inspiration', newInspiration('Luck'))
   expect((await findLatestDraft('Inspiration'))?.draftData).toEqual({ name: 'Insight' })
 })
 
@@ -71,7 +72,7 @@ test('a new page passes over forms that nobody has touched', async () => {
 })
 
 test('a stored record is offered only what is newer than it and differs', async () => {
-  const stored = await inspirationRepository.create(newInspiration('Luck'))
+  const stored = await storageManager.create('Inspiration', newInspiration('Luck'))
   const draftOf = async (record: object) => {
     visit().changed(source(record, stored.id))
     await vi.advanceTimersByTimeAsync(1500)
@@ -80,7 +81,7 @@ test('a stored record is offered only what is newer than it and differs', async 
   expect(await draftOf(stored)).toBeUndefined()
   expect(await draftOf({ ...stored, tier: 'Large' })).toMatchObject({ tier: 'Large' })
   await vi.advanceTimersByTimeAsync(1)
-  await inspirationRepository.update(stored.id, { tier: 'Medium' })
+  await storageManager.update('Inspiration', stored.id, { tier: 'Medium' })
   expect(await findLatestDraft('Inspiration', stored.id)).toBeUndefined()
 })
 

@@ -1,3 +1,4 @@
+import { userRepository } from './repositories.ts'
 import { type IncarnatePower, normalizeIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import {
   DEFAULT_INCARNATE_SLOTS,
@@ -6,7 +7,6 @@ import {
 } from '#ui/records/incarnates/incarnateSlot.ts'
 import { pathInRenamedSlot } from '#ui/records/incarnates/incarnatePath.ts'
 import { refreshRecords } from './cachedRecords.ts'
-import { contentService } from './contentService.ts'
 import { storeWithVersion } from './saveRecord.ts'
 import { storageManager } from './storageManager.ts'
 
@@ -27,7 +27,7 @@ const storedIncarnateSlot = (slot: IncarnateSlot) => normalizeIncarnateSlot(slot
  * where these are free. Answers how many.
  */
 export async function saveIncarnateSlot(slot: IncarnateSlot, id?: string): Promise<number> {
-  const author = await contentService.getCurrentUser()
+  const author = await userRepository.me()
   const store = storageManager.localProvider
   const moved = store.atomically(() => {
     const before = id && store.get('IncarnateSlot', id)?.slotKey

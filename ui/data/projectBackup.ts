@@ -1,7 +1,7 @@
+import { userRepository } from './repositories.ts'
 import { isStoredContent } from '#ui/defs/definitions.ts'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
-import { contentService } from './contentService.ts'
 import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
@@ -102,7 +102,7 @@ export async function importProject(file: Blob): Promise<Fields> {
   const data = checkBackup(await readBackupFile(file))
   const lists = await Promise.all(readLists(data).map(packVersions))
   const unsure = recordsOfSeveralTypes(lists)
-  const author = await contentService.getCurrentUser()
+  const author = await userRepository.me()
   const store = storageManager.localProvider
   store.atomically(() => {
     const replaced = lists.flatMap(findReplaced)

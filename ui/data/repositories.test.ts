@@ -1,8 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { newSalvage } from '#ui/records/crafting/salvage.ts'
-import { newNpc } from '#ui/records/npcs/npc.ts'
-import { newPowerset } from '#ui/records/powersets/powerset.ts'
-import { contentService } from './contentService.ts'
 import { pfxCollectionRepository, userRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 import { openTestStorage } from './testStorage.ts'
@@ -30,18 +26,6 @@ test('the tutorial preference is all that is kept of the user', async () => {
   expect(await userRepository.me()).toMatchObject({ full_name: 'Local User', showTutorials: true })
   expect(await userRepository.updateMe({ showTutorials: false })).toEqual({ id: 'local-user', showTutorials: false })
   expect(await userRepository.me()).toMatchObject({ showTutorials: false })
-})
-
-test('clearing removes the listed records and nothing beside them', async () => {
-  const store = storageManager.localProvider
-  store.create('Powerset', newPowerset('Fire'))
-  store.create('NPC', newNpc('Smith'))
-  store.create('Salvage', newSalvage('S_Ore'))
-  const none = { archetypes: [], inherentPowers: [], temporaryPowers: [], animations: [] }
-  const listed = { powersets: await contentService.getMyPowersets(), npcs: await contentService.getMyNPCs() }
-  await contentService.clearAllHistory({ ...none, ...listed })
-  const left = (['Powerset', 'NPC', 'Salvage'] as const).map(type => store.list(type).length)
-  expect(left).toEqual([0, 0, 1])
 })
 
 test('the diagnostics of empty stores', async () => {

@@ -1,8 +1,8 @@
+import { userRepository } from './repositories.ts'
 import { withoutMadeClass } from '#ui/records/archetypes/archetype.ts'
 import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { refreshRecords } from './cachedRecords.ts'
-import { contentService } from './contentService.ts'
 import { ENTITY_TABLES } from './entityTables.ts'
 import { queryCache } from './queryCache.ts'
 import { storageManager } from './storageManager.ts'
@@ -34,7 +34,7 @@ export async function saveRecord<T extends EntityType>(
   const error = check(record).find(finding => finding.severity === 'error')
   if (error) throw new Error(error.message)
 
-  const author = await contentService.getCurrentUser()
+  const author = await userRepository.me()
   const saved = storageManager.localProvider.atomically(() => {
     alongside?.(author)
     return storeWithVersion(entityType, record, id, note, author)

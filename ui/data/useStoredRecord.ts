@@ -10,9 +10,10 @@ export const useStoredRecord = <T extends EntityType>(entityType: T, id: string 
     queryFn: () => (id ? storageManager.get(entityType, id) : null),
   })
 
-/** Every stored record of a type. */
-export const useStoredRecords = <T extends EntityType>(entityType: T) =>
-  useQuery({
-    queryKey: [ENTITY_TABLES[entityType].list],
-    queryFn: () => storageManager.list(entityType),
-  })
+export const queryOfRecords = <T extends EntityType>(entityType: T) => ({
+  queryKey: [ENTITY_TABLES[entityType].list],
+  queryFn: () => storageManager.list(entityType),
+})
+
+/** Every stored record of a type, for pages that say when they can't be read. */
+export const useStoredRecords = <T extends EntityType>(entityType: T) => useQuery(queryOfRecords(entityType))

@@ -4,7 +4,7 @@ import { newAttribMod } from '#ui/records/attribMod.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { queryCache } from './queryCache.ts'
-import { powersetRepository, versionRepository } from './repositories.ts'
+import { versionRepository } from './repositories.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { snapshotOf } from './snapshots.ts'
 import { saveRecord } from './saveRecord.ts'
@@ -154,7 +154,7 @@ test('a version that the storage refuses leaves the one before as current', asyn
 test('a save stores the record and its version', async () => {
   const created = await saveRecord(rules, newPowerset('Fire'), null)
   await saveRecord(rules, { ...created, name: 'Ice' }, created.id, { summary: 'Cooler' })
-  expect(await powersetRepository.list()).toMatchObject([{ id: created.id, name: 'Ice' }])
+  expect(await storageManager.list('Powerset')).toMatchObject([{ id: created.id, name: 'Ice' }])
   expect(queryCache.getQueryData(['powerset', created.id])).toMatchObject({ name: 'Ice' })
   expect(await versionRepository.findLatest('Powerset', created.id)).toMatchObject({
     versionNumber: 2,
@@ -164,7 +164,7 @@ test('a save stores the record and its version', async () => {
 })
 
 test('the first edit of a record that came without a version can be taken back', async () => {
-  const imported = await powersetRepository.create(newPowerset('Fire'))
+  const imported = await storageManager.create('Powerset', newPowerset('Fire'))
   for (const name of ['Ice', 'Snow']) await saveRecord(rules, { ...imported, name }, imported.id)
   const [first, ...later] = (await versionRepository.listOf('Powerset', imported.id)).toReversed()
   expect(first).toMatchObject({ versionNumber: 1, entityName: 'Fire', changeDescription: 'Initial version' })
@@ -178,7 +178,7 @@ test('a save whose version does not fit stores neither', async () => {
   const before = storage.used
   await expect(saveRecord(rules, newPowerset(textThatTakes(5000)), id)).rejects.toThrow('Storage is full.')
   expect(storage.used).toBe(before)
-  expect(await powersetRepository.get(id)).toMatchObject({ name: 'Fire' })
+  expect(await storageManager.get('Powerset', id)).toMatchObject({ name: 'Fire' })
 })
 
 test('a save with an error stores nothing and says the first one', async () => {

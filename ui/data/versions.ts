@@ -1,10 +1,10 @@
+import { userRepository } from './repositories.ts'
 import { withoutMadeClass } from '#ui/records/archetypes/archetype.ts'
 import { type EntityRecord, type EntityType, STAMPED_FIELDS } from '#ui/records/entityRecord.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { withoutImportedText } from '#ui/records/importedText.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { FieldChange, VersionRecord } from '#ui/records/versionRecord.ts'
-import { contentService } from './contentService.ts'
 import { latestVersion } from './repositories.ts'
 import { packSnapshot, snapshotOf } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
@@ -33,7 +33,7 @@ const NEVER_LISTED = [...STAMPED_FIELDS, ...RETOLD]
 
 /** Files a snapshot of a record as its current version, with what changed since the one before. */
 export async function recordVersion(request: VersionRequest): Promise<Version> {
-  return fileVersion(request, await contentService.getCurrentUser())
+  return fileVersion(request, await userRepository.me())
 }
 
 /** What a version keeps of a record. */

@@ -1,7 +1,19 @@
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { CLEARED_LISTS, contentService } from '#ui/data/contentService.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import type { MyContent } from '#ui/data/useMyContent.ts'
 import { CREATION_TYPES } from '#ui/tools/creations/creations.ts'
+
+/** The lists that are emptied, and what their records are. */
+const CLEARED_LISTS = [
+  ['powersets', 'Powerset'],
+  ['archetypes', 'Archetype'],
+  ['inherentPowers', 'InherentPower'],
+  ['temporaryPowers', 'TemporaryPower'],
+  ['npcs', 'NPC'],
+  ['animations', 'Animation'],
+  ['incarnatePowers', 'IncarnatePower'],
+  ['incarnateSlots', 'IncarnateSlot'],
+] as const
 
 /** How many records `clearAllContent` deletes. */
 export const countCleared = (content: MyContent): number =>
@@ -15,10 +27,13 @@ export function describeCleared(content: MyContent): { goes: string; stays: stri
   return { goes: goes.join(', '), stays: stays.join(', ') }
 }
 
-/** Deletes everything that the user has made of eight kinds. Every page then sees what is left, also after a failure. */
+/** Deletes what the lists hold, all of it or nothing. Every page then sees what is left, also after a failure. */
 export async function clearAllContent(content: MyContent): Promise<void> {
   try {
-    await contentService.clearAllHistory(content)
+    const store = storageManager.localProvider
+    store.atomically(() => {
+      for (const [list, type] of CLEARED_LISTS) for (const { id } of content[list]) store.remove(type, id)
+    })
   } finally {
     await Promise.all(CLEARED_LISTS.map(([, type]) => refreshRecords(type)))
   }

@@ -1,4 +1,3 @@
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { animationFileStem, effectPathOf } from '#ui/defs/animations/animationFiles.ts'
 import { Select } from '#ui/kit/form/Select.tsx'
@@ -6,7 +5,7 @@ import { nameOf } from '#ui/records/recordNames.ts'
 
 /** Offers the effect files of the user's own animations; hand it to a form row as its `picker`. */
 export function OwnEffectPicker({ onPick }: { onPick: (path: string) => void }) {
-  const animations = useMyRecords('animations', contentService.getMyAnimations).filter(({ fields }) => fields)
+  const animations = useMyRecords('Animation').filter(({ fields }) => fields)
   if (animations.length === 0) return null
   return (
     <Select

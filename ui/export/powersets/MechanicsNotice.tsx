@@ -1,4 +1,3 @@
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { findStackInjectionsForPowerset } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
@@ -6,7 +5,7 @@ import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 
 /** Says which of the user's mechanics add something to the powers of a set when it is exported. */
 export function MechanicsNotice({ record }: { record: object }) {
-  const inherentPowers = useMyRecords('inherentPowers', contentService.getMyInherentPowers)
+  const inherentPowers = useMyRecords('InherentPower')
   const mechanics = findStackInjectionsForPowerset(inherentPowers, namingOf(record).powersetPath)
   if (mechanics.length === 0) return null
   const names = mechanics.map(({ displayName, name }) => displayName || name)

@@ -1,6 +1,6 @@
 import { LoaderCircle, WandSparkles } from 'lucide-react'
 import { useState } from 'react'
-import * as stored from '#ui/data/repositories.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { freeName } from '#ui/records/nextCopyName.ts'
 import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
@@ -18,20 +18,23 @@ interface SuggestValueButtonProps {
   tabIndex?: number
 }
 
-const SUGGESTION_REPOSITORIES = new Map<string, { list: () => Promise<readonly unknown[]> }>([
-  ['powerset', stored.powersetRepository],
-  ['archetype', stored.archetypeRepository],
-  ['inherentpower', stored.inherentPowerRepository],
-  ['temporarypower', stored.temporaryPowerRepository],
-  ['npc', stored.npcRepository],
-  ['animation', stored.animationRepository],
-  ['incarnatepower', stored.incarnatePowerRepository],
-  ['salvage', stored.salvageRepository],
-  ['recipe', stored.recipeRepository],
-])
+const SUGGESTED_FROM = [
+  'Powerset',
+  'Archetype',
+  'InherentPower',
+  'TemporaryPower',
+  'NPC',
+  'Animation',
+  'IncarnatePower',
+  'Salvage',
+  'Recipe',
+] as const
 
-const recordsOf = (entityType: string) =>
-  SUGGESTION_REPOSITORIES.get(entityType.replaceAll(/[\s_-]/g, '').toLowerCase())?.list() ?? []
+async function recordsOf(entityType: string): Promise<readonly unknown[]> {
+  const key = entityType.replaceAll(/[\s_-]/g, '').toLowerCase()
+  const found = SUGGESTED_FROM.find(type => type.toLowerCase() === key)
+  return found ? storageManager.list(found) : []
+}
 
 /** Two records of one internal name would define the same thing. */
 const unusedName = (name: unknown, entityType: string, records: readonly unknown[]) =>
@@ -49,7 +52,7 @@ export function SuggestValueButton(props: SuggestValueButtonProps) {
     if (isBusy) return
     setBusy(true)
     const { currentValue = valueAt(currentContext, fieldName) } = props
-    const value = await Promise.resolve(recordsOf(entityType)).then(
+    const value = await recordsOf(entityType).then(
       records => {
         const suggested = suggestValue(records, { fieldName, fieldType, currentValue })
         return fieldName === nameFieldsOf(entityType).internal ? unusedName(suggested, entityType, records) : suggested

@@ -1,5 +1,4 @@
-import { useQuery } from '@tanstack/react-query'
-import { contentService } from '#ui/data/contentService.ts'
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { timeAgo } from '#ui/kit/localTime.ts'
@@ -12,10 +11,7 @@ const MOST_SHOWN = 50
 
 /** What has changed lately. */
 export function ActivityHistory({ content }: { content: Creations }) {
-  const { data, error, refetch } = useQuery({
-    queryKey: ['recentActivities'],
-    queryFn: contentService.getRecentActivities,
-  })
+  const { data, error, refetch } = useStoredRecords('EntityChangeLog')
   if (error && !data)
     return (
       <FailedState title="The activity could not be read." description={error.message} onRetry={() => void refetch()} />

@@ -1,8 +1,8 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { savedSearchRepository } from '#ui/data/repositories.ts'
 import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
@@ -18,7 +18,7 @@ export function SaveSearchDialog({ terms, onClose }: SaveSearchDialogProps) {
   const [name, setName] = useState('')
   const [description, setDescription] = useState('')
   const save = useMutation({
-    mutationFn: () => savedSearchRepository.create({ name, description, ...terms }),
+    mutationFn: () => storageManager.create('SavedSearch', { name, description, ...terms }),
     onError: error => toast.error('Failed to save search', { description: error.message }),
     async onSuccess() {
       onClose()

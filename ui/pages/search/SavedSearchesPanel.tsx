@@ -1,9 +1,9 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { useMutation, useQuery } from '@tanstack/react-query'
 import { Bookmark, Save, Trash2 } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { savedSearchRepository } from '#ui/data/repositories.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
@@ -45,11 +45,11 @@ export function SavedSearchesPanel({ terms, onLoad }: SavedSearchesPanelProps) {
 function SavedList({ onLoad }: { onLoad: (terms: SearchTerms) => void }) {
   const { data: searches, error } = useQuery({
     queryKey: ['savedSearches'],
-    queryFn: () => savedSearchRepository.list(),
+    queryFn: () => storageManager.list('SavedSearch'),
   })
   const [deleted, setDeleted] = useState<SavedRecord>()
   const remove = useMutation({
-    mutationFn: ({ id }: SavedRecord) => savedSearchRepository.remove(id),
+    mutationFn: ({ id }: SavedRecord) => storageManager.remove('SavedSearch', id),
     onError: failure => toast.error('Failed to delete search', { description: failure.message }),
     onSettled: () => refreshRecords('SavedSearch'),
   })

@@ -1,12 +1,5 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { beforeEach, expect, test } from 'vitest'
-import {
-  enhancementSetRepository,
-  incarnatePowerRepository,
-  npcRepository,
-  powersetRepository,
-  recipeRepository,
-  salvageRepository,
-} from '#ui/data/repositories.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
 import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
@@ -23,14 +16,17 @@ const found = async (text: string) => (await quickSearch(text)).map(hit => hit.d
 beforeEach(async () => {
   openTestStorage()
   for (const number of [1, 2, 3, 4]) {
-    await powersetRepository.create({ ...newPowerset(`Made_Up_${number}`), displayName: `Server Fire ${number}` })
-    await npcRepository.create({ ...newNpc(`Server_Smith_${number}`), description: 'Guards the anvil' })
+    await storageManager.create('Powerset', {
+      ...newPowerset(`Made_Up_${number}`),
+      displayName: `Server Fire ${number}`,
+    })
+    await storageManager.create('NPC', { ...newNpc(`Server_Smith_${number}`), description: 'Guards the anvil' })
   }
-  await salvageRepository.create({ ...newSalvage('S_Ore'), id: 'ore', DisplayName: 'Server Ore' })
-  await recipeRepository.create(newRecipe('R_Sword'))
-  await incarnatePowerRepository.create({ ...newIncarnatePower(), powerPath: 'Incarnate.Judgement.Comet' })
+  await storageManager.create('Salvage', { ...newSalvage('S_Ore'), id: 'ore', DisplayName: 'Server Ore' })
+  await storageManager.create('Recipe', newRecipe('R_Sword'))
+  await storageManager.create('IncarnatePower', { ...newIncarnatePower(), powerPath: 'Incarnate.Judgement.Comet' })
   const boostSet = { ...createDefaultBoostSet(), Name: 'Storm_Edge' }
-  await enhancementSetRepository.create(toStoredSet({ boostSet, enhancements: [] }, ''))
+  await storageManager.create('EnhancementSet', toStoredSet({ boostSet, enhancements: [] }, ''))
 })
 
 test.each([

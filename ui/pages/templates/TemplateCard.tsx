@@ -1,9 +1,9 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { useMutation } from '@tanstack/react-query'
 import { CopyPlus, History, Trash2 } from 'lucide-react'
 import { type ReactNode, useState } from 'react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { templateRepository } from '#ui/data/repositories.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { editPageOf, wordOfType } from '#ui/kit/contentKinds.ts'
 import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
@@ -58,7 +58,7 @@ export function TemplateCard({ template, showsHistory, onToggleHistory, children
 function DeleteButton({ id }: { id: string }) {
   const [asks, setAsks] = useState(false)
   const remove = useMutation({
-    mutationFn: () => templateRepository.remove(id),
+    mutationFn: () => storageManager.remove('Template', id),
     onSuccess: () => refreshRecords('Template'),
     onError: error => toast.error(`Not deleted: ${error.message}`),
   })

@@ -1,8 +1,9 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { templateRepository } from '#ui/data/repositories.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import type { SavedTemplate } from '#ui/records/savedTemplate.ts'
 import { SaveTemplateForm } from './SaveTemplateForm.tsx'
 
 interface NewTemplateProps {
@@ -15,7 +16,7 @@ interface NewTemplateProps {
 /** Keeps the record of a form as a template, under a name that the user gives it. */
 export function NewTemplate({ entityType, record, onDone }: NewTemplateProps) {
   const save = useMutation({
-    mutationFn: templateRepository.create.bind(templateRepository),
+    mutationFn: (template: SavedTemplate) => storageManager.create('Template', template),
     onSuccess: () => {
       void refreshRecords('Template')
       toast.success('Template saved successfully!')

@@ -1,5 +1,5 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { templateRepository } from '#ui/data/repositories.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { fileTemplateVersion, listTemplateVersions, revertTemplate } from './templateVersions.ts'
 
@@ -11,7 +11,7 @@ beforeEach(() => {
 const WORDS = { description: '', tags: ['hand'], entityType: 'TemporaryPower', isPublic: false }
 
 async function makeTemplate() {
-  const { id } = await templateRepository.create({
+  const { id } = await storageManager.create('Template', {
     ...WORDS,
     name: 'Gloves',
     templateData: { charges: 30 },
@@ -29,7 +29,10 @@ test('going back to a version adds a newest one; a version without a record leav
   if (!first) throw new Error('No version was filed.')
   await revertTemplate(first, 'Gloves')
 
-  expect(await templateRepository.get(id)).toMatchObject({ description: 'First', templateData: { charges: 30 } })
+  expect(await storageManager.get('Template', id)).toMatchObject({
+    description: 'First',
+    templateData: { charges: 30 },
+  })
   const versions = await listTemplateVersions(id)
   expect(versions.map(version => [version.versionNumber, version.isCurrentVersion])).toEqual([
     [4, true],
@@ -48,5 +51,5 @@ test('a later version with a record brings it back', async () => {
   const [latest] = await listTemplateVersions(id)
   if (!latest) throw new Error('No version was filed.')
   await revertTemplate({ ...latest, snapshot: { ...WORDS, templateData: { charges: 5 } } }, 'Gloves')
-  expect((await templateRepository.get(id))?.templateData).toEqual({ charges: 5 })
+  expect((await storageManager.get('Template', id))?.templateData).toEqual({ charges: 5 })
 })

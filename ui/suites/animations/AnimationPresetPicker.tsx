@@ -1,7 +1,7 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { Trash2 } from 'lucide-react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { animationPresetRepository } from '#ui/data/repositories.ts'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { undoToast } from '#ui/kit/undoToast.ts'
@@ -34,10 +34,12 @@ const changePresets = (work: Promise<unknown>) =>
 /** Nothing refers to a preset, so it goes at once, and can be brought back. */
 const remove = (preset: EntityRecord<'AnimationPreset'>) =>
   changePresets(
-    animationPresetRepository
-      .remove(preset.id)
+    storageManager
+      .remove('AnimationPreset', preset.id)
       .then(() =>
-        undoToast(`${preset.displayName} is deleted.`, () => changePresets(animationPresetRepository.create(preset))),
+        undoToast(`${preset.displayName} is deleted.`, () =>
+          changePresets(storageManager.create('AnimationPreset', preset)),
+        ),
       ),
   )
 

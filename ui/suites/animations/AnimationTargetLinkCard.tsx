@@ -1,7 +1,6 @@
 import { Link2, Unlink } from 'lucide-react'
 import { type FocusEvent, type KeyboardEvent, useMemo, useState } from 'react'
 import { useSearchParams } from 'react-router'
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
@@ -41,8 +40,8 @@ type ChoicesProps = Pick<OwnRowProps<AnimationRecord>, 'record' | 'onChange'> & 
 function Choices({ record, first, onChange }: ChoicesProps) {
   const [choices, setChoices] = useState(first)
   const [start] = useState(first)
-  const powersets = useMyRecords('powersets', contentService.getMyPowersets)
-  const archetypes = useMyRecords('archetypes', contentService.getMyArchetypes)
+  const powersets = useMyRecords('Powerset')
+  const archetypes = useMyRecords('Archetype')
   const rows = useMemo(() => linkRows({ powersets, archetypes }), [powersets, archetypes])
   const target = targetOf(choices, { powersets, archetypes })
   const patch = buildAnimationLinkPatch(record, target)

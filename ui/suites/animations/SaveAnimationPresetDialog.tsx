@@ -1,8 +1,8 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { animationPresetRepository } from '#ui/data/repositories.ts'
 import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
@@ -41,7 +41,7 @@ export const SaveAnimationPresetDialog: typeof NewTemplate = ({ record, onDone }
   const isNamed = Boolean(preset.name.trim() && preset.displayName.trim())
   const save = useMutation({
     mutationFn: () =>
-      animationPresetRepository.create({
+      storageManager.create('AnimationPreset', {
         ...preset,
         categoryValue: preset.category === 'custom' ? '' : preset.categoryValue,
       }),

@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react'
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { clueToGate, isOwnGate, isPowerPath } from '#ui/export/checks/inherent-powers/mechanicGates.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
@@ -52,7 +51,7 @@ const pathsOf = (powerset: Powerset) =>
 
 /** The powers of the user's own powersets. */
 function OwnPowers({ onPick }: { onPick: (path: string) => void }) {
-  const powersets = useMyRecords('powersets', contentService.getMyPowersets)
+  const powersets = useMyRecords('Powerset')
   const paths = useMemo(() => powersets.flatMap(pathsOf), [powersets])
   const [search, setSearch] = useState('')
   if (paths.length === 0) return null

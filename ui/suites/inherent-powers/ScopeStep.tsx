@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { useFieldFault } from '#ui/kit/form/emptyFields.ts'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
@@ -69,7 +68,7 @@ interface GatePickerProps {
 }
 
 function ArchetypeGatePicker({ value, onChange }: GatePickerProps) {
-  const archetypes = useMyRecords('archetypes', contentService.getMyArchetypes)
+  const archetypes = useMyRecords('Archetype')
   return (
     <Field
       label="Which archetype gets this inherent power?"

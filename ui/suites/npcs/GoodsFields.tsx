@@ -1,5 +1,4 @@
 import { useMemo } from 'react'
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import type { FieldRow, FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
@@ -63,7 +62,7 @@ function goodsRows(powers: readonly TemporaryPower[]): FormRows<Npc> {
 
 /** What an NPC sells and buys. A power follows its record when that is renamed. */
 export function GoodsFields(form: OwnRowProps<Npc>) {
-  const powers = useMyRecords('temporaryPowers', contentService.getMyTemporaryPowers)
+  const powers = useMyRecords('TemporaryPower')
   const rows = useMemo(() => goodsRows(powers), [powers])
   return (
     <div className="tm-inner">

@@ -1,5 +1,4 @@
 import { useMemo } from 'react'
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import type { FormRow, FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
@@ -51,7 +50,7 @@ function placeRows(ownClasses: Classes): FormRows<Powerset> {
 /** Fields that depend on the classes that there are. */
 function placeFields(rowsOf: (ownClasses: Classes) => FormRows<Powerset>) {
   return function Fields(form: OwnRowProps<Powerset>) {
-    const ownClasses = useMyRecords('archetypes', contentService.getMyArchetypes)
+    const ownClasses = useMyRecords('Archetype')
     const rows = useMemo(() => rowsOf(ownClasses), [ownClasses])
     return (
       <div className="tm-inner">

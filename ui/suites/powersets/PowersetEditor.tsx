@@ -1,8 +1,8 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { counted } from '#ui/kit/counted.ts'
 import { keepPreviousData, useQuery } from '@tanstack/react-query'
 import { Link, useNavigate, useSearchParams } from 'react-router'
 import { toast } from 'sonner'
-import { contentService } from '#ui/data/contentService.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import { BackLink } from '#ui/kit/BackLink.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
@@ -36,7 +36,7 @@ function tryKeepDraft(powerset: Powerset): boolean {
 async function loadWorkspace(answers: PowersetAnswers) {
   const seed = await createPowersetSeed(answers)
   if (answers.mode !== 'template') return { seed, references: [] }
-  const stockClass = stockClassOf(answers.archetype, await contentService.getMyArchetypes())
+  const stockClass = stockClassOf(answers.archetype, await storageManager.list('Archetype'))
   return { seed, references: await listReferencePowersets(stockClass, answers.slot) }
 }
 

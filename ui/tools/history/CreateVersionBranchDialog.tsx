@@ -1,7 +1,7 @@
+import { storageManager } from '#ui/data/storageManager.ts'
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { versionBranchRepository } from '#ui/data/repositories.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
@@ -32,7 +32,7 @@ export function CreateVersionBranchDialog(props: CreateVersionBranchDialogProps)
   }
   const branch = useMutation({
     mutationFn: () =>
-      versionBranchRepository.create({
+      storageManager.create('VersionBranch', {
         entityType,
         entityId: entity.id,
         branchName,

@@ -1,7 +1,7 @@
+import { userRepository } from '#ui/data/repositories.ts'
 import { definedNames } from '#ui/records/definedNames.ts'
 import { isTaken } from '#ui/records/nextCopyName.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { contentService } from '#ui/data/contentService.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { fileVersion } from '#ui/data/versions.ts'
 import type { StoredContentType } from '#ui/records/contentTypes.ts'
@@ -60,7 +60,7 @@ export async function planRename({ entityType, entityId, newName }: Renaming): P
 export async function renameRecord(renaming: Renaming, updates: readonly RenameUpdate[]) {
   const { entityType, entityId, oldName, newName } = renaming
   const type = renamedType(entityType)
-  const author = await contentService.getCurrentUser()
+  const author = await userRepository.me()
   const store = storageManager.localProvider
   const summary = `"${oldName}" renamed to "${newName}"`
 

@@ -1,7 +1,6 @@
 import { Search, UserRound } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { Link } from 'react-router'
-import { contentService } from '#ui/data/contentService.ts'
 import { getCreatorFirstName, type LocalUserProfile } from '#ui/data/localProfile.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
@@ -110,7 +109,7 @@ function RecentlyCreated({ content }: { content: Creations }) {
 }
 
 function RecentActivity({ content }: { content: Creations }) {
-  const notes = useMyRecords('recentActivities', contentService.getRecentActivities)
+  const notes = useMyRecords('EntityChangeLog')
   const activities = newestActivities(notes, content, MOST_ACTIVITIES)
   if (activities.length === 0) return <p className="text-muted">No recent activity</p>
   return activities.map(({ id, changeType, entityType, entityName }) => {

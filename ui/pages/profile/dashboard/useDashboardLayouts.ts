@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { messageOf } from '#ui/records/messageOf.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { contentService } from '#ui/data/contentService.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { queryCache } from '#ui/data/queryCache.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import type { DashboardLayout } from '#ui/records/dashboardLayout.ts'
@@ -13,7 +13,7 @@ type StoredLayout = EntityRecord<'DashboardLayout'>
 
 /** The user's layouts and the one on screen, with everything that changes them. */
 export function useDashboardLayouts() {
-  const layouts = useMyRecords<StoredLayout>('dashboardLayouts', contentService.getMyDashboardLayouts)
+  const layouts = useMyRecords('DashboardLayout')
   const [chosenId, choose] = useState<string>()
   const current = currentLayout(layouts, chosenId)
 
@@ -37,20 +37,20 @@ export function useDashboardLayouts() {
     select: choose,
     create: (name: string) =>
       storing('The layout was not created.', () =>
-        contentService.createDashboardLayout(newDashboardLayout(layouts, name)),
+        storageManager.create('DashboardLayout', newDashboardLayout(layouts, name)),
       ),
     /** A change made while there is no layout makes the first one. */
     saveDashboardLayout: (patch: Partial<DashboardLayout>) =>
       storing('The layout was not saved.', async () => {
-        if (!current) return contentService.createDashboardLayout({ ...newDashboardLayout(layouts), ...patch })
+        if (!current) return storageManager.create('DashboardLayout', { ...newDashboardLayout(layouts), ...patch })
         showAtOnce(current, patch)
-        const stored = await contentService.updateDashboardLayout(current.id, patch)
+        const stored = await storageManager.update('DashboardLayout', current.id, patch)
         if (patch.isDefault) await clearOtherDefaults(layouts, current)
         return stored
       }),
     remove: (id: string) =>
       storing('The layout was not deleted.', async () => {
-        await contentService.deleteDashboardLayout(id)
+        await storageManager.remove('DashboardLayout', id)
         return undefined
       }),
   }
@@ -66,5 +66,5 @@ const clearOtherDefaults = (layouts: readonly StoredLayout[], current: StoredLay
   Promise.all(
     layouts
       .filter(({ id, isDefault }) => isDefault && id !== current.id)
-      .map(({ id }) => contentService.updateDashboardLayout(id, { isDefault: false })),
+      .map(({ id }) => storageManager.update('DashboardLayout', id, { isDefault: false })),
   )

@@ -1,4 +1,3 @@
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
@@ -14,7 +13,7 @@ const toggled = (names: readonly string[], name: string) =>
 
 /** Which of the user's own powersets the class can pick from. */
 export function PowersetLinks({ record, onChange }: OwnRowProps<ArchetypeRecord>) {
-  const powersets = useMyRecords('powersets', contentService.getMyPowersets)
+  const powersets = useMyRecords('Powerset')
   if (powersets.length === 0)
     return (
       <p className="tm-list-empty col-span-full">

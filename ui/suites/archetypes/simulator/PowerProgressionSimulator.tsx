@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react'
-import { contentService } from '#ui/data/contentService.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { BackLink } from '#ui/kit/BackLink.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
@@ -30,7 +29,7 @@ const SUMMARY: readonly FactRow<ArchetypeRecord>[] = [
 
 /** Plays a stored archetype through all its levels. */
 export function PowerProgressionSimulator() {
-  const archetypes = useMyRecords('archetypes', contentService.getMyArchetypes)
+  const archetypes = useMyRecords('Archetype')
   const [chosenId, setChosenId] = useState('')
   const [level, setLevel] = useState(1)
   const chosen = archetypes.find(({ id }) => id === chosenId)
@@ -83,7 +82,7 @@ const FIGURES: readonly (readonly [label: string, figure: (point: ProgressionPoi
 ]
 
 function Simulation({ archetype, level, onLevel }: SimulationProps) {
-  const powersets = useMyRecords('powersets', contentService.getMyPowersets)
+  const powersets = useMyRecords('Powerset')
   const progression = useMemo(() => buildProgression(archetype), [archetype])
   const now = progression[level - 1]
   return (

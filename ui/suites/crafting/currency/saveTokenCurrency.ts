@@ -1,5 +1,5 @@
+import { userRepository } from '#ui/data/repositories.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { contentService } from '#ui/data/contentService.ts'
 import { storeWithVersion } from '#ui/data/saveRecord.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { checkTokenCurrency, savedIdsOf, type SavedParts } from './checkTokenCurrency.ts'
@@ -7,7 +7,7 @@ import { consumingRecipe, type TokenCurrency } from './tokenCurrency.ts'
 
 /** Stores the token and, if wished, the recipe that takes it: both or neither. */
 export async function saveTokenCurrency(currency: TokenCurrency, saved: SavedParts = {}) {
-  const author = await contentService.getCurrentUser()
+  const author = await userRepository.me()
   const store = storageManager.localProvider
   const ids = savedIdsOf(currency, saved)
   const stored = store.atomically(() => {

@@ -1,4 +1,3 @@
-import { recipeRepository } from '#ui/data/repositories.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { CardSection } from './CardSection.tsx'
@@ -8,7 +7,7 @@ import type { EnhancementPartProps } from './enhancementPart.ts'
 export function RecipeSection({ enhancement, index, operations }: EnhancementPartProps) {
   const { hasRecipeLinkage, enabled, editable, templates, rewardPath, referenceRewardPath, unsupportedReason } =
     enhancement.RecipeLinkage
-  const ownRecipes = useMyRecords('recipes', () => recipeRepository.list())
+  const ownRecipes = useMyRecords('Recipe')
   if (!hasRecipeLinkage && !referenceRewardPath && !enabled) {
     const isMade = ownRecipes.some(({ EnhancementReward }) => EnhancementReward === rewardPath)
     return isMade ? null : <CardSection title="Recipe / Invention Linkage" badges={[{ text: 'no recipe' }]} />
