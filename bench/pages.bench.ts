@@ -23,13 +23,11 @@ const UNTIL_SHOWN = `(text, start) => new Promise(resolve => {
 const timeToOpen = ({ page }: Program, route: string, text: string) =>
   page.evaluate<number>(`location.hash = '${route}', (${UNTIL_SHOWN})('${text}', performance.now())`)
 
-const pastSplash = ({ page }: Program) => page.getByRole('banner').waitFor()
-
 async function withProgram<T>(work: (program: Program) => Promise<T>): Promise<T> {
   const folder = makeFolder()
   const program = await startProgram(folder)
   try {
-    await pastSplash(program)
+    await program.pastSplash()
     return await work(program)
   } finally {
     await program.stop()
@@ -106,7 +104,7 @@ async function withLargeLibrary<T>(work: () => Promise<T>): Promise<T> {
 
 async function openLibrary(program: Program) {
   await program.page.reload()
-  await pastSplash(program)
+  await program.pastSplash()
   return timeToOpen(program, '/ReferenceLibrary', 'Reference File Browser')
 }
 

@@ -144,7 +144,7 @@ export async function startProgram(folder: string) {
     ended: () => ended(child),
 
     /** Waits until the page behind the splash is there, which takes four seconds on a machine that has nothing else to do. */
-    pastSplash: () => expect(page.getByRole('banner')).toBeVisible(),
+    pastSplash: () => page.getByRole('banner').waitFor(),
 
     /** Goes to a page by its route, as a link of the program does. */
     async goTo(route: string) {

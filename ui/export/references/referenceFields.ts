@@ -16,33 +16,47 @@ export interface Place {
 
 const PARTS: readonly string[] = ['powers', 'enhancements']
 
-const stepsOf = (path: string) => path.replaceAll('[]', '').split('.')
+const splitPaths = new Map<string, readonly string[]>()
 
-const START: Omit<Place, 'text'> = { at: '', field: '', part: '' }
+/** The same few dozen paths are looked up in thousands of records. */
+function stepsOf(path: string): readonly string[] {
+  const steps = splitPaths.get(path) ?? path.replaceAll('[]', '').split('.')
+  splitPaths.set(path, steps)
+  return steps
+}
+
+/** Where one stands on the way to a text. The part's name is read only for a text that is found. */
+interface Standing {
+  at: string
+  field: string
+  part?: object
+}
 
 type IsWanted = (text: string) => boolean
 
 function textsIn(
   value: unknown,
   steps: readonly string[],
-  { at, field, part }: Omit<Place, 'text'>,
+  { at, field, part }: Standing,
   isWanted: IsWanted,
 ): readonly Place[] {
   if (Array.isArray(value)) {
-    const partOf = (item: unknown) => (PARTS.includes(field) && isFields(item) ? nameOf(item) : part)
+    const partOf = (item: unknown) => (PARTS.includes(field) && isFields(item) ? item : part)
     return value.flatMap((item, index) =>
       textsIn(item, steps, { at: `${at}[${index}]`, field, part: partOf(item) }, isWanted),
     )
   }
   const [step, ...rest] = steps
   if (step === undefined)
-    return typeof value === 'string' && value && isWanted(value) ? [{ text: value, at, field, part }] : []
+    return typeof value === 'string' && value && isWanted(value)
+      ? [{ text: value, at, field, part: part ? nameOf(part) : '' }]
+      : []
   if (!isFields(value)) return []
   const fields = step === '*' ? Object.keys(value) : [step]
   return fields.flatMap(name => {
     const inner = value[name]
     // A large record has thousands of texts, and most are no names: where they stand need not be told.
-    if (typeof inner === 'string' && !isWanted(inner)) return []
+    if (inner === undefined || (typeof inner === 'string' && !isWanted(inner))) return []
     return textsIn(inner, rest, { at: at ? `${at}.${name}` : name, field: name, part }, isWanted)
   })
 }
@@ -52,7 +66,7 @@ function textsIn(
  * stands for any field.
  */
 export const textsAt = (record: object, path: string, isWanted: IsWanted = () => true): readonly Place[] =>
-  textsIn(record, stepsOf(path), START, isWanted)
+  textsIn(record, stepsOf(path), { at: '', field: '' }, isWanted)
 
 function changeIn(value: unknown, steps: readonly string[], change: (text: string) => string): unknown {
   if (Array.isArray(value)) return value.map(item => changeIn(item, steps, change))

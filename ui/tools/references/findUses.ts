@@ -55,7 +55,7 @@ function usesAt(reference: Reference, entityType: string, known: KnownAs, lists:
 
   return lists(from).flatMap(user => {
     for (const [path, word] of Object.entries(places)) {
-      const place = textsAt(user, path).find(({ text }) => isMeant(text))
+      const [place] = textsAt(user, path, isMeant)
       if (place) return { reference, user, field: reference.usage ?? (word || capitalized(place.field)) }
     }
     return []
