@@ -4,7 +4,7 @@ import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { inspectExport } from './checks/inspectExport.ts'
 import type { ExportWay } from './exportWays.ts'
-import { inUsualWords, tellExport } from './tellExport.tsx'
+import { inUsualWords, toastExportResult } from './toastExportResult.tsx'
 import { EXPORT_FOLDERS } from './write/exportFolders.ts'
 import { buildZipNameStem } from './write/exportNames.ts'
 import { exportWithContract } from './write/exportWithContract.ts'
@@ -42,7 +42,7 @@ export function useRecordExport(kind: ContentKindName, record: object, { id, fil
           }),
         },
       ),
-    onSuccess: (result, way) => tellExport(result, inUsualWords(way)),
+    onSuccess: (result, way) => toastExportResult(result, inUsualWords(way)),
   })
   return {
     isExporting: run.isPending,

@@ -4,7 +4,7 @@ import { textOf } from '#ui/records/looseValue.ts'
 import { CopyButton } from './CopyButton.tsx'
 import { showBlock, showChanges } from './fileChanges.ts'
 import { FileText } from './FileText.tsx'
-import { LOOKED_AT_EVENT } from './lookedAt.ts'
+import { SELECTED_ITEM_EVENT } from './selectedItem.ts'
 import { useAnnouncement } from './useAnnouncement.ts'
 
 /** The definition files that a form makes, live. The lines that the last change has touched are marked and in sight. */
@@ -21,7 +21,7 @@ export function FilesPreview({ files }: { files: readonly ExportFile[] }) {
     return () => clearTimeout(timer)
   }, [files])
 
-  useAnnouncement(LOOKED_AT_EVENT, ({ name }) => area.current && showBlock(area.current, files, textOf(name)))
+  useAnnouncement(SELECTED_ITEM_EVENT, ({ name }) => area.current && showBlock(area.current, files, textOf(name)))
 
   return (
     <section ref={area} className="tm-files" aria-label="Definition files">

@@ -1,4 +1,4 @@
-import { runAside } from '../aside/runAside.ts'
+import { runInWorker } from '../worker/runInWorker.ts'
 import { readFileSlice } from '../disk/assetViewerBridge.ts'
 import { openFile, stateOf } from '../disk/openFile.ts'
 import { type PiggListing, type PiggReadOptions, readPiggDirectory } from './readPiggDirectory.ts'
@@ -6,7 +6,7 @@ import { type PiggListing, type PiggReadOptions, readPiggDirectory } from './rea
 /** Lists an archive of the disk, aside from the page where the browser can read it. */
 export async function listArchive(path: string, options: PiggReadOptions): Promise<PiggListing> {
   const file = await openFile(path)
-  if (file) return runAside('listArchive', { file, path, options: { ...options, archiveState: stateOf(file) } })
+  if (file) return runInWorker('listArchive', { file, path, options: { ...options, archiveState: stateOf(file) } })
 
   const { fileState } = await readFileSlice(path, 0, 0)
   const read = async (offset: number, length: number) => (await readFileSlice(path, offset, length)).bytes

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { messageOf } from '#ui/records/messageOf.ts'
-import { runAside } from '../aside/runAside.ts'
+import { runInWorker } from '../worker/runInWorker.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import type { GeoParseResult } from '../models/parseGeo.ts'
 import { openEntry } from '../previews/openEntry.ts'
@@ -30,7 +30,7 @@ export function useSelectedAsset() {
     show({ entry, status: describePreviewStatus(entry) })
     if (entry.assetType !== 'geo') return
     try {
-      const model = await runAside('readModel', await openEntry(entry))
+      const model = await runInWorker('readModel', await openEntry(entry))
       show({ entry, model, status: 'Preview ready.' })
     } catch (error) {
       show({ entry, status: `Parse failed: ${messageOf(error)}` })

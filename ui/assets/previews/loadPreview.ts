@@ -1,5 +1,5 @@
 import { messageOf } from '#ui/records/messageOf.ts'
-import { runAside } from '../aside/runAside.ts'
+import { runInWorker } from '../worker/runInWorker.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { lastPart } from '../entries/assetTypes.ts'
 import { openEntry } from './openEntry.ts'
@@ -20,11 +20,11 @@ const AUDIO_TYPES = new Map([
 async function load(entry: AssetEntry): Promise<PreviewData> {
   const stored = await openEntry(entry)
   if (entry.assetType === 'texture') {
-    const { picture, problem } = await runAside('readTexture', { stored, name: entry.name })
+    const { picture, problem } = await runInWorker('readTexture', { stored, name: entry.name })
     if (problem) console.warn(`Texture decoding failed for ${entry.name}, using fallback:`, problem)
     return { url: URL.createObjectURL(picture), problem }
   }
-  const bytes = await runAside('readBytes', stored)
+  const bytes = await runInWorker('readBytes', stored)
   if (entry.assetType !== 'audio') return { bytes }
   const type = AUDIO_TYPES.get(lastPart(entry.name)) ?? 'audio/mpeg'
   return { url: URL.createObjectURL(new Blob([bytes], { type })) }

@@ -1,5 +1,5 @@
 import { expectSameArchive } from '#bridge/archives.ts'
-import type { StoredBytes } from '../aside/readStoredBytes.ts'
+import type { StoredBytes } from '../worker/readStoredBytes.ts'
 import { base64ToBytes } from '../disk/base64ToBytes.ts'
 import type { AssetEntry, PiggEntry } from '../entries/assetEntry.ts'
 import { readFileBytes, readPiggEntryBase64 } from '../disk/assetViewerBridge.ts'

@@ -8,7 +8,7 @@ import { generatePowersetFiles } from '../checks/powersets/powersetFiles.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { ExportWay } from '../exportWays.ts'
 import { buildDeployabilityReport } from '../report/buildDeployabilityReport.ts'
-import { tellExport } from '../tellExport.tsx'
+import { toastExportResult } from '../toastExportResult.tsx'
 import { withSection } from '../useRecordExport.ts'
 import { EXPORT_FOLDERS } from '../write/exportFolders.ts'
 import { exportWithContract } from '../write/exportWithContract.ts'
@@ -51,9 +51,13 @@ export async function exportPowerset(powerset: Powerset, { asksForFolder }: Expo
   )
   try {
     const result = await writeFiles(powerset, asksForFolder)
-    tellExport(result, written => (written.method === 'zip' ? `Saved as ZIP: ${written.zipName}` : written.message), {
-      id,
-    })
+    toastExportResult(
+      result,
+      written => (written.method === 'zip' ? `Saved as ZIP: ${written.zipName}` : written.message),
+      {
+        id,
+      },
+    )
   } catch (reason) {
     toast.error(messageOf(reason), { id })
   }

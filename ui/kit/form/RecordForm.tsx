@@ -5,7 +5,7 @@ import { classes } from '../classes.ts'
 import { AdvancedSettings } from './AdvancedSettings.tsx'
 import { Field } from './Field.tsx'
 import { FieldHelp } from './FieldHelp.tsx'
-import { type AnyFieldRow, type AnyRow, type ChangeRecord, type Fields, follow, type FormRows } from './fieldRows.ts'
+import { type AnyFieldRow, type AnyRow, type ChangeRecord, type Fields, resolve, type FormRows } from './fieldRows.ts'
 import { holdsField } from './holdsField.ts'
 import { issuesWithin } from './issuesWithin.ts'
 import { RecordField, type RowWords } from './RecordField.tsx'
@@ -33,10 +33,10 @@ export const RecordForm = <R extends object>(props: RecordFormProps<R>) => (
 
 export function wordsOf(row: AnyFieldRow, record: Fields): RowWords {
   return {
-    label: follow(row.label, record),
-    note: follow(row.note, record),
-    placeholder: 'placeholder' in row ? follow(row.placeholder, record) : undefined,
-    options: 'options' in row ? follow(row.options, record) : NO_OPTIONS,
+    label: resolve(row.label, record),
+    note: resolve(row.note, record),
+    placeholder: 'placeholder' in row ? resolve(row.placeholder, record) : undefined,
+    options: 'options' in row ? resolve(row.options, record) : NO_OPTIONS,
   }
 }
 
@@ -62,7 +62,7 @@ function FormRow({ row, form }: { row: AnyRow; form: FormProps<Fields> }) {
     return (
       <div className="col-span-full">
         <AdvancedSettings
-          label={follow(row.fold, record)}
+          label={resolve(row.fold, record)}
           defaultOpen={row.isOpen}
           hasFault={issues.some(({ severity, field = '' }) => severity === 'error' && holdsField(row.rows, field))}
         >
@@ -73,8 +73,8 @@ function FormRow({ row, form }: { row: AnyRow; form: FormProps<Fields> }) {
   if ('group' in row)
     return (
       <fieldset className="tm-group" data-dense={row.isDense}>
-        <legend>{follow(row.group, record)}</legend>
-        {row.note && <p>{follow(row.note, record)}</p>}
+        <legend>{resolve(row.group, record)}</legend>
+        {row.note && <p>{resolve(row.note, record)}</p>}
         <FieldsForm rows={row.rows} {...form} />
       </fieldset>
     )
@@ -84,8 +84,8 @@ function FormRow({ row, form }: { row: AnyRow; form: FormProps<Fields> }) {
     return (
       <div className={classes(row.wide && 'col-span-full')}>
         <Field
-          label={follow(row.label, record)}
-          note={follow(row.note, record)}
+          label={resolve(row.label, record)}
+          note={resolve(row.note, record)}
           help={row.help && <FieldHelp content={row.help} examples={row.examples} />}
         >
           <output className="tm-shown">{row.shows(record)}</output>

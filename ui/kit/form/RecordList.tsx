@@ -5,7 +5,7 @@ import type { AnyListRows } from './fieldRows.ts'
 import { issuesWithin } from './issuesWithin.ts'
 import { ListItem } from './ListItem.tsx'
 import type { FieldsFormProps } from './RecordForm.tsx'
-import { RecordsBeside } from './RecordsBeside.tsx'
+import { RecordsMasterDetail } from './RecordsMasterDetail.tsx'
 import { RecordTable } from './RecordTable.tsx'
 import { type MakeItem, newKeyOf, titleOf, useRecordItems } from './useRecordItems.ts'
 
@@ -13,7 +13,7 @@ export type RecordListProps = Omit<FieldsFormProps, 'rows'> & { row: AnyListRows
 
 /** Records in a list: each can be opened, copied, moved and removed. */
 export const RecordList = (props: RecordListProps) =>
-  props.row.look === 'beside' ? <RecordsBeside {...props} /> : <RecordsBelow {...props} />
+  props.row.look === 'beside' ? <RecordsMasterDetail {...props} /> : <RecordsBelow {...props} />
 
 /** Each record opens in its place. */
 function RecordsBelow({ row, ...form }: RecordListProps) {

@@ -6,7 +6,7 @@ import type { SelectOption } from './Select.tsx'
 export type ChangeRecord<R> = (update: (now: R) => R) => void
 
 /** A word of a row, or how it follows from the record. */
-export type Follows<R, Word> = Word | ((record: R) => Word)
+export type Resolvable<R, Word> = Word | ((record: R) => Word)
 
 /** When a row is there; without either, always. */
 interface Shown<R> {
@@ -15,11 +15,11 @@ interface Shown<R> {
 }
 
 interface FieldWords<R> {
-  label: Follows<R, string>
+  label: Resolvable<R, string>
   help?: string
   examples?: readonly string[]
   /** A line under the control. */
-  note?: Follows<R, ReactNode>
+  note?: Resolvable<R, ReactNode>
   /** Takes the whole width of the form, as long texts and lists of words do unless told otherwise. */
   wide?: boolean
 }
@@ -36,7 +36,7 @@ interface ValueWords<R> extends FieldWords<R> {
 interface TextRow<R, Field> extends ValueWords<R> {
   control: 'text' | 'lines'
   field: Field
-  placeholder?: Follows<R, string>
+  placeholder?: Resolvable<R, string>
   /** Stands beside the box and fills it: a button that offers saved icons, for one. */
   picker?: ComponentType<{ onPick: (value: string) => void }>
 }
@@ -48,14 +48,14 @@ interface NumberRow<R, Field> extends ValueWords<R> {
   step?: number
   /** What an empty box, and a 0, are stored as. Null clears the field and lets 0 be 0. */
   emptyAs?: number | null
-  placeholder?: Follows<R, string>
+  placeholder?: Resolvable<R, string>
 }
 
 interface ChoiceRow<R, Field> extends ValueWords<R> {
   control: 'choice'
   field: Field
-  options: Follows<R, readonly SelectOption<string>[]>
-  placeholder?: Follows<R, string>
+  options: Resolvable<R, readonly SelectOption<string>[]>
+  placeholder?: Resolvable<R, string>
   /** The option that empties the field. */
   none?: string
 }
@@ -64,8 +64,8 @@ interface ChoiceRow<R, Field> extends ValueWords<R> {
 interface PickRow<R, Field> extends ValueWords<R> {
   control: 'pick'
   field: Field
-  options: Follows<R, readonly SelectOption<string>[]>
-  placeholder?: Follows<R, string>
+  options: Resolvable<R, readonly SelectOption<string>[]>
+  placeholder?: Resolvable<R, string>
 }
 
 interface SwitchRow<R, Field> extends ValueWords<R> {
@@ -77,8 +77,8 @@ interface SwitchRow<R, Field> extends ValueWords<R> {
 interface TokensRow<R, Field> extends ValueWords<R> {
   control: 'tokens'
   field: Field
-  options: Follows<R, readonly SelectOption<string>[]>
-  placeholder?: Follows<R, string>
+  options: Resolvable<R, readonly SelectOption<string>[]>
+  placeholder?: Resolvable<R, string>
   /** How many may be picked. */
   most?: number
   /** The list is not all there is: other words can be typed. */
@@ -138,17 +138,17 @@ export interface OwnRow<R> extends Shown<R> {
 
 /** Rows in a box that is closed at first, unless it says otherwise. */
 interface FoldedRows<R, Row> extends Shown<R> {
-  fold: Follows<R, string>
+  fold: Resolvable<R, string>
   isOpen?: true
   rows: readonly Row[]
 }
 
 /** Rows under a heading. */
 interface GroupedRows<R, Row> extends Shown<R> {
-  group: Follows<R, string>
+  group: Resolvable<R, string>
   /** Short fields, as many in a line as there is room for. */
   isDense?: true
-  note?: Follows<R, ReactNode>
+  note?: Resolvable<R, ReactNode>
   rows: readonly Row[]
 }
 
@@ -230,7 +230,7 @@ export type AnyRow =
   | AnyListRows
 
 /** A word of a row as it reads for this record. */
-export const follow = <Word extends ReactNode | readonly SelectOption<string>[]>(
-  word: Follows<Fields, Word>,
+export const resolve = <Word extends ReactNode | readonly SelectOption<string>[]>(
+  word: Resolvable<Fields, Word>,
   record: Fields,
 ): Word => (typeof word === 'function' ? word(record) : word)

@@ -11,7 +11,7 @@ export const addToLists = (lists: BoostLists, name: string): BoostLists =>
   name === '' || isListed(lists, name) ? lists : [...lists, { Boosts: [boostPath(name)] }]
 
 /**
- * Follows an enhancement that was renamed, or removed where there is no new name. Everything else that a set lists stays:
+ * Resolvable an enhancement that was renamed, or removed where there is no new name. Everything else that a set lists stays:
  * an imported one lists the game's own enhancements. While another enhancement has the same name, one entry is left to it.
  * A name that the set lists already is not listed twice.
  */

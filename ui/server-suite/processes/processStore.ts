@@ -28,7 +28,7 @@ function update(changed: readonly ProcessRecord[]) {
 }
 
 /**
- * Follows what the host starts, from the first page of the suite on: a server that one page has started is seen on
+ * Resolvable what the host starts, from the first page of the suite on: a server that one page has started is seen on
  * every other.
  */
 export function watchProcesses(): void {

@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { download } from '#ui/data/download.ts'
-import { tellExport } from '#ui/export/tellExport.tsx'
+import { toastExportResult } from '#ui/export/toastExportResult.tsx'
 import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { exportWithContract } from '#ui/export/write/exportWithContract.ts'
 import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
@@ -75,7 +75,7 @@ function OpenDialog({ animation, linkedFolder, choices, onChoose, onClose }: Ope
         zipNameStem: `${folder}_pfx`,
       })
       if (!result.success) throw new Error(result.message || 'Export failed.')
-      tellExport(result, written => written.message)
+      toastExportResult(result, written => written.message)
     },
     onSuccess: onClose,
   })

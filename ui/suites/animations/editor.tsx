@@ -1,7 +1,7 @@
 import { newAnimation } from '#ui/records/animations/animation.ts'
 import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDialog.tsx'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
-import { AnimationLeaving } from './AnimationLeaving.tsx'
+import { AnimationExportSection } from './AnimationExportSection.tsx'
 import { AnimationPresetPicker } from './AnimationPresetPicker.tsx'
 import { buildAnimationSeed, createAnimationRecord } from './animationSeed.ts'
 import { BIT_FIELDS, DETAIL_FIELDS, TIMING_FIELDS } from './fields.ts'
@@ -31,13 +31,13 @@ export const ANIMATION_EDITOR: EditorSuite<'Animation'> = {
   creating: { title: 'Create Animation', subtitle: SUBTITLE },
   editing: { title: 'Edit Animation', subtitle: SUBTITLE },
   start: startAnimation,
-  Starts: () => (
+  StartOptions: () => (
     <CreateFromExampleDialog type="animation" triggerLabel="Use Reference Start" showScratchOption={false} />
   ),
-  keeping: { Loader: AnimationPresetPicker, Keeper: SaveAnimationPresetDialog, label: 'Save as Preset' },
+  templates: { Picker: AnimationPresetPicker, SaveDialog: SaveAnimationPresetDialog, label: 'Save as Preset' },
   Summary: SeenWords,
   review: ANIMATION_SUMMARY,
-  Leaving: AnimationLeaving,
+  ExportSection: AnimationExportSection,
   unnamed: 'Please fill in the internal name and the display name before saving.',
   // Whatever is left empty is left out of the file.
   savesUnfinished: true,

@@ -48,7 +48,7 @@ export const ARCHETYPE_EDITOR: EditorSuite<'Archetype'> = {
   start: () => newArchetype(),
   // From here on a class file in the form is one that was imported.
   whenOpened: withoutMadeClass,
-  Starts: () => (
+  StartOptions: () => (
     <CreateFromExampleDialog type="archetype" triggerLabel="Use Reference Start" showScratchOption={false} />
   ),
   unnamed: 'Please fill in the archetype name before finishing.',

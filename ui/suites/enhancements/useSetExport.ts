@@ -3,10 +3,10 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/defs/enhancements/enhancementFiles.ts'
 import { formatMergeSummary, type MergeReport } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
-import { tellExport } from '#ui/export/tellExport.tsx'
+import { toastExportResult } from '#ui/export/toastExportResult.tsx'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { exportedRecord } from '#ui/export/write/lastExports.ts'
-import { mergeAside } from './merge/mergeAside.ts'
+import { mergeInWorker } from './merge/mergeInWorker.ts'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 import type { StockSets } from './useStockSets.ts'
 
@@ -42,7 +42,7 @@ async function exportSet(
   const list = buildEnhancementExportFiles(set, recipeIndex)
   const common = { list, mode, fileCount: list.files.length, stringSummary: countStrings(list) }
   if (mode === 'merge') {
-    const report = await mergeAside({ boostSet: set.boostSet, exported: list.files }, { dryRun: false })
+    const report = await mergeInWorker({ boostSet: set.boostSet, exported: list.files }, { dryRun: false })
     return { ...common, report, success: report.success }
   }
   const { Name } = set.boostSet
@@ -71,7 +71,7 @@ function tell({ success, ...exported }: Exported) {
   } else {
     const { written } = exported
     const look = written.success ? { description: written.message } : {}
-    tellExport(written, ({ fileCount }) => `Exported ${fileCount} file(s) successfully`, look)
+    toastExportResult(written, ({ fileCount }) => `Exported ${fileCount} file(s) successfully`, look)
   }
 }
 

@@ -2,9 +2,9 @@ import { CircleX, TriangleAlert } from 'lucide-react'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
-import type { LeavingProps } from '#ui/tools/editor/editorSuite.ts'
+import type { ExportSectionProps } from '#ui/tools/editor/editorSuite.ts'
 
-type CompileCheckProps = Pick<LeavingProps<IncarnatePower>, 'issues' | 'mendedIn'>
+type CompileCheckProps = Pick<ExportSectionProps<IncarnatePower>, 'issues' | 'mendedIn'>
 
 /** Everything that the form has to say of a power. Each finding leads to the step where it is mended. */
 export function CompileCheck({ issues, mendedIn }: CompileCheckProps) {

@@ -19,7 +19,7 @@ import {
   MODIFIER_FIELDS,
   VISUAL_FIELDS,
 } from './fields.tsx'
-import { Leaving } from './Leaving.tsx'
+import { IncarnateExportSection } from './IncarnateExportSection.tsx'
 
 /** The power that a page's address asks for. */
 function startIncarnatePower(query: URLSearchParams): IncarnatePower {
@@ -101,7 +101,7 @@ export const INCARNATE_EDITOR: EditorSuite<'IncarnatePower'> = {
   creating: { title: 'Create Incarnate Power', subtitle: SUBTITLE },
   editing: { title: 'Edit Incarnate Power', subtitle: SUBTITLE },
   start: startIncarnatePower,
-  Starts: () => (
+  StartOptions: () => (
     <CreateFromExampleDialog type="incarnate" triggerLabel="Use Reference Start" showScratchOption={false} />
   ),
   sections: SECTIONS,
@@ -109,6 +109,6 @@ export const INCARNATE_EDITOR: EditorSuite<'IncarnatePower'> = {
   taken: path => `Power path "${path}" already exists.`,
   check: compileCheckIncarnatePower,
   review: REVIEW,
-  Leaving,
+  ExportSection: IncarnateExportSection,
   whenStored: storedIncarnatePower,
 }

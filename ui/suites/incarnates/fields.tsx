@@ -9,7 +9,7 @@ import { AttackTypesPicker } from './AttackTypesPicker.tsx'
 import { fieldMap } from './fieldMap.tsx'
 import { MODIFIER_LIST } from './modifiers.ts'
 import { PathField } from './PathField.tsx'
-import { PowerStarts } from './PowerStarts.tsx'
+import { PowerStartOptions } from './PowerStartOptions.tsx'
 import { referenceList } from './referenceList.tsx'
 import { SlotField } from './SlotField.tsx'
 
@@ -26,7 +26,7 @@ export const IDENTITY_FIELDS: Rows = [
     help: 'How far along the slot the power stands.',
     examples: ['1', '2', '3'],
   },
-  { component: PowerStarts },
+  { component: PowerStartOptions },
   {
     label: 'Display Name *',
     field: 'displayName',

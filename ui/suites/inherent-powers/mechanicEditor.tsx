@@ -52,7 +52,7 @@ export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
   start: startMechanic,
   // From now on the name stays, whatever players call the mechanic: renaming builds the chain anew.
   whenStored: record => toInherentMechanicRecord({ ...record.mechanic, nameFollows: false }),
-  Starts: ToolTabs,
+  StartOptions: ToolTabs,
   Summary: MechanicSummary,
   unnamed: 'Give the inherent power a name before saving.',
   sections: [

@@ -24,7 +24,7 @@ export const SINGLE_POWER_EDITOR: EditorSuite<'InherentPower'> = {
   },
   editing: { title: 'Edit Single Power', subtitle: 'A single standalone inherent power block (Sprint-style).' },
   start: startSinglePower,
-  Starts: ToolTabs,
+  StartOptions: ToolTabs,
   unnamed: 'Give the inherent power a name before saving.',
   sections: [{ title: 'Inherent Power', rows: SINGLE_POWER_FIELDS }],
 }

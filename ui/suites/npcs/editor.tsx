@@ -40,7 +40,9 @@ export const NPC_EDITOR: EditorSuite<'NPC'> = {
   creating: { title: 'Create NPC', subtitle: 'A character who sells, buys, fights or gives quests' },
   editing: { title: 'Edit NPC', subtitle: 'Modify your NPC and regenerate its .nd file' },
   start: startNpc,
-  Starts: () => <CreateFromExampleDialog type="npc" triggerLabel="Use Reference Start" showScratchOption={false} />,
+  StartOptions: () => (
+    <CreateFromExampleDialog type="npc" triggerLabel="Use Reference Start" showScratchOption={false} />
+  ),
   unnamed: 'Please fill in the NPC name and display name before saving.',
   review: REVIEW,
   check: checkGoods,

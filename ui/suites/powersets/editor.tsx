@@ -6,7 +6,7 @@ import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { dropDraft, readDraft } from './keptDrafts.ts'
 import { POWER_LIST } from './powerFields.ts'
 import { SET_FIELDS } from './setFields.ts'
-import { Starts } from './Starts.tsx'
+import { PowersetStartOptions } from './PowersetStartOptions.tsx'
 
 const REVIEW: readonly FactRow<Powerset>[] = [
   ['Display Name', ({ displayName }) => displayName || '—'],
@@ -21,14 +21,14 @@ export const POWERSET_EDITOR: EditorSuite<'Powerset'> = {
   creating: { title: 'Create Powerset', subtitle: 'A set of powers for one class' },
   editing: { title: 'Edit Powerset', subtitle: 'Powers, effects and texts' },
   start: query => readDraft(query.get('draft') ?? '') ?? newPowerset(),
-  Starts,
+  StartOptions: PowersetStartOptions,
   unnamed: 'Give the powerset a name before saving.',
   review: REVIEW,
   savesUnfinished: true,
   whenStored: placePowers,
   // A stored set needs no draft any more, and the store is small.
   afterFirstSave: ({ name }) => dropDraft(name),
-  Leaving: ({ record, ownFaults }) => <PowersetExportPanel powerset={record} faults={ownFaults} />,
+  ExportSection: ({ record, ownFaults }) => <PowersetExportPanel powerset={record} faults={ownFaults} />,
   opensAt: ({ powers }) => (powers.length > 0 ? 1 : 0),
   sections: [
     { title: 'Identity', rows: SET_FIELDS },

@@ -61,7 +61,7 @@ export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
     subtitle: 'Modify your temporary power and regenerate the .def files',
   },
   start: startTemporaryPower,
-  Starts: () => (
+  StartOptions: () => (
     <CreateFromExampleDialog type="temporary" triggerLabel="Use Reference Start" showScratchOption={false} />
   ),
   unnamed: 'Please fill in the power name before finishing.',

@@ -9,9 +9,9 @@ export interface EditorPartProps<T extends EditedKind> {
   suite: EditorSuite<T>
   editor: RecordEditing<T>
   isExpert: boolean
-  /** Keeps the form for others to begin with. */
-  keepLabel: string
-  onKeep: () => void
+  /** "Save as Template", and what it does. */
+  saveTemplateLabel: string
+  onSaveTemplate: () => void
 }
 
 /** One section of an editor: its note and its fields. */

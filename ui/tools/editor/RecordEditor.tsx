@@ -9,7 +9,7 @@ import { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
 import { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 import { AutosaveStatus } from '../drafts/AutosaveStatus.tsx'
 import { DraftRecoveryBanner } from '../drafts/DraftRecoveryBanner.tsx'
-import type { EditedKind, EditedRecord, EditedRecords, EditorSuite, Keeping } from './editorSuite.ts'
+import type { EditedKind, EditedRecord, EditedRecords, EditorSuite, Templates } from './editorSuite.ts'
 import { PageFrame } from './PageFrame.tsx'
 import { StepsFrame } from './StepsFrame.tsx'
 import { StoredRecordPicker } from './StoredRecordPicker.tsx'
@@ -26,15 +26,15 @@ interface RecordEditorProps<T extends EditedKind> {
   onSaved: (stored: EditedRecord<T>) => void
 }
 
-const TEMPLATES: Keeping = { Loader: TemplateLoader, Keeper: NewTemplate, label: 'Save as Template' }
+const TEMPLATES: Templates = { Picker: TemplateLoader, SaveDialog: NewTemplate, label: 'Save as Template' }
 
 const FRAMES = { steps: StepsFrame, tabs: TabsFrame, page: PageFrame } as const
 
 /** Edits one record, with the files that it makes beside the form. */
 export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved }: RecordEditorProps<T>) {
-  const { kind, Starts, Summary, keeping = TEMPLATES } = suite
+  const { kind, StartOptions, Summary, templates = TEMPLATES } = suite
   const { isExpert, toggleMode } = useCreationMode()
-  const [isKeeping, setKeeping] = useState(false)
+  const [isSavingTemplate, setSavingTemplate] = useState(false)
   const [startRecords] = useState(() => [initial, suite.start(new URLSearchParams())])
   const editor = useRecordEditor(suite, id, initial, onSaved)
   const { title, subtitle } = id ? suite.editing : suite.creating
@@ -48,9 +48,9 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
         <DraftRecoveryBanner entityType={kind} entityId={id} startRecords={startRecords} onRecover={editor.takeDraft} />
         <div className="tm-row ml-auto">
           {hasOnlyForm(kind) && <StoredRecordPicker kind={kind} id={id} />}
-          {!id && Starts && <Starts onChange={editor.setRecord} />}
+          {!id && StartOptions && <StartOptions onChange={editor.setRecord} />}
           {!id && (
-            <keeping.Loader
+            <templates.Picker
               entityType={kind}
               onApplyTemplate={data => editor.takeTemplate(underFreeName(kind, withoutStamps(data)))}
             />
@@ -86,13 +86,15 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
             suite={suite}
             editor={editor}
             isExpert={isExpert}
-            keepLabel={keeping.label}
-            onKeep={() => setKeeping(true)}
+            saveTemplateLabel={templates.label}
+            onSaveTemplate={() => setSavingTemplate(true)}
           />
         </Panel>
         <RecordFiles entityType={kind} record={editor.record} />
       </div>
-      {isKeeping && <keeping.Keeper entityType={kind} record={editor.record} onDone={() => setKeeping(false)} />}
+      {isSavingTemplate && (
+        <templates.SaveDialog entityType={kind} record={editor.record} onDone={() => setSavingTemplate(false)} />
+      )}
     </div>
   )
 }

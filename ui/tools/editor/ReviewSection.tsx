@@ -9,7 +9,12 @@ import type { EditorPartProps } from './EditorFields.tsx'
 import type { EditedKind } from './editorSuite.ts'
 
 /** What stands at the end of every editor: the record in a few words, whether it can leave, and what to keep of it. */
-export function ReviewSection<T extends EditedKind>({ suite, editor, keepLabel, onKeep }: EditorPartProps<T>) {
+export function ReviewSection<T extends EditedKind>({
+  suite,
+  editor,
+  saveTemplateLabel,
+  onSaveTemplate,
+}: EditorPartProps<T>) {
   const { id, record, versionNote, setVersionNote } = editor
   const { isExporting, startExport } = useRecordExport(suite.kind, record, { id })
   return (
@@ -29,8 +34,8 @@ export function ReviewSection<T extends EditedKind>({ suite, editor, keepLabel, 
           />
         </Field>
       )}
-      {suite.Leaving ? (
-        <suite.Leaving {...editor} />
+      {suite.ExportSection ? (
+        <suite.ExportSection {...editor} />
       ) : (
         <ExportPanel
           kind={suite.kind}
@@ -41,9 +46,9 @@ export function ReviewSection<T extends EditedKind>({ suite, editor, keepLabel, 
           faults={editor.ownFaults}
         />
       )}
-      <Button className="justify-self-start" onClick={onKeep}>
+      <Button className="justify-self-start" onClick={onSaveTemplate}>
         <BookmarkPlus aria-hidden />
-        {keepLabel}
+        {saveTemplateLabel}
       </Button>
     </div>
   )

@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 import type { FactRow } from '#ui/kit/FactList.tsx'
-import type { ChangeRecord, Follows, FormRows } from '#ui/kit/form/fieldRows.ts'
+import type { ChangeRecord, Resolvable, FormRows } from '#ui/kit/form/fieldRows.ts'
 import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { EntityRecords, RecordStamps } from '#ui/records/entityRecord.ts'
 import type { Finding } from '#ui/records/finding.ts'
@@ -22,7 +22,7 @@ export interface EditorSection<R> {
   /** A few words under the title, on steps that can be opened in any order. */
   blurb?: string
   /** What the section is about. It folds once it has been read. */
-  note?: Follows<R, ReactNode>
+  note?: Resolvable<R, ReactNode>
   rows: FormRows<R>
   /** Steps: whether enough is filled in to go on. */
   isComplete?: (record: R) => boolean
@@ -30,10 +30,10 @@ export interface EditorSection<R> {
   mendsTheRest?: true
 }
 
-/** What of a form is kept as a beginning for others, and how it is taken up again. */
-export interface Keeping {
-  Loader: typeof TemplateLoader
-  Keeper: typeof NewTemplate
+/** How a form is saved as a template for new records, and how one is picked. */
+export interface Templates {
+  Picker: typeof TemplateLoader
+  SaveDialog: typeof NewTemplate
   /** "Save as Template" */
   label: string
 }
@@ -43,8 +43,8 @@ interface Heading {
   subtitle: string
 }
 
-/** What a form knows and does for the part of it that lets the record leave. */
-export interface LeavingProps<R> {
+/** Props of a kind's own export section. */
+export interface ExportSectionProps<R> {
   /** Null for a record that is not stored yet. */
   id: string | null
   record: R
@@ -85,11 +85,11 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   /** What nobody else checks. */
   check?: (record: R) => readonly Finding[]
   /** More ways to begin a new record, beside its templates. */
-  Starts?: ComponentType<{ onChange: ChangeRecord<R> }>
-  /** Takes the place of the export panel, where a kind leaves in ways of its own. */
-  Leaving?: ComponentType<LeavingProps<R>>
-  /** How the form is kept for others to begin with, where that is not as a template. */
-  keeping?: Keeping
+  StartOptions?: ComponentType<{ onChange: ChangeRecord<R> }>
+  /** Takes the place of the usual export panel. */
+  ExportSection?: ComponentType<ExportSectionProps<R>>
+  /** Where a kind has templates of its own sort, such as presets. */
+  templates?: Templates
   /** Work goes on after a save; otherwise the saved record's page opens. */
   staysOpen?: true
   /** Takes many evenings, and is stored however far it has come. Only the export asks for all of it. */

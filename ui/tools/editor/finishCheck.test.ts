@@ -3,7 +3,7 @@ import { validateExportStructure } from '#ui/export/checks/validateExportStructu
 import { makeIssue, summarizeIssues } from '#ui/export/checks/validationIssue.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { newTemporaryPower, type TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
-import { checkBeforeFinish } from './finishCheck.ts'
+import { checkFinished } from './finishCheck.ts'
 
 const UNNAMED = 'Please fill in the power name before finishing.'
 const TEMPORARY = { kind: 'TemporaryPower', frame: 'steps', unnamed: UNNAMED } as const
@@ -28,13 +28,13 @@ test.each<[string, Partial<TemporaryPower>, string | undefined]>([
     editor: validateEditorEntity('TemporaryPower', power),
     structure: validateExportStructure('TemporaryPower', power),
   }
-  expect(checkBeforeFinish(TEMPORARY, power, checks).stop).toBe(stop)
+  expect(checkFinished(TEMPORARY, power, checks).stop).toBe(stop)
 })
 
 test('warnings about the files are counted and stop nothing', () => {
   const summary = summarizeIssues([makeIssue('warning', 'Made up', 'One'), makeIssue('warning', 'Made up', 'Two')])
   const checks = { editor: [], structure: { summary } }
-  expect(checkBeforeFinish(TEMPORARY, { name: 'A', displayName: 'A' }, checks)).toEqual({
+  expect(checkFinished(TEMPORARY, { name: 'A', displayName: 'A' }, checks)).toEqual({
     warning: 'Temporary power export has 2 structural warning(s).',
   })
 })

@@ -37,7 +37,7 @@ export function findMissingNames({ kind, unnamed, needsNoDisplayName }: NamingRu
 }
 
 /** Whether a record may be kept as far as it has come: it needs a name that it can be found by. */
-export function checkBeforeKeeping(suite: NamingRules, record: object, issues: readonly Finding[]): FinishAnswer {
+export function checkUnfinished(suite: NamingRules, record: object, issues: readonly Finding[]): FinishAnswer {
   const { internal } = nameFieldsOf(suite.kind)
   const [fault = splitIssuesBySeverity(issues).errors.find(({ field }) => field === internal)] = findMissingNames(
     suite,
@@ -47,7 +47,7 @@ export function checkBeforeKeeping(suite: NamingRules, record: object, issues: r
 }
 
 /** Whether a record may be saved. The first thing in its way is told, in the order in which one would mend them. */
-export function checkBeforeFinish(
+export function checkFinished(
   suite: NamingRules & Pick<EditorSuite<'Powerset'>, 'frame'>,
   record: object,
   { editor, structure }: RecordChecks,

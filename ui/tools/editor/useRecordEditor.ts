@@ -12,7 +12,7 @@ import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/
 import type { Finding } from '#ui/records/finding.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { EditedKind, EditedRecord, EditedRecords, EditorSuite } from './editorSuite.ts'
-import { checkBeforeFinish, checkBeforeKeeping, findMissingNames } from './finishCheck.ts'
+import { checkFinished, checkUnfinished, findMissingNames } from './finishCheck.ts'
 import { faultsBySection, sectionOf } from './sectionOf.ts'
 import { useRecordSave } from './useRecordSave.ts'
 import { useTakenName } from './useTakenName.ts'
@@ -117,8 +117,8 @@ export function useRecordEditor<T extends EditedKind>(
       const { stop, fault, warning } = first
         ? { stop: first.message, fault: first }
         : suite.savesUnfinished
-          ? checkBeforeKeeping(suite, record, editor)
-          : checkBeforeFinish(suite, record, { editor, structure })
+          ? checkUnfinished(suite, record, editor)
+          : checkFinished(suite, record, { editor, structure })
       if (stop && fault) {
         leadTo(fault)
         return toast.error(stop, fault.message === stop ? {} : { description: fault.message })

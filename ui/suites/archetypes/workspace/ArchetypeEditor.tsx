@@ -89,8 +89,8 @@ function Workspace({ base, query }: { base: ArchetypeCatalogEntry; query: URLSea
           suite={suite}
           editor={editor}
           isExpert={isAdvanced}
-          keepLabel="Save as Template"
-          onKeep={() => setSavesTemplate(true)}
+          saveTemplateLabel="Save as Template"
+          onSaveTemplate={() => setSavesTemplate(true)}
         />
       </Panel>
       {savesTemplate && <NewTemplate entityType="Archetype" record={record} onDone={() => setSavesTemplate(false)} />}

@@ -3,7 +3,7 @@ import type { EnhancementExportFile } from '#ui/defs/enhancements/enhancementFil
 import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import type { MergeReport } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import { messageOf } from '#ui/records/messageOf.ts'
-import { mergeAside } from '../merge/mergeAside.ts'
+import { mergeInWorker } from '../merge/mergeInWorker.ts'
 
 type Preview = { report: MergeReport; error?: undefined } | { report?: undefined; error: string }
 
@@ -16,7 +16,7 @@ export function useMergePreview(
   useEffect(() => {
     let isCurrent = true
     const show = (shown: Preview) => isCurrent && setPreview({ ...shown, exported })
-    void mergeAside({ boostSet, exported }, { dryRun: true }).then(
+    void mergeInWorker({ boostSet, exported }, { dryRun: true }).then(
       report => show({ report }),
       cause => show({ error: messageOf(cause) }),
     )

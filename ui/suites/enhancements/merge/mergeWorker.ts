@@ -1,4 +1,4 @@
-import { answerAside } from '#ui/data/aside/answerAside.ts'
+import { answerTasks } from '#ui/data/worker/answerTasks.ts'
 import { InMemoryFileSystem } from '#ui/defs/enhancements/merge/inMemoryFileSystem.ts'
 import { mergeEnhancementSetIntoCanonical, type MergedSet } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import { loadPageText } from '#ui/reference/pageData.ts'
@@ -13,4 +13,4 @@ const tasks = {
 
 export type MergeTasks = typeof tasks
 
-answerAside(tasks)
+answerTasks(tasks)

@@ -1,14 +1,14 @@
 import { useMutation } from '@tanstack/react-query'
 import { FolderOutput, LoaderCircle, Save } from 'lucide-react'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
-import { inUsualWords, tellExport } from '#ui/export/tellExport.tsx'
+import { inUsualWords, toastExportResult } from '#ui/export/toastExportResult.tsx'
 import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { exportedRecord } from '#ui/export/write/lastExports.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { incarnateZipStem } from '#ui/records/incarnates/incarnatePath.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
-import type { LeavingProps } from '#ui/tools/editor/editorSuite.ts'
+import type { ExportSectionProps } from '#ui/tools/editor/editorSuite.ts'
 import { CompileCheck } from './CompileCheck.tsx'
 
 /** Into a folder named after the path, so that the tiers of one power, which share a name, don't share a folder. */
@@ -21,10 +21,17 @@ const runIncarnateExport = (power: IncarnatePower & { id?: string }) =>
   })
 
 /** What is still wrong with a power, and the ways in which it becomes files: stored first, or as the form has it now. */
-export function Leaving({ id, record, issues, mendedIn, isSaving, save }: LeavingProps<IncarnatePower>) {
+export function IncarnateExportSection({
+  id,
+  record,
+  issues,
+  mendedIn,
+  isSaving,
+  save,
+}: ExportSectionProps<IncarnatePower>) {
   const exporting = useMutation({
     mutationFn: runIncarnateExport,
-    onSuccess: result => tellExport(result, inUsualWords({ done: 'Exported' })),
+    onSuccess: result => toastExportResult(result, inUsualWords({ done: 'Exported' })),
   })
   const { files } = inspectExport('IncarnatePower', record)
   const isBusy = isSaving || exporting.isPending
@@ -50,7 +57,7 @@ export function Leaving({ id, record, issues, mendedIn, isSaving, save }: Leavin
             disabled={isBusy || hasErrors}
             onClick={() =>
               save(async stored =>
-                tellExport(await runIncarnateExport(stored), inUsualWords({ done: 'Saved and exported' }), {
+                toastExportResult(await runIncarnateExport(stored), inUsualWords({ done: 'Saved and exported' }), {
                   failed: 'Saved, but export failed',
                 }),
               )

@@ -1,4 +1,4 @@
-import type { AsideAnswer, AsideMessage, AsideTasks } from './answerAside.ts'
+import type { TaskAnswer, TaskMessage, WorkerTasks } from './answerTasks.ts'
 
 interface Waiting {
   resolve(output: never): void
@@ -7,16 +7,16 @@ interface Waiting {
 
 /**
  * Has heavy work done in another thread, while the page goes on answering its user. `start` starts the thread, which has
- * the same tasks in its `answerAside`; it is started at the first task.
+ * the same tasks in its `answerTasks`; it is started at the first task.
  */
-export function makeAside<Tasks extends AsideTasks>(start: () => Worker, tooMuch: string) {
+export function makeWorker<Tasks extends WorkerTasks>(start: () => Worker, tooMuch: string) {
   const waiting = new Map<number, Waiting>()
   let worker: Worker | undefined
   let lastId = 0
 
   function startWorker(): Worker {
     const started = start()
-    started.addEventListener('message', ({ data }: MessageEvent<AsideAnswer>) => {
+    started.addEventListener('message', ({ data }: MessageEvent<TaskAnswer>) => {
       const task = waiting.get(data.id)
       waiting.delete(data.id)
       if ('error' in data) task?.reject(new Error(data.error))
@@ -38,7 +38,7 @@ export function makeAside<Tasks extends AsideTasks>(start: () => Worker, tooMuch
   ): Promise<Awaited<ReturnType<Tasks[Name]>>> => {
     worker ??= startWorker()
     const id = ++lastId
-    worker.postMessage({ id, name, input } satisfies AsideMessage)
+    worker.postMessage({ id, name, input } satisfies TaskMessage)
     return new Promise((resolve, reject) => waiting.set(id, { resolve, reject }))
   }
 }

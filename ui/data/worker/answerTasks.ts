@@ -1,18 +1,18 @@
 import { messageOf } from '#ui/records/messageOf.ts'
 
 /** Pieces of work by their names. Each takes one value and answers one that can be sent between threads. */
-export type AsideTasks = Readonly<Record<string, (input: never) => Promise<unknown>>>
+export type WorkerTasks = Readonly<Record<string, (input: never) => Promise<unknown>>>
 
 /** One piece of work, as the page sends it. */
-export interface AsideMessage {
+export interface TaskMessage {
   id: number
   name: string
   input: unknown
 }
 
-export type AsideAnswer = { id: number; output: unknown } | { id: number; error: string }
+export type TaskAnswer = { id: number; output: unknown } | { id: number; error: string }
 
-async function run(tasks: AsideTasks, { id, name, input }: AsideMessage): Promise<AsideAnswer> {
+async function run(tasks: WorkerTasks, { id, name, input }: TaskMessage): Promise<TaskAnswer> {
   try {
     // The page's types have paired the name with its input.
     return { id, output: await tasks[name]?.(input as never) }
@@ -22,8 +22,8 @@ async function run(tasks: AsideTasks, { id, name, input }: AsideMessage): Promis
 }
 
 /** Makes this thread the one that does these tasks for the page. */
-export function answerAside(tasks: AsideTasks): void {
-  addEventListener('message', async ({ data }: MessageEvent<AsideMessage>) => {
+export function answerTasks(tasks: WorkerTasks): void {
+  addEventListener('message', async ({ data }: MessageEvent<TaskMessage>) => {
     const answer = await run(tasks, data)
     const bytes = 'output' in answer && answer.output instanceof Uint8Array ? [answer.output.buffer] : []
     postMessage(answer, { transfer: bytes })

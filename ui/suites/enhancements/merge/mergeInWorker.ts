@@ -1,11 +1,11 @@
-import { makeAside } from '#ui/data/aside/makeAside.ts'
+import { makeWorker } from '#ui/data/worker/makeWorker.ts'
 import type { MergedSet } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import type { MergeTasks } from './mergeWorker.ts'
 
-const runMerge = makeAside<MergeTasks>(
+const runMerge = makeWorker<MergeTasks>(
   () => new Worker(new URL('./mergeWorker.ts', import.meta.url), { type: 'module' }),
   "The game's files are too much for the program.",
 )
 
 /** What becomes of a set's files among the game's own, which can be megabytes. Nothing is written. */
-export const mergeAside = (set: MergedSet, { dryRun }: { dryRun: boolean }) => runMerge('merge', { set, dryRun })
+export const mergeInWorker = (set: MergedSet, { dryRun }: { dryRun: boolean }) => runMerge('merge', { set, dryRun })

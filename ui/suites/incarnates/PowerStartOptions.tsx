@@ -13,7 +13,7 @@ function presetsFor(slotKey: string) {
 }
 
 /** Fills the form from a preset, or empties it. Either can be taken back. */
-export function PowerStarts({ record, onChange }: OwnRowProps<IncarnatePower>) {
+export function PowerStartOptions({ record, onChange }: OwnRowProps<IncarnatePower>) {
   const { slotKey } = record
   if (!slotKey)
     return (

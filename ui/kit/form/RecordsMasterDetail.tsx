@@ -2,7 +2,7 @@ import { Plus } from 'lucide-react'
 import { type KeyboardEvent, useId, useMemo, useRef, useState } from 'react'
 import { textOf } from '#ui/records/looseValue.ts'
 import { Button } from '../Button.tsx'
-import { announceLookedAt } from '../lookedAt.ts'
+import { announceSelectedItem } from '../selectedItem.ts'
 import { issuesWithin } from './issuesWithin.ts'
 import { ItemNames } from './ItemNames.tsx'
 import { ItemTools } from './ItemTools.tsx'
@@ -12,7 +12,7 @@ import { selectFirstField } from './selectFirstField.ts'
 import { itemChanger, type MakeItem, newKeyOf, titleOf, useRecordItems } from './useRecordItems.ts'
 
 /** For long lists of large records: all names on one side, the fields of the chosen one on the other. */
-export function RecordsBeside({ row, ...form }: RecordListProps) {
+export function RecordsMasterDetail({ row, ...form }: RecordListProps) {
   const { record, onChange, issues, isExpert, entityType } = form
   const { items, keys, insert, remove, move } = useRecordItems(row, record, onChange)
   const [chosen, setChosen] = useState(0)
@@ -29,7 +29,7 @@ export function RecordsBeside({ row, ...form }: RecordListProps) {
   const choose = (next: number) => {
     setChosen(next)
     setAdded(undefined)
-    announceLookedAt(textOf(items[next]?.name))
+    announceSelectedItem(textOf(items[next]?.name))
   }
   const add = (at: number, make: MakeItem) => {
     insert(at, make)

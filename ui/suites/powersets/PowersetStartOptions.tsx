@@ -13,7 +13,7 @@ import { LoadableItem, LoaderPanel } from '#ui/reference/templates/LoaderPanel.t
 import { dropDraft, keepDraft, listDrafts } from './keptDrafts.ts'
 
 /** What a new powerset can begin with: a draft of the DEF editor, or an example. */
-export function Starts() {
+export function PowersetStartOptions() {
   const [drafts, setDrafts] = useState(listDrafts)
   const navigate = useNavigate()
   const bringBack = reportFailure('The draft could not be brought back', (draft: Powerset) => {

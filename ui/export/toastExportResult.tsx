@@ -32,7 +32,7 @@ interface Telling extends ExternalToast {
 }
 
 /** Says what came of an export, and in any case why a folder that the user has picked was left as it was. */
-export function tellExport(
+export function toastExportResult(
   result: ExportResult,
   inWords: (written: Written) => string,
   { failed = 'Export failed', ...look }: Telling = {},
