@@ -31,7 +31,10 @@ async function saveAndExport(page: Page) {
   await expect(page.getByRole('heading', { level: 1, name: /^Clockwork/ })).toBeVisible()
   await page.getByRole('button', { name: 'Download', exact: true }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Export' }).click()
-  await expect(page.getByText('Exported 4 file(s) under data/ and texts/')).toBeVisible()
+  const told = page.getByRole('listitem').filter({ hasText: 'Exported 4 file(s) under data/ and texts/' })
+  // The next export says the same.
+  await told.getByRole('button', { name: 'Close toast' }).click()
+  await expect(told).toBeHidden()
   return exported(page)
 }
 
@@ -72,4 +75,38 @@ test('a powerset that was deleted comes back from its exported files, from all o
     await page.getByRole('tab', { name: 'Identity' }).click()
     expect(await saveAndExport(page)).toEqual(before)
   }
+})
+
+test('a set of enhancements that is imported without its recipes leaves them in the folder', async ({
+  page,
+  program,
+}) => {
+  const exportSet = async (count: number) => {
+    await page.getByRole('button', { name: 'Save Draft' }).click()
+    await page.getByRole('button', { name: 'Export', exact: true }).click()
+    await expect(page.getByText(`Exported ${count} file(s) successfully`)).toBeVisible()
+    return exported(page)
+  }
+  await program.goTo('/CreateEnhancement')
+  await page.getByRole('tab', { name: 'Reference Browser' }).click()
+  await page.getByRole('button', { name: 'Clone Tempered_Spring' }).click()
+  await page.getByLabel('Internal Name *').fill('Coiled_Fury')
+  await page.getByLabel('Category').selectOption('Melee Damage')
+  await fillFolder(page, {})
+  await answerPicker(page, 'folder')
+  const before = await exportSet(8)
+  await page.getByRole('button', { name: 'Delete' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click()
+
+  await program.goTo('/CreationSuiteHub')
+  const { dialog, choose } = await openImport(page, 'Create custom enhancement sets', 'Enhancement Set')
+  const isRecipe = (path: string) => path.endsWith('.recipe')
+  await choose(Object.fromEntries(Object.entries(before).filter(([path]) => !isRecipe(path))))
+  await expect(dialog.getByText('the recipes of 3 enhancements')).toBeVisible()
+  await dialog.getByRole('button', { name: 'Import and Open' }).click()
+  await page.getByLabel('Max Level *').fill('45')
+  const after = await exportSet(7)
+  const recipes = Object.keys(before).filter(isRecipe)
+  expect(recipes).toHaveLength(1)
+  expect(recipes.map(path => after[path])).toEqual(recipes.map(path => before[path]))
 })

@@ -189,3 +189,24 @@ test('an import that lacked a file takes nothing out of it', async () => {
   expect(look()).toEqual(before)
   expect(asked).toEqual([])
 })
+
+test('an import takes out none of the files that it was not made from, until it is deleted itself', async () => {
+  const { write, save, remove, look, asked } = openTest()
+  const [set, recipes, boost] = ['exports/Rust/set.def', 'exports/Rust/Rust_Sets_FRAGMENT.recipe', 'exports/Rust/b.nd']
+  save('a')
+  await write('a', { [set]: 'S', [recipes]: 'R', [boost]: 'B' })
+  remove('a')
+  const imported = { ...newTemporaryPower('Power_a'), id: 'again', importedFiles: ['Set.def', 'b.nd'] }
+  storageManager.localProvider.create('TemporaryPower', imported)
+  for (const text of ['S', 'S2']) {
+    await write('again', { [set]: text }, { name: 'a' })
+    expect(look()).toEqual({ [set]: text, [recipes]: 'R' })
+  }
+  expect(asked).toEqual([])
+
+  remove('again')
+  save('b')
+  await write('b', { 'exports/Other/set.def': 'O' })
+  expect(look()).toEqual({ 'exports/Other/set.def': 'O' })
+  expect(asked).toEqual([expect.stringMatching(/^Take out what you have deleted\?.*: Power_a\. /)])
+})

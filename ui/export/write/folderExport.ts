@@ -2,7 +2,7 @@ import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { askOrReturn, askUser } from '#ui/kit/dialogs/askUser.ts'
 import { collator } from '#ui/records/collation.ts'
 import { isSameName } from '#ui/records/sameName.ts'
-import { findDeleted, hasSuccessor, isSuccessor } from './deletedExports.ts'
+import { findDeleted, hasSuccessor, isSuccessor, partByImport } from './deletedExports.ts'
 import { describeBlocks, someOf } from './describeBlocks.ts'
 import type { TreeFile } from './exportTree.ts'
 import { readFromDirectory } from './folderFiles.ts'
@@ -30,7 +30,7 @@ async function askToReplace(lost: string) {
 async function askToTakeOut(deleted: readonly LastExport[]) {
   const answer = await askOrReturn({
     title: 'Take out what you have deleted?',
-    description: `The folder still has the files of what you have deleted in Tessmark: ${someOf(deleted.map(({ name }) => name).toSorted(collator.compare))}. If they are the last you have of it, keep them. You won't be asked again.`,
+    description: `The folder still has the files of what you have deleted in Tessmark: ${someOf([...new Set(deleted.map(({ name }) => name))].toSorted(collator.compare))}. If they are the last you have of it, keep them. You won't be asked again.`,
     confirmLabel: 'Take out',
     cancelLabel: 'Keep the files',
   })
@@ -79,9 +79,11 @@ export async function writeTreeToDirectory(
   record?: ExportedRecord,
 ): Promise<void> {
   const exports = await readLastExports(top)
-  const written = await settleEarlier(top, exports, record)
+  const earlier = await settleEarlier(top, exports, record)
+  const parts = earlier.map(last => partByImport(last, record))
+  const written = parts.map(({ answered }) => answered)
   const unstored = exports.filter(({ id }) => id === '')
-  const others = exports.filter(last => !written.includes(last) && !unstored.includes(last))
+  const others = exports.filter(last => !earlier.includes(last) && !unstored.includes(last))
 
   const planned: PlannedFile[] = []
   const paths = [...written.flatMap(({ files }) => files), ...tree].map(
@@ -109,7 +111,9 @@ export async function writeTreeToDirectory(
 
   await writeWholly(top, [
     ...planned,
-    ...written.map(last => ({ path: memoryPathOf(last), data: undefined })),
+    ...parts.map(({ left }) =>
+      left.files.length > 0 ? rememberExport(left) : { path: memoryPathOf(left), data: undefined },
+    ),
     record ? rememberExport({ ...record, files: tree }) : rememberUnstored(unstored, tree),
   ])
 }

@@ -13,6 +13,7 @@ import { fieldsOf } from '#ui/records/looseValue.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { readEnhancementSet } from '#ui/records/enhancements/readEnhancementSet.ts'
 import { listStringFields } from '#ui/defs/enhancements/enhancementMessages.ts'
+import { parseDetailRecipes } from '#ui/defs/enhancements/recipeIndex.ts'
 import { getArchetypeById } from '../archetypeCatalog.ts'
 
 /** A file that belongs to an entry and was not there, with what it would say. */
@@ -63,12 +64,21 @@ function findMove(file: ExportFile | undefined, { defs }: SourceTexts): SourceCo
   return from?.includes('.') && !named.some(path => isSameName(path, to)) ? { from, to } : undefined
 }
 
+/** Only a name tells that an enhancement is made by recipes. Those of one set stand together in one file. */
+function countWithoutRecipes(listed: ReadonlySet<string>, defs: string): number {
+  const isRead = parseDetailRecipes(defs, '').some(({ EnhancementReward }) =>
+    listed.has(EnhancementReward?.toLowerCase() ?? ''),
+  )
+  return isRead ? 0 : [...listed].filter(path => path.startsWith('boosts.crafted_')).length
+}
+
 /** Nothing is made up for a set of enhancements: it goes on naming what it doesn't have. */
-function findMissingOfSet(record: object): MissingFile[] {
+function findMissingOfSet(record: object, { defs }: SourceTexts): MissingFile[] {
   const { boostSet, enhancements } = readEnhancementSet(record)
   const own = new Set(enhancements.map(one => enhancementRewardPath(one).toLowerCase()))
   const listed = new Set(boostSet.BoostLists.flatMap(({ Boosts }) => Boosts).map(path => path.toLowerCase()))
   const missing = [...listed].filter(path => !own.has(path)).length
+  const withoutRecipes = countWithoutRecipes(listed, defs)
   const isWithoutText = listStringFields(boostSet, enhancements).some(
     ({ mode, value }) => mode === 'pstring' && isMadeKey(value),
   )
@@ -76,13 +86,21 @@ function findMissingOfSet(record: object): MissingFile[] {
     ...(missing > 0
       ? [{ name: 'Boosts_*.powers', says: `what ${counted(missing, 'enhancement does', 'enhancements do')}` }]
       : []),
+    ...(withoutRecipes > 0
+      ? [
+          {
+            name: `${boostSet.Name}_*.recipe`,
+            says: `the recipes of ${counted(withoutRecipes, 'enhancement')}, if there were any`,
+          },
+        ]
+      : []),
     ...(isWithoutText ? [{ name: `${boostSet.Name}.ms`, says: TEXTS_SAY }] : []),
   ]
 }
 
 /** Compares a record that was read with its source. Where braces don't match, nobody can tell what is there. */
 export function compareWithSource(kind: ContentKindName, record: object, source: SourceTexts): SourceComparison {
-  if (kind === 'EnhancementSet') return { madeUp: {}, missing: findMissingOfSet(record) }
+  if (kind === 'EnhancementSet') return { madeUp: {}, missing: findMissingOfSet(record, source) }
   try {
     const files = exporters.get(kind)?.(record, getArchetypeById) ?? []
     // Each power of a set may be missing. Anything else is there as soon as it is read.

@@ -65,11 +65,11 @@ export interface ExampleSuite extends SuiteRow {
   draftOf: (parsed: object, rawText: string, options?: ExampleOptions) => object
   /** The very item of a file, with the message keys that it has. */
   importOf: (parsed: object, rawText: string) => object
-  /** Stores such an item, with the texts that came with it and what no file has said of it. */
+  /** Stores such an item, with the texts that came with it, what no file has said of it, and the names of the files. */
   createImportEntity: (
     parsed: object,
     rawText: string,
-    beside?: { texts?: MessageTexts; madeUp?: MadeUp },
+    beside?: { texts?: MessageTexts; madeUp?: MadeUp; importedFiles?: readonly string[] },
   ) => Promise<Stored>
   /** Stores a draft made after an entry of a file. */
   createExampleEntity: (parsed: object, rawText: string, options?: ExampleOptions) => Promise<Stored>
@@ -136,8 +136,12 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     navigateToEditor: id => pagePath(`${editPage}?id=${id}`),
     draftOf,
     importOf: (parsed, rawText) => recordFrom(parsed, rawText),
-    createImportEntity: (parsed, rawText, { texts, madeUp } = {}) =>
-      store(row, { ...withTexts(recordFrom(parsed, rawText), texts), ...(madeUp && { madeUp }) }),
+    createImportEntity: (parsed, rawText, { texts, madeUp, importedFiles } = {}) =>
+      store(row, {
+        ...withTexts(recordFrom(parsed, rawText), texts),
+        ...(madeUp && { madeUp }),
+        ...(importedFiles && { importedFiles }),
+      }),
     createExampleEntity: (parsed, rawText, options) => storeDraft(row, draftOf(parsed, rawText, options)),
     createTemplateEntity: (data, template) => {
       const seed = makeReferenceSeed('createFromTemplate', EXAMPLE_SOURCE_TYPES.template, template.name, template)

@@ -151,6 +151,24 @@ test('a set of enhancements takes along what they do and say', async () => {
   expect(read(files.slice(0, 3)).missing).toMatchObject([{ name: 'Rust.ms' }])
 })
 
+test.each([
+  ['no recipe', '', true],
+  ['the recipe of another set', 'Boosts.Crafted_Gold_A.Crafted_Gold_A', true],
+  ['one of its own recipes', 'Boosts.crafted_rust_a.crafted_rust_a', false],
+])('a set of enhancements that came with %s', (_, reward, isTold) => {
+  const lists = ['Crafted_Rust_A', 'Crafted_Rust_B', 'Rust_A'].map(name => `\t\tBoosts Boosts.${name}.${name}\n`)
+  const files = [
+    { name: 'a.def', text: `BoostSet\n{\n\tName "Rust"\n\tBoostLists\n\t{\n${lists.join('')}\t}\n}\n` },
+    { name: 'a.recipe', text: reward && `DetailRecipe Rust\n{\n\tEnhancementReward ${reward}\n}\n` },
+  ]
+  const found = readTogether(EXAMPLE_SUITES.enhancement, files, null, 'importDialog') ?? expect.fail('nothing found')
+  const record = EXAMPLE_SUITES.enhancement.importOf(found.parsed, found.source.defs)
+  const { missing } = compareWithSource('EnhancementSet', record, found.source)
+  expect(missing.filter(({ name }) => name.endsWith('.recipe'))).toEqual(
+    isTold ? [{ name: 'Rust_*.recipe', says: 'the recipes of 2 enhancements, if there were any' }] : [],
+  )
+})
+
 test('a power whose place must change says so', () => {
   const power = (path: string) => [{ name: 'a.powers', text: `Power ${path}\n{\n\tName "Swift"\n}\n` }]
   expect(readBack('inherent', power('Inherent.Fitness.Swift')).moved).toEqual({

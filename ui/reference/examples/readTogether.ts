@@ -21,6 +21,8 @@ export interface FoundEntry {
   source: SourceTexts
   texts: MessageTexts
   fileName: string
+  /** The names of all files. */
+  importedFiles: readonly string[]
 }
 
 const join = (files: readonly DefFile[]) => files.map(({ text }) => text).join('\n')
@@ -61,5 +63,5 @@ export function readTogether(
   const parsed = parser(defs, targetName, { fileName, sourceType })
   if (!parsed) return undefined
   const whole = takesIn?.(parsed, texts, source.categories) ?? parsed
-  return { parsed: withLevel(whole, defs), source, texts, fileName }
+  return { parsed: withLevel(whole, defs), source, texts, fileName, importedFiles: files.map(({ name }) => name) }
 }

@@ -16,7 +16,7 @@ export const EntryGaps = ({ entry: { missing, moved, madeUp } }: { entry: Source
         <p>
           {Object.keys(madeUp).length > 0
             ? 'Choose that as well. Otherwise Tessmark makes it up, and an export adds it only where your folder has nothing.'
-            : 'Choose that as well. Otherwise the set only names it, and you can change none of it here.'}
+            : 'Choose that as well. Otherwise you can change none of it here, and an export leaves it in your folder as it is.'}
         </p>
       </Notice>
     )}
