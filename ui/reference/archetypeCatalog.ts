@@ -1,19 +1,21 @@
+import { onceLoaded } from './onceLoaded.ts'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 
 let catalog: readonly ArchetypeCatalogEntry[] | undefined
-let loading: Promise<void> | undefined
 
 async function load() {
   const { default: text } = await import('#src/reference-data/archetypeCatalog.json?raw')
   catalog = JSON.parse(text)
 }
 
+const loadOnce = onceLoaded(load)
+
 /**
  * Loads the stock classes, a megabyte of tables. A page that lists or writes archetypes waits for them together with
  * its own code; from then on everything here answers at once.
  */
-export const loadArchetypeCatalog = (): Promise<void> => (loading ??= load())
+export const loadArchetypeCatalog = (): Promise<void> => loadOnce()
 
 /** Every stock class, heroes first. */
 export function listArchetypes(): readonly ArchetypeCatalogEntry[] {

@@ -26,7 +26,7 @@ function detailsOf(entry: AssetEntry): readonly Detail[] {
   ]
 }
 
-const containerOf = (entry: AssetEntry) =>
+const shownContainerOf = (entry: AssetEntry) =>
   entry.sourceKind === 'pigg'
     ? entry.piggFileName || entry.piggRelativePath || entry.sourceLabel
     : entry.sourceLabel || entry.rootPath
@@ -47,7 +47,7 @@ export function AssetMetadataPanel({
           ['Name', entry.name],
           ['Type', capitals(entry.assetType)],
           ['Path', entry.relativePath],
-          ['Source/Container', containerOf(entry)],
+          ['Source/Container', shownContainerOf(entry)],
           ['Source', entry.sourceLabel],
           ['Source Type', capitals(entry.sourceType)],
           ['Extension', entry.extension],

@@ -3,7 +3,7 @@ import { findKindName } from '#ui/kit/contentKinds.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { fieldsOf, listOf } from '#ui/records/looseValue.ts'
 import type { StarterExample, WorkflowType } from '#ui/reference/library/referenceIndex.ts'
-import { listStarterExamples } from '#ui/reference/library/starterExamples.ts'
+import { listLoadedExamples } from '#ui/reference/library/starterExamples.ts'
 import { compareWithReference } from './compareWithReference.ts'
 import { normalizeMatchKey } from './defNames.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
@@ -62,7 +62,7 @@ const SUITS: { readonly [W in WorkflowType]?: Suits } = {
 export function pickReferenceExample(workflowType: WorkflowType, record: object): StarterExample | undefined {
   const suits = SUITS[workflowType]?.(record)
   let best: { example: StarterExample; score: number } | undefined
-  for (const example of listStarterExamples({ workflowType })) {
+  for (const example of listLoadedExamples({ workflowType })) {
     const score = (example.rankScore || 0) + (suits?.(example) ?? 0)
     if (!best || score > best.score) best = { example, score }
   }

@@ -1,3 +1,4 @@
+import { onceLoaded } from '../onceLoaded.ts'
 import type { AnimationFields, PfxBitField } from '#ui/records/animations/animationFields.ts'
 
 /** Which flags the game's files use in each field of flags. `SeqBits` has none. */
@@ -26,7 +27,6 @@ export interface AnimationCatalog {
 }
 
 let catalog: AnimationCatalog = { vocabulary: {}, fxPaths: {}, templates: [] }
-let loading: Promise<void> | undefined
 
 /** Of several templates with one id the first is known. */
 export function openAnimationCatalog({ templates, ...others }: AnimationCatalog): void {
@@ -48,11 +48,13 @@ async function load() {
   })
 }
 
+const loadOnce = onceLoaded(load)
+
 /**
  * Loads what the game's files know: with a real server, some megabytes. A page that edits animations waits for it
  * together with its own code; until then there is nothing to offer.
  */
-export const loadAnimationCatalog = (): Promise<void> => (loading ??= load())
+export const loadAnimationCatalog = (): Promise<void> => loadOnce()
 
 export const listPfxTemplates = (): readonly PfxTemplate[] => catalog.templates
 

@@ -3,14 +3,13 @@ import {
   RECIPE_REFERENCE_FILES,
   type RecipeReferenceLibrary,
 } from '#ui/defs/crafting/recipeLibrary.ts'
+import { onceLoaded } from '../onceLoaded.ts'
 import { loadPageText } from '../pageData.ts'
 
 interface StockRecipes extends RecipeReferenceLibrary {
   /** The names of the files that could not be read: their recipes are missing. */
   missingFiles: readonly string[]
 }
-
-let library: Promise<StockRecipes> | undefined
 
 async function loadLibrary(): Promise<StockRecipes> {
   const files = await Promise.all(RECIPE_REFERENCE_FILES.map(async path => [path, await loadPageText(path)] as const))
@@ -22,5 +21,5 @@ async function loadLibrary(): Promise<StockRecipes> {
   }
 }
 
-/** The stock recipes. They are loaded once, and never again while the page is open; a missing file is left out. */
-export const loadRecipeReferenceLibrary = (): Promise<StockRecipes> => (library ??= loadLibrary())
+/** The stock recipes; a missing file is left out. */
+export const loadRecipeReferenceLibrary: () => Promise<StockRecipes> = onceLoaded(loadLibrary)

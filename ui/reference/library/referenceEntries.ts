@@ -1,3 +1,4 @@
+import { onceLoaded } from '../onceLoaded.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { needPageText } from '../pageData.ts'
 import { EMPTY_REFERENCE_INDEX, REFERENCE_ROOT, type ReferenceEntry, type ReferenceIndex } from './referenceIndex.ts'
@@ -35,7 +36,6 @@ function listFilterOptions(entries: readonly SearchableEntry[]) {
 let referenceLibraryIndex = EMPTY_REFERENCE_INDEX
 let searchable: readonly SearchableEntry[] = []
 let filterOptions = listFilterOptions(searchable)
-let loading: Promise<void> | undefined
 
 /** Plain data files: a text as long as a real game's takes three times as long to get out of a script. */
 async function load() {
@@ -46,8 +46,10 @@ async function load() {
   filterOptions = listFilterOptions(searchable)
 }
 
+const loadOnce = onceLoaded(load)
+
 /** Loads what is known of every file of the reference data. Of a real game that is a large text: only its page asks. */
-export const loadReferenceIndex = (): Promise<void> => (loading ??= load())
+export const loadReferenceIndex = (): Promise<void> => loadOnce()
 
 export const getReferenceIndexStats = () => referenceLibraryIndex.stats
 

@@ -1,10 +1,10 @@
+import { onceLoaded } from '../onceLoaded.ts'
 import { collator } from '#ui/records/collation.ts'
 import { searchTextOf, textMatcher } from './textMatch.ts'
 import type { StarterExample, WorkflowType } from './referenceIndex.ts'
 import { EXAMPLE_CONTENT_TYPES, type ExampleContentType } from '../examples/exampleRecord.ts'
 
-let examples: readonly StarterExample[] = []
-let loading: Promise<void> | undefined
+let examples: readonly StarterExample[] | undefined
 
 async function load() {
   const { default: text } = await import('#src/reference-data/library/starterExamples.json?raw')
@@ -14,11 +14,18 @@ async function load() {
   examples = shipped.map(one => ({ ...one, rawContent: one.rawContent || (texts.get(one.entryId) ?? '') }))
 }
 
+const loadOnce = onceLoaded(load)
+
 /**
  * Loads the examples with their whole texts. A page that offers them, or checks a record against them, waits for them
- * together with its own code; until then there are none.
+ * together with its own code.
  */
-export const loadStarterExamples = (): Promise<void> => (loading ??= load())
+export const loadStarterExamples = (): Promise<void> => loadOnce()
+
+function listLoaded(): readonly StarterExample[] {
+  if (!examples) throw new Error('The starter examples are not loaded.')
+  return examples
+}
 
 interface ExampleQuery {
   workflowType?: WorkflowType
@@ -32,16 +39,13 @@ interface ExampleQuery {
 export const isExampleType = (name: unknown): name is ExampleContentType & WorkflowType =>
   typeof name === 'string' && Object.hasOwn(EXAMPLE_CONTENT_TYPES, name)
 
-/** The examples that fit, the best to start from first. */
-export function listStarterExamples({
-  workflowType,
-  contentType,
-  search = '',
-  includeNonPlayer = true,
-}: ExampleQuery = {}): StarterExample[] {
+function fitting(
+  all: readonly StarterExample[],
+  { workflowType, contentType, search = '', includeNonPlayer = true }: ExampleQuery,
+): StarterExample[] {
   const workflow = workflowType ?? (isExampleType(contentType) ? contentType : undefined)
   const matches = textMatcher(search)
-  return examples
+  return all
     .filter(
       example =>
         (!workflow || example.workflowType === workflow) &&
@@ -64,9 +68,15 @@ export function listStarterExamples({
     )
 }
 
+/** The examples that fit, the best to start from first. */
+export const listStarterExamples = (query: ExampleQuery = {}): StarterExample[] => fitting(listLoaded(), query)
+
+/** For checks that run on every page: nothing where no page has loaded them yet. */
+export const listLoadedExamples = (query: ExampleQuery): StarterExample[] => fitting(examples ?? [], query)
+
 /** The first example made from the file of that id. Those behind it are found by their own. */
 export const getStarterExampleByEntryId = (entryId: string): StarterExample | undefined =>
-  examples.find(example => example.entryId === entryId) ?? examples.find(example => example.id === entryId)
+  listLoaded().find(example => example.entryId === entryId) ?? listLoaded().find(example => example.id === entryId)
 
 /** By what an address names an example. */
 export const addressOfExample = (example: StarterExample): string =>

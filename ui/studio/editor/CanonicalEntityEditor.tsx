@@ -14,7 +14,7 @@ import { openStock, type StockEntity, takeOver } from '../stock/openStock.ts'
 import { OverrideDiffPanel } from './OverrideDiffPanel.tsx'
 import { OverrideForm } from './OverrideForm.tsx'
 import { SaveOverride } from './SaveOverride.tsx'
-import { goOnHere } from './showWhole.ts'
+import { goOnHere } from './goOnHere.ts'
 import { useOverrideEdit } from './useOverrideEdit.ts'
 
 interface CanonicalEntityEditorProps extends EntityRef {

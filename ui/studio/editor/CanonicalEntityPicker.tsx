@@ -9,7 +9,7 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { getCanonicalPowerCount, searchCanonicalPowers } from '#ui/reference/canonicalPowers.ts'
 import { listCanonicalPowersets } from '#ui/reference/canonicalPowersets.ts'
 import type { OverridableEntityType } from '../changes/changeRecord.ts'
-import { showWhole } from './showWhole.ts'
+import { showWhole } from '#ui/kit/showWhole.ts'
 
 export const CANONICAL_PICKER_LIMIT = 100
 const QUIET_BEFORE_SEARCH = 200
