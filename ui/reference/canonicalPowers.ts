@@ -9,8 +9,6 @@ export interface CanonicalIndexEntry {
 /** Every stock power, in the order in which a search finds them. A large list: only pages that need it import it. */
 export const CANONICAL_POWER_PATHS: readonly CanonicalIndexEntry[] = paths
 
-export const CANONICAL_POWERS_INDEX = { powers: CANONICAL_POWER_PATHS } as const
-
 /** By their paths in small letters, still in the order of the list. */
 const powersByPath = new Map(CANONICAL_POWER_PATHS.map(entry => [entry.path.toLowerCase(), entry]))
 

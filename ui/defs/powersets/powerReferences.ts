@@ -108,9 +108,6 @@ function listedPower(reference: PowerReference): ParsedPower {
   return withReference(power, reference)
 }
 
-/** The powers that a powerset body lists, as records. */
-export const parsePowerReferenceLines = (body: string): ParsedPower[] => listPowerReferences(body).map(listedPower)
-
 const isBare = (path: string) => !path.includes('.')
 
 /** The powers written out in a powerset and those it only lists: one record for each power, in the order of the list. */

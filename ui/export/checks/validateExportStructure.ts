@@ -3,7 +3,6 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { validateBlockBraces } from './blockBraces.ts'
 import { makeFiles } from '../makeFiles.ts'
 import { findBundleRules } from './bundleRules.ts'
-import type { GeneratedFiles } from './generatedFiles.ts'
 import { checkNameLinkage } from './nameLinkage.ts'
 import { type ReferenceMatch, runReferenceCompare } from './referenceCompare.ts'
 import { rememberByRecord } from './rememberByRecord.ts'
@@ -24,9 +23,6 @@ const unchecked = (entityType: string) =>
     'Structural Validation',
     `No structural validator is registered for entity type "${entityType}".`,
   )
-
-export const generateExportFiles = (entityType: string, entity: object): GeneratedFiles =>
-  makeFiles(entityType, entity) ?? { files: [], issues: [unchecked(entityType)] }
 
 const checkFiles = rememberByRecord((entityType, entity, { includeReferenceCompare = true }) => {
   const { check } = findBundleRules(entityType) ?? {}

@@ -71,8 +71,6 @@ export const newArchetype = (name = ''): ArchetypeRecord => ({
   assetRefs: { iconReference: null },
 })
 
-export const ARCHETYPE_DRAFT_DEFAULTS: Readonly<ArchetypeRecord> = newArchetype()
-
 /** The faction decides. Only an archetype without one takes after its stock class. */
 export function isVillainArchetype({ faction, baseArchetypeId }: Loose<ArchetypeRecord>): boolean {
   const side = textOf(faction).trim().toLowerCase()

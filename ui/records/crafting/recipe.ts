@@ -76,8 +76,6 @@ export const blockedRecipeFields = ({ extraFields }: Loose<RecipeRecord>): strin
     .map(({ key }) => textOf(key))
     .filter(key => RECIPE_BLOCKED_FIELDS.includes(key))
 
-export const hasBlockedRecipeFields = (recipe: Loose<RecipeRecord>): boolean => blockedRecipeFields(recipe).length > 0
-
 export function recipeFamilyOf(recipe: Loose<RecipeRecord>): RecipeFamily {
   if (recipe.EnhancementReward) return 'enhancement'
   if (recipe.RecipeReward) return 'recipe_purchase'

@@ -64,9 +64,6 @@ export const SALVAGE_BLOCKED_FIELDS: readonly string[] = [
 export const blockedSalvageFields = ({ unknownTopLevelFields }: Loose<SalvageRecord>): string[] =>
   Object.keys(fieldsOf(unknownTopLevelFields)).filter(key => SALVAGE_BLOCKED_FIELDS.includes(key))
 
-export const hasBlockedSalvageFields = (salvage: Loose<SalvageRecord>): boolean =>
-  blockedSalvageFields(salvage).length > 0
-
 const FILLED_FIELDS = SALVAGE_KNOWN_FIELDS.filter(field => field !== 'Name' && field !== 'Type')
 
 /** Fills what is empty from a stock item. The further keys of the block are always those of the stock item. */

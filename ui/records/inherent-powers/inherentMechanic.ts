@@ -82,12 +82,6 @@ function scopeGate({ scope, classGate, powerGate }: InherentMechanic): string {
   return scope === 'powerset' && power ? `${EVERYBODY} ${power} &&` : EVERYBODY
 }
 
-/** Who receives the chain and may use it, as requirements of its powers. */
-export const scopeGateRequires = (mechanic: InherentMechanic) => {
-  const gate = scopeGate(mechanic)
-  return { buyRequires: gate, activateRequires: gate }
-}
-
 /** Gives each power the requirements of the mechanic, unless it has its own. Counters are open to everybody. */
 export function applyScopeGates(mechanic: InherentMechanic): InherentMechanic {
   const gate = scopeGate(mechanic)
@@ -101,13 +95,5 @@ export function applyScopeGates(mechanic: InherentMechanic): InherentMechanic {
         activateRequires: power.activateRequires || requires || null,
       }
     }),
-  }
-}
-
-export function splitMechanicPowerPaths({ powers }: Pick<InherentMechanic, 'powers'>) {
-  const pathsOf = (chosen: readonly PowerRecord[]) => chosen.map(({ path }) => textOf(path))
-  return {
-    inherent: pathsOf(powers.filter(power => !isStackCounter(power))),
-    temporary: pathsOf(powers.filter(isStackCounter)),
   }
 }

@@ -66,8 +66,6 @@ export const newInherentPower = (name = ''): InherentPower => ({
   style: 'Standard',
 })
 
-export const DEFAULT_INHERENT_POWER: Readonly<InherentPower> = newInherentPower()
-
 export const ACTIVATION_TYPES: readonly string[] = ['Passive', 'Auto', 'Toggle', 'Click']
 export const TARGET_KINDS: readonly string[] = ['Self', 'Ally', 'Enemy', 'AoE', 'Cone']
 

@@ -55,8 +55,6 @@ export const newInspiration = (name = ''): Inspiration => ({
   attribMods: [],
 })
 
-export const DEFAULT_INSPIRATION: Readonly<Inspiration> = newInspiration()
-
 export const MAX_INSPIRATION_FAMILIES = 2
 
 /** The one or two effects of an inspiration, whatever its record says. */

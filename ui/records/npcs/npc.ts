@@ -71,8 +71,6 @@ export const newNpc = (name = ''): Npc => ({
   spawnLocation: { x: 0, y: 0, z: 0 },
 })
 
-export const DEFAULT_NPC: Readonly<Npc> = newNpc()
-
 /** The class of an NPC that names none. */
 export const DEFAULT_NPC_CLASS = 'Class_Lt_Grunt'
 

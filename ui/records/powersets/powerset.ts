@@ -66,6 +66,3 @@ export const newPowerset = (name = ''): Powerset => ({
   pets: [],
   showInSlideshow: false,
 })
-
-/** For reading defaults; a record of its own starts with `newPowerset`. */
-export const DEFAULT_POWERSET: Readonly<Powerset> = newPowerset()

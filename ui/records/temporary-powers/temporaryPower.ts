@@ -98,8 +98,6 @@ export const newTemporaryPower = (name = ''): TemporaryPower => ({
   attribMods: [],
 })
 
-export const DEFAULT_TEMPORARY_POWER: Readonly<TemporaryPower> = newTemporaryPower()
-
 /** What the user said before the form opened. Only the display name is needed. */
 export interface TemporaryPowerRequest {
   displayName: string
