@@ -3,7 +3,7 @@ import { leadingNumber, valueAfter } from './readValue.ts'
 
 const LINE_KEY = /^[^\S\r\n]*(\S+)(?=\s)/gm
 
-/** For each key of a body, in small letters, the place behind it on its first line. */
+/** Maps each key of a body, in lower case, to the position after it on its first line. */
 function findKeys(body: string): ReadonlyMap<string, number> {
   const places = new Map<string, number>()
   for (const { 0: start, 1: key = '', index } of body.matchAll(LINE_KEY)) {
@@ -14,8 +14,8 @@ function findKeys(body: string): ReadonlyMap<string, number> {
 }
 
 /**
- * Field lookups in one body, by any key: the first that has a text or a number. A written 0 is a number. Powers, of which
- * there are thousands, are read with `FieldReader`, which is quicker and has to be told its keys.
+ * Looks up fields of one body: of several keys, the first that has a value. A written 0 is a value. Powers, of which
+ * there are thousands, are read with `FieldReader`, which is faster but has to know its keys in advance.
  */
 export function blockFields(body: string) {
   const places = findKeys(body)
@@ -29,7 +29,7 @@ export function blockFields(body: string) {
     text: (...keys: readonly string[]): string => keys.map(valueOf).find(Boolean) ?? '',
     number: (...keys: readonly string[]): number | undefined =>
       keys.map(key => leadingNumber(valueOf(key))).find(number => !Number.isNaN(number)),
-    /** The lines that nobody has asked for until now, without those of the keys that need no asking. */
+    /** The lines whose keys have neither been looked up until now nor are among `known`. */
     others: (...known: readonly string[]): string[] => {
       const left = new Set([...asked, ...known.map(key => key.toLowerCase())])
       const lines = body.split('\n').map(line => line.trim())
@@ -38,10 +38,13 @@ export function blockFields(body: string) {
   }
 }
 
-/** A text for players as it was before it was quoted: each writing would add backslashes to those of the last. */
+/** Removes the backslashes that quoting has added. Otherwise every import and export would add more. */
 export const unescapeText = (text: string): string => text.replace(/\\([\\"])/g, '$1')
 
-/** The name that players see. A key into a string table is none, and would itself be shown as the name later. */
+/**
+ * The name that players see. A string table's key is replaced by words made from the name, or players would see the
+ * key.
+ */
 export const nameForPlayers = (text: string, name: string, path: string): string =>
   text ? (firstText(unescapeText(text)) ?? textFromNames(name, path)) : name
 

@@ -2,12 +2,12 @@ import { listOf } from '#ui/records/looseValue.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { oneLine, quoteDefPath } from './defText.ts'
 
-/** One line of a definition block: its key and its text. A record that gives no text leaves the line out. */
+/** One line of a definition block: its key, and the text for it. Without a text the line isn't written. */
 export type BlockRow<R> = readonly [key: string, text: (record: R) => string | undefined]
 
-/** How the lines of a block stand: the files differ in this on purpose. */
+/** How the lines of a block are indented and padded. Kinds of files differ in this on purpose. */
 export interface LineForm {
-  /** The column that keys are filled up to; 0 for keys that are not padded. */
+  /** The width that keys are padded to; 0 for no padding. */
   readonly keyWidth: number
   /** 1 for the lines of a block, 2 for those of a block inside it. */
   readonly tabs?: number
@@ -34,7 +34,7 @@ export function writeRows<R>(rows: readonly BlockRow<R>[], record: R, form: Line
   return lines
 }
 
-/** Blocks that are written back as they came. */
+/** Writes blocks back exactly as they were imported. */
 export const writeBlocks = (blocks: readonly (string | null)[] | null | undefined): string =>
   listOf(blocks)
     .map(block => `\n${block}\n`)

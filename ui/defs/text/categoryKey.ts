@@ -37,7 +37,10 @@ export function parseCategoryKey(path: string): CategoryKey {
 /** The last segment of a dotted path; a path of dots alone stays as it is. */
 export const lastPathSegment = (path: string): string => segmentsOf(path).at(-1) ?? path.trim()
 
-/** What players read for a category. Classes and powersets write it both, and of two texts only one would be read. */
+/**
+ * The name that players see for a category. Classes and powersets both export it, and it must be the same text in both,
+ * since only one of them is read.
+ */
 export const categoryText = (category: string): string => category.replaceAll('_', ' ')
 
 export const categoryNameKey = (category: string): string => `P_${sanitizeIdentifier(category)}_Name`

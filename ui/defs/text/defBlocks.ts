@@ -5,7 +5,7 @@ import { dottedHeader, type HeaderRule, namedHeader, namelessHeader } from './de
 import { type DefSpan, textOfSpan, wholeText } from './defSpan.ts'
 
 export interface DefBlock {
-  /** As the caller asked for it, else as the file writes it, without quotes. */
+  /** The name that the caller asked for. If it asked for none, the name in the file, without quotes. */
   name: string
   body: string
 }
@@ -15,7 +15,10 @@ export interface BlockSpan {
   body: DefSpan
 }
 
-/** Only damaged text nests blocks of one kind deeper, and every level would be read again with each one above it. */
+/**
+ * How many levels of blocks of one kind are read. Only damaged text nests deeper, and each level is read again with
+ * every level above it.
+ */
 const DEEPEST = 8
 
 /** The blocks whose headers fit a rule, in text order, a nested one after its parent. */
@@ -42,7 +45,7 @@ export function findBlocks(span: DefSpan, header: HeaderRule, most = Infinity): 
 
 export const findBlock = (span: DefSpan, header: HeaderRule): BlockSpan | undefined => findBlocks(span, header, 1)[0]
 
-/** A block whose header is the keyword alone. Its `Name` line names it. */
+/** Finds a block whose header is only the keyword, and whose `Name` line has its name. */
 export function findNamelessBlock(span: DefSpan, keyword: string, wanted?: string | null): BlockSpan | undefined {
   return findBlocks(span, namelessHeader(keyword))
     .map(({ body }) => ({ name: readDefField(textOfSpan(body), 'Name') ?? '', body }))

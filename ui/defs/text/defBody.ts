@@ -12,14 +12,14 @@ export interface DefBody {
   fields: DefFields
   /** Every `AttribMod` block at any depth, in text order. */
   attribMods: AttribModBlock[]
-  /** For each wanted key the place behind it on its first line, nested blocks included; -1 without one. */
+  /** For each wanted key, the position after it on its first line, also in nested blocks; -1 if it has no line. */
   firstLines: readonly number[]
 }
 
 /** A block that is open while its lines are read. */
 interface OpenBlock {
   close: number
-  /** False for blocks whose lines nobody asks for. */
+  /** False for blocks whose fields aren't returned. */
   isRead: boolean
   modifier: AttribModBlock | undefined
   /** Where its fields begin on the stack. */
@@ -47,7 +47,7 @@ function readLine(text: string, start: number, end: number, keys: LineKeys, bloc
   while (keyEnd < end && isSpace(text.charCodeAt(keyEnd))) keyEnd++
   if (keyEnd === end) return
   const value = readValue(text, keyEnd, trimEnd(text, keyEnd, end))
-  // What a modifier suppresses takes a line for each.
+  // A modifier has one `Suppress` line for each thing that it suppresses.
   if (key.text === 'Suppress' && block.modifier) keys.stack.join(key.text, value, block.from)
   else keys.stack.push(key.text, value)
 }
@@ -57,8 +57,8 @@ function closeBlock(block: OpenBlock, keys: LineKeys) {
 }
 
 /**
- * Goes through a body line by line. `LineKeys` tells what a line's key is; its stack gathers the fields of the blocks that
- * are open, and gives them away when a block closes.
+ * Reads a body line by line. `keys` recognises the key of each line, and its stack holds the fields of the blocks that
+ * are still open.
  */
 export function readBody(span: DefSpan, keys: LineKeys): DefBody {
   const { text, pairs } = span
@@ -79,8 +79,8 @@ export function readBody(span: DefSpan, keys: LineKeys): DefBody {
       continue
     }
 
-    // A line with braces is no field of the block around it. What stands between a modifier's own brace and the end of
-    // the line, or between the start of the line and its closing brace, still is one of the modifier.
+    // A line with braces isn't a field of the block around it. But what follows a modifier's opening brace on the same
+    // line, or precedes its closing brace, is a field of the modifier.
     readLine(text, start, end, keys, UNREAD, firstLines)
     let piece = start
     while (nextOpen < end || top.close < end) {

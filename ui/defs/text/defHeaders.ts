@@ -1,7 +1,7 @@
 import { isSameName } from '#ui/records/sameName.ts'
 import { isSpace, trimEnd } from './defSpace.ts'
 
-/** Looks at what stands before an opening brace and answers the name of the block, or undefined if it is another kind. */
+/** Reads the header before an opening brace. Returns the block's name, or undefined for a block of another kind. */
 export type HeaderRule = (text: string, start: number, brace: number) => string | undefined
 
 function startsLine(text: string, start: number, at: number): boolean {
@@ -65,7 +65,7 @@ export function dottedHeader(keyword: string, wanted?: string | null): HeaderRul
   }
 }
 
-/** The keyword alone, as class files open. */
+/** Recognises a header that is only the keyword, as in class files. */
 export const namelessHeader =
   (keyword: string): HeaderRule =>
   (text, start, brace) =>

@@ -4,17 +4,17 @@ import { DEF_TOKENS } from './defTokens.ts'
 export interface BracePair {
   open: number
   close: number
-  /** The brace before, of either kind; 0 without one. */
+  /** The position of the previous brace, opening or closing; 0 if there is none. */
   before: number
 }
 
-/** A stretch of a text with the blocks in it: the whole text or the body of a block, without cutting it out. */
+/** A part of a text and the blocks in it: the whole text, or the body of a block without copying it. */
 export interface DefSpan {
   readonly text: string
   readonly start: number
   readonly end: number
   readonly pairs: readonly BracePair[]
-  /** The first pair that opens inside. */
+  /** The index of the first pair that opens inside. */
   readonly firstPair: number
 }
 
@@ -29,7 +29,7 @@ function startsLine(text: string, at: number): boolean {
   return before < 0 || text.charCodeAt(before) === LINE_FEED
 }
 
-/** Where a brace stands. One in quotes or in a comment is none, and both end with their line. */
+/** The positions of a brace, except in quotes and comments. Both of these end with their line. */
 function positionsOf(brace: string, text: string): number[] {
   const found: number[] = []
   for (let at = text.indexOf(brace); at >= 0; at = text.indexOf(brace, at + 1)) {

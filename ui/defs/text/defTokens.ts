@@ -1,5 +1,5 @@
 /**
- * What a brace, a slash or a quote in a text means: quoted texts and comments are found whole, and what stands in them
- * is neither. A quote ends with its line at the latest.
+ * Finds braces, quoted texts and comments. The latter two are found as a whole, so that braces and slashes inside them
+ * don't count. A quote ends with its line at the latest.
  */
 export const DEF_TOKENS = /"(?:\\.|[^"\\\r\n])*"?|\/\/[^\n]*|[{}]/g

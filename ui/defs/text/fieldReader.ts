@@ -5,7 +5,7 @@ import type { LineKeys } from './lineKeys.ts'
 import type { DefSpan } from './defSpan.ts'
 import { leadingNumber, valueAfter } from './readValue.ts'
 
-/** Reads a body once, and answers field lookups from that. The keys name all that will be asked for. */
+/** Reads a body once, for many fast lookups. `keys` must have every key that will be looked up. */
 export class FieldReader {
   readonly fields: DefFields
   readonly attribMods: AttribModBlock[]

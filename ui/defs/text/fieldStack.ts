@@ -1,6 +1,6 @@
 import type { DefFields, DefValue } from '#ui/records/defValue.ts'
 
-/** More than any body of a real file has. What damaged ones leave behind is forgotten. */
+/** More fields than any body of a real file has. Memory that a damaged file has taken beyond this is freed. */
 const MOST = 1000
 
 interface Sample {
@@ -30,8 +30,8 @@ export class FieldStack {
   /**
    * Takes off all fields above `from`, as a map: the last value of a key wins, and `__proto__` is a key like any other.
    *
-   * The blocks of a file repeat the same keys in the same order. To copy such a map and set its values takes a tenth of
-   * the time of adding thirty properties one by one.
+   * The blocks of a file repeat the same keys in the same order. Copying a map that has them and setting its values
+   * takes a tenth of the time of adding thirty properties one by one.
    */
   take(from: number): DefFields {
     const fields = { ...this.#sample(from) }
@@ -47,7 +47,7 @@ export class FieldStack {
     this.#samples.clear()
   }
 
-  /** An empty map of the same keys: the last one with as many, if it fits. */
+  /** A map with the same keys and empty values. The last one of the same size is used again if its keys fit. */
   #sample(from: number): DefFields {
     const count = this.size - from
     const known = this.#samples.get(count)

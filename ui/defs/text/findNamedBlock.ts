@@ -2,11 +2,14 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { type DefBlock, extractDefBlock, listDefBlocks } from './defBlocks.ts'
 
-/** The block of that name, in whatever letter case somebody typed it, under the name that its file has. */
+/**
+ * Finds a block by its name, in any letter case, and returns it with the name that the file has. Without a name it is
+ * the first block.
+ */
 export const findNamedBlock = (text: string, keyword: string, name?: string | null): DefBlock | undefined =>
   name ? listDefBlocks(text, keyword).find(block => isSameName(block.name, name)) : extractDefBlock(text, keyword)
 
-/** The power of that path or, where no path is the name, of that last segment; without a name the first power. */
+/** Finds a power by its path or, if no path fits, by the last segment. Without a name it is the first power. */
 export function findPowerBlock(text: string, name?: string | null): DefBlock | undefined {
   const block = findNamedBlock(text, 'Power', name)
   if (block || !name) return block

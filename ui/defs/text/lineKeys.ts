@@ -3,16 +3,16 @@ import { FieldStack } from './fieldStack.ts'
 /** A key as it stands in a file. */
 export interface LineKey {
   readonly text: string
-  /** Letters, digits and underscores only. */
+  /** Whether it has only letters, digits and underscores, as the key of a field does. */
   readonly isField: boolean
-  /** Which of the wanted keys it is in any letter case; -1 for none. */
+  /** Its index among the wanted keys, in any letter case; -1 if it isn't one of them. */
   readonly wanted: number
 }
 
 const SIZE = 1024
 const NONE_KNOWN: readonly (LineKey | undefined)[] = Array.from({ length: SIZE }, () => undefined)
 
-/** The keys of definition files. Lines repeat the same few dozen, so each is cut out of the text only once. */
+/** Remembers the keys of a file. Lines repeat the same few dozen, so each is cut out of the text only once. */
 export class LineKeys {
   readonly stack = new FieldStack()
   readonly #unseen: readonly number[]
@@ -24,12 +24,12 @@ export class LineKeys {
     this.#numbers = new Map(wanted.flatMap((key, number) => [key, key.toLowerCase()].map(name => [name, number])))
   }
 
-  /** A place for each wanted key, none of them known yet. */
+  /** A new list with -1, for "not found yet", for each wanted key. */
   noPlaces(): number[] {
     return [...this.#unseen]
   }
 
-  /** The number of a wanted key, by its exact name. */
+  /** The index of a wanted key, by its exact name; -1 if it isn't wanted. */
   numberOf(key: string): number {
     return this.#numbers.get(key) ?? -1
   }

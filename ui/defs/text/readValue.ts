@@ -36,7 +36,7 @@ function plainNumber(text: string, start: number, end: number): number | undefin
   return negative && value !== 0 ? -value : value
 }
 
-/** The typed value between two places of a text, white space already left out. */
+/** Reads a number, boolean or text between two positions of a text that have no white space next to them. */
 export function readValue(text: string, start: number, end: number): DefValue {
   if (isQuoted(text, start, end)) {
     start++
@@ -56,7 +56,7 @@ export function readValue(text: string, start: number, end: number): DefValue {
   return value
 }
 
-/** The value that begins at or after a place. A key alone on its line takes the next line that has text. */
+/** The value after a key, which ends at `at`. A key alone on its line takes the next line that has text. */
 export function valueAfter(text: string, at: number, limit: number): string | undefined {
   let start = skipSpace(text, at, limit)
   if (start === limit) return undefined

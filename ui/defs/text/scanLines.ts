@@ -3,7 +3,7 @@ import { DEF_TOKENS } from './defTokens.ts'
 
 const onOwnLine = (token: string) => (token.startsWith('"') ? token : token.startsWith('//') ? '' : `\n${token}\n`)
 
-/** The lines that say something, trimmed and without comments. Each brace is a line of its own, wherever it stands. */
+/** The lines of a text, trimmed, without comments and empty lines. Each brace becomes a line of its own. */
 export const scanLines = (text: string): string[] =>
   text
     .replace(DEF_TOKENS, onOwnLine)
@@ -18,11 +18,11 @@ export function unquote(value: string): string {
   return text.length > 1 && text.startsWith('"') && text.endsWith('"') ? text.slice(1, -1) : text
 }
 
-/** The key of a line, and what follows it: word by word, and as it stands. */
+/** Splits a line into its key and what follows it, once as single words and once unchanged. */
 export function splitLine(line: string): { key: string; words: string[]; value: string } {
   const [key = '', ...words] = line.split(/\s+/)
   return { key, words, value: line.slice(key.length).trim() }
 }
 
-/** These files escape nothing inside quotes, and their readers take nothing back. */
+/** Quotes a text without escaping anything, for files whose readers don't unescape. */
 export const inQuotes = (text: string): string => `"${oneLine(text)}"`

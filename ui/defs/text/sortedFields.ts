@@ -2,7 +2,10 @@ import { collator } from '#ui/records/collation.ts'
 import { type LineForm, writeLine } from './blockRows.ts'
 import { formatUnknownFieldValue, quoteDefPath } from './defText.ts'
 
-/** These keys belong to a powerset's entry for a power. A power or powerset that carries them along never writes them. */
+/**
+ * The keys of a powerset's entry for a power. They are never written for the power or the powerset itself, even if an
+ * import has left them in its record.
+ */
 export const POWERSET_ENTRY_KEYS: readonly string[] = [
   'Powers',
   'Available',
@@ -15,7 +18,7 @@ export const POWERSET_ENTRY_KEYS: readonly string[] = [
 
 export type CarriedFields = Readonly<Record<string, unknown>>
 
-/** Lays fields over others. A field that is null is as good as missing, and leaves the one below. */
+/** Combines two sets of fields. Those of `above` win, unless they are null, which counts as missing. */
 export function overlayFields(
   below: CarriedFields | null | undefined,
   above: CarriedFields | null | undefined,
@@ -27,7 +30,10 @@ export function overlayFields(
 
 const sortedBefore = new Map<string, readonly string[]>()
 
-/** The keys in the order in which they are written. Blocks repeat the same few lists, and collation is slow. */
+/**
+ * Sorts keys into the order in which they are written. Blocks repeat the same few lists and collation is slow, so
+ * results are remembered.
+ */
 export function sortKeys(keys: readonly string[]): readonly string[] {
   const list = keys.join('\0')
   const known = sortedBefore.get(list)
@@ -38,10 +44,13 @@ export function sortKeys(keys: readonly string[]): readonly string[] {
   return sorted
 }
 
-/** `Suppress` is the one key that repeats in a modifier. A record holds its lines as one text, joined by this. */
+/** Joins the values of several `Suppress` lines in a record. No other key repeats in a modifier. */
 export const SUPPRESS_JOINT = ' | '
 
-/** Names and texts for players. Conditions and lists have blanks too, and stand without quotes. */
+/**
+ * Names and texts for players, which need quotes when they have blanks. Conditions and lists have blanks too, but must
+ * have no quotes.
+ */
 const TEXT_KEYS: ReadonlySet<string> = new Set([
   'Name',
   'Table',
@@ -54,7 +63,7 @@ const TEXT_KEYS: ReadonlySet<string> = new Set([
   'DisplayVictimHit',
 ])
 
-/** What stands behind the key of a carried field, once for each line that it takes. */
+/** The texts to write after the key of a field that a record keeps from an import, one for each line. */
 export function carriedTexts(key: string, value: unknown): readonly string[] {
   const text = formatUnknownFieldValue(value)
   if (text === undefined) return []
@@ -63,7 +72,7 @@ export function carriedTexts(key: string, value: unknown): readonly string[] {
   return [TEXT_KEYS.has(key) && /[\s,]/.test(text) && !text.startsWith('"') ? quoteDefPath(text) : text]
 }
 
-/** Writes back, sorted by key, the fields that a record carries along without explaining them. */
+/** Writes the fields that a record keeps from an import without explaining them, sorted by key. */
 export function writeSortedFields(
   fields: CarriedFields | null | undefined,
   form: LineForm,

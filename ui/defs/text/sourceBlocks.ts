@@ -36,8 +36,8 @@ export const findSourceBlock = (text: string, keyword: string, name: string): st
   listSourceBlocks(text, keyword).find(block => isSameName(block.name, name))?.source
 
 /**
- * What a file says about one of its entries. Whole files are not kept with a record: some hold a thousand entries, and
- * three of them would fill the program's store.
+ * The part of a file that defines one entry. Records don't keep whole files: some have a thousand entries, and three
+ * such records would fill the program's store.
  */
 export function sourceOfEntry(text: string, keywords: readonly string[], name: string): string {
   const blocks = keywords.flatMap(keyword => listSourceBlocks(text, keyword))

@@ -1,7 +1,7 @@
 import { trimEnd } from './defSpace.ts'
 import { wholeText } from './defSpan.ts'
 
-/** The lines of a body itself, and the closed blocks inside it, each with its header: as they stand, but for line ends. */
+/** Splits a body into its own lines and the closed blocks in it, each with its header. Only line ends are changed. */
 export function splitBody(text: string): { lines: string; blocks: string[] } {
   const body = text.replaceAll('\r\n', '\n')
   const lines: string[] = []

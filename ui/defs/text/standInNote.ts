@@ -1,2 +1,2 @@
-/** What a file says of itself when it is one of our own stand-ins for game data; empty for any other. */
+/** The note at the top of a file that we have made up in place of game data; empty for any other file. */
 export const standInNoteOf = (text: string): string => /^\/\/ (Made up.*)/.exec(text)?.[1]?.trim() ?? ''

@@ -7,7 +7,7 @@ import { isAttribMod, splitBody } from './splitBody.ts'
 interface BodyContent {
   fields: DefFields
   attribMods: AttribModBlock[]
-  /** As they stand in the file. */
+  /** The blocks that aren't modifiers, unchanged. */
   unknownBlocks: string[]
 }
 
@@ -26,7 +26,10 @@ function readModifier(block: string): AttribModBlock[] {
 export const readModifiers = (body: string): AttribModBlock[] =>
   splitBody(body).blocks.filter(isAttribMod).flatMap(readModifier)
 
-/** The header of a block whose brace stands in the next line looks like a field, and is none here. */
+/**
+ * Reads a body that has other blocks than modifiers. They are split off first, since a header whose brace is on the
+ * next line would be read as a field.
+ */
 function readUnusualBody(body: string): BodyContent {
   const { lines, blocks } = splitBody(body)
   return {
@@ -37,8 +40,8 @@ function readUnusualBody(body: string): BodyContent {
 }
 
 /**
- * What a body holds, with the blocks that are no modifiers, so that writing a power back loses none. Hardly any power has
- * one, and so the blocks are counted first.
+ * Adds to the content of a body the blocks that aren't modifiers, so that they aren't lost when a power is written
+ * back. Hardly any power has one, so the blocks are only counted first.
  */
 export function withUnknownBlocks(
   body: DefSpan,
