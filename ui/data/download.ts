@@ -1,4 +1,4 @@
-/** Offers a file to the browser, which puts it where the user's downloads go. */
+/** Downloads a file: the browser saves it where the user's downloads go. */
 export function download(content: BlobPart, filename: string, type: string): void {
   const address = URL.createObjectURL(new Blob([content], { type }))
   const link = document.createElement('a')

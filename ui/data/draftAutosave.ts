@@ -6,7 +6,7 @@ export const DRAFT_AUTOSAVE_DELAY_MS = 1500
 const DRAFT_LIFETIME_MS = 7 * 24 * 60 * 60 * 1000
 
 export interface DraftSource {
-  /** Null while the form holds nothing that is unsaved. */
+  /** The content of the form; null while nothing in it is unsaved. */
   record: object | null | undefined
   entityType: string
   entityId: string
@@ -16,8 +16,8 @@ export interface DraftSource {
 export type SaveStatus = 'idle' | 'saving' | 'saved' | 'error'
 
 /**
- * Keeps one draft for one visit to a form, written when the form has rested a moment after its last change, or is left.
- * Drafts of earlier visits are left alone.
+ * Saves one draft for each visit to a form: a moment after the last change, and when the user leaves the form. Drafts
+ * of earlier visits stay as they are.
  */
 export class DraftAutosave {
   readonly #onStatus: (status: SaveStatus) => void
@@ -25,7 +25,7 @@ export class DraftAutosave {
   #waiting: DraftSource | undefined
   #draftId: string | undefined
 
-  /** With the id of a draft, this visit goes on with that one. */
+  /** With the id of an existing draft, this visit saves into that one instead of a new one. */
   constructor(onStatus: (status: SaveStatus) => void, draftId?: string) {
     this.#onStatus = onStatus
     this.#draftId = draftId
@@ -38,7 +38,7 @@ export class DraftAutosave {
     this.#timer = setTimeout(() => this.flush(), DRAFT_AUTOSAVE_DELAY_MS)
   }
 
-  /** Writes at once what still waits: the form is being left. */
+  /** Saves a waiting change at once. Call it when the user leaves the form. */
   flush(): void {
     clearTimeout(this.#timer)
     const waiting = this.#waiting
@@ -46,7 +46,7 @@ export class DraftAutosave {
     if (waiting) void this.#save(waiting)
   }
 
-  /** Nothing of this visit is unsaved any more. */
+  /** Deletes the draft of this visit, because the form has no unsaved changes any more. */
   done(): void {
     clearTimeout(this.#timer)
     this.#waiting = undefined

@@ -4,12 +4,13 @@ import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 
-/** A record without what the store sets on it, to tell whether two hold the same. */
+/** The text of a record without its id and dates, to tell whether two records have the same content. */
 const contentOf = (record: object) => JSON.stringify(withoutStamps(record))
 
 /**
- * The newest draft that holds unsaved work: of a stored record one that is newer than the record and differs from it,
- * without an id one that holds more than any of the start records and is not stored yet. A failure finds none.
+ * Returns the newest draft with unsaved work. With an id, it is newer than the stored record and differs from it.
+ * Without an id, it belongs to a new record, differs from all start records and was not stored since. Returns undefined
+ * when the drafts can't be read.
  */
 export async function findLatestDraft(
   entityType: string,
@@ -23,7 +24,7 @@ export async function findLatestDraft(
     const isStored = ({ created_date: begun, lastSaved, draftData }: EntityRecord<'Draft'>) =>
       entityId
         ? own !== undefined && (lastSaved <= own.updated_date || contentOf(draftData) === contentOf(own))
-        : // The draft of a new record stays behind when the program ends with its save.
+        : // If the program is closed while it saves a new record, the draft of that record still exists.
           stored.some(record => record.created_date >= begun && nameOf(record) === nameOf(draftData))
     const isUnsaved = (draft: EntityRecord<'Draft'>) => !known.has(contentOf(draft.draftData)) && !isStored(draft)
     return await draftRepository.findLatest(entityType, entityId, isUnsaved)
@@ -33,7 +34,7 @@ export async function findLatestDraft(
   }
 }
 
-/** Removes a draft. It is only a spare copy, so a failure is logged and stops nobody. */
+/** Deletes a draft. A failure is only logged, because a draft is just a spare copy. */
 export async function deleteDraft(id: string): Promise<void> {
   try {
     await draftRepository.remove(id)
@@ -42,11 +43,14 @@ export async function deleteDraft(id: string): Promise<void> {
   }
 }
 
-/** What a form takes over from a draft. A form for a new record must not take the identity of a stored one with it. */
+/**
+ * The content that a form restores from a draft. A new record gets no id and dates from it: with the id of a stored
+ * record, saving would replace that one.
+ */
 export const recoveredData = (draft: EntityRecord<'Draft'>): object =>
   draft.entityId ? draft.draftData : withoutStamps(draft.draftData)
 
-/** Run once at start: drafts that nobody asked for in a week go. */
+/** Deletes drafts that were last saved over a week ago. Runs once, when the program starts. */
 export function removeExpiredDrafts(now = Date.now()): void {
   const store = storageManager.localProvider
   const expired = store.list('Draft').filter(draft => Date.parse(draft.expiresAt) < now)

@@ -24,7 +24,7 @@ export class EntityRepository<T extends EntityType> {
     return storageManager.create(this.entityType, record)
   }
 
-  /** Lays the patch over the stored record. An unknown id creates it. */
+  /** Changes the fields in the patch and keeps the others. An unknown id creates the record. */
   update(id: string, patch: Partial<EntityRecords[T]>): Promise<EntityRecord<T>> {
     return storageManager.update(this.entityType, id, patch)
   }

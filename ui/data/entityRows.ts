@@ -7,22 +7,22 @@ import { packText, unpackText } from './packedText.ts'
 
 type Fields = Record<string, unknown>
 
-/** Names the type of a row in a store that several types share. Callers never see it. */
+/** The field with the type of a row, in a store that several types share. Callers never see it. */
 const TYPE_STAMP = '__type'
 
-/** Holds the packed text of a large record, in a row that has the record's id and dates beside it. */
+/** The field with the packed text of a large record. Its row has the record's id and dates beside it. */
 const PACKED = '__packed'
 const PACKED_FROM = 4000
 
 /** A stored row: its text, and what is needed to find it without reading the text again. */
 export interface Row {
-  /** In plain form, whatever the store holds. */
+  /** Always unpacked, even when the store holds the row packed. */
   text: string
-  /** What the store holds in place of a large text. */
+  /** The packed row, which the store holds instead of a large text. */
   packed?: string
   /** Missing only on entries that are no records. */
   id?: string
-  /** Missing where neither a stamp nor the shape tells. */
+  /** Missing when neither the type stamp nor the fields of the record tell it. */
   type?: EntityType
 }
 
@@ -34,7 +34,7 @@ export function extractRowId(row: unknown): string | undefined {
   return textOf(row.id) ?? textOf(row._id) ?? textOf(inner.id) ?? textOf(inner._id)
 }
 
-/** Older rows hold their record in a field `data`. */
+/** The record in a row. Older rows hold it in a field `data`. */
 export const unwrapRow = (row: unknown) =>
   isFields(row) && isFields(row.data) ? { ...row.data, id: extractRowId(row) } : row
 
@@ -49,8 +49,8 @@ interface ReadEntry {
 }
 
 /**
- * Indexes an entry of a stored list. A record without an id of its own gets one and counts as repaired. Undefined when
- * the entry is packed and can't be unpacked.
+ * Makes a row from an entry of a stored list. A record without an id of its own gets one and counts as repaired.
+ * Undefined when the entry is packed and can't be unpacked.
  */
 export function entryRow(entry: unknown): ReadEntry | undefined {
   if (!isPackedRow(entry)) return readPlainEntry(entry)
@@ -80,13 +80,13 @@ function readPlainEntry(entry: unknown): ReadEntry {
   return { row: { text, id, type: readType(record) }, isRepaired, isNew: !known }
 }
 
-/** The row of a record that is about to be stored. `type` is undefined where nobody knows it for sure. */
+/** Makes the row that is stored for a record. `type` is undefined when it isn't known for sure. */
 export function writeRow(entityType: EntityType, record: RecordStamps, type: EntityType | undefined): Row {
   const stamp = isShared(entityType) ? type : undefined
-  // Only this function packs: what a record brings under that name would be unpacked as if it were its own text.
+  // Drops a `__packed` field that came with the record: it would later be unpacked as the text of the whole record.
   const text = JSON.stringify({ ...record, [PACKED]: undefined, ...(stamp && { [TYPE_STAMP]: stamp }) })
   const row = { text, id: record.id, type: stamp ?? typeByShape({ ...record }) }
-  // What a version holds is packed by itself, and its other fields are read where the storage is full.
+  // Versions stay plain: their snapshot is packed already, and their other fields are read when the storage is full.
   if (text.length < PACKED_FROM || entityType === 'Version') return row
   const { id, created_date, updated_date } = record
   return { ...row, packed: JSON.stringify({ id, created_date, updated_date, [PACKED]: packText(text) }) }
@@ -100,14 +100,14 @@ const readType = (record: Fields) => {
   return isEntityType(stamp) ? stamp : typeByShape(record)
 }
 
-/** The record of a row as callers know it. */
+/** The record in a row, without the type stamp. */
 export function recordOf(row: Row) {
   const entry = unwrapRow(JSON.parse(row.text))
   const { [TYPE_STAMP]: _, ...record } = isFields(entry) ? entry : {}
   return record
 }
 
-/** Finds a row by its exact id, else by the id as an address may have encoded it, else whatever its letter case. */
+/** Finds a row by its exact id, else by the id with its URL encoding removed, else by the id in any letter case. */
 export function findRowById<R extends { id?: string }>(rows: readonly R[], id: string | null | undefined) {
   if (!id) return undefined
   const decoded = decodeAddress(id)
@@ -119,7 +119,10 @@ export function findRowById<R extends { id?: string }>(rows: readonly R[], id: s
   )
 }
 
-/** Whether a list of the type shows the row. What nothing tells apart stays visible, though never where all is deleted. */
+/**
+ * Whether a list of the type shows the row. A row of unknown type is shown in every list but these two, so that
+ * deleting all layouts or log entries can't delete it.
+ */
 export const isListed = (row: Row, entityType: EntityType) =>
   row.id !== undefined &&
   (row.type === undefined

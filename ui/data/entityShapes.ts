@@ -5,7 +5,7 @@ type Fields = Readonly<Record<string, unknown>>
 const isObject = (value: unknown) => typeof value === 'object' && value !== null
 const hasAny = (record: Fields, ...fields: string[]) => fields.some(field => Object.hasOwn(record, field))
 
-/** What gives away the type of a record that does not name it. The first line that fits decides. */
+/** The fields that tell the type of a record without a type stamp. The first line that fits decides. */
 const SHAPES: readonly (readonly [EntityType, (record: Fields) => boolean])[] = [
   ['DashboardLayout', record => Array.isArray(record.widgets)],
   ['EntityChangeLog', record => hasAny(record, 'changeType')],
@@ -17,5 +17,5 @@ const SHAPES: readonly (readonly [EntityType, (record: Fields) => boolean])[] = 
   ['Animation', record => typeof record.duration === 'number' && !hasAny(record, 'effectType')],
 ]
 
-/** The type that an older record of a shared store must have, or undefined when its fields say nothing. */
+/** The type of an older record in a shared store, as its fields tell it; undefined when they don't. */
 export const typeByShape = (record: Fields) => SHAPES.find(([, fits]) => fits(record))?.[0]

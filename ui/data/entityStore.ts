@@ -20,14 +20,14 @@ import { readRow } from './readRow.ts'
 import { writeMakingRoom } from './storageRoom.ts'
 
 interface Table {
-  /** The stored text that the rows were read from, by which a change from elsewhere is noticed. */
+  /** The stored text that the rows were read from. When the storage holds another text, the rows are read again. */
   text: string | null
   rows: readonly Row[]
-  /** What is no record any more. It is put aside before the store is written. */
+  /** Stored text that can't be read as records. It is saved under a key of its own when the store is next written. */
   damaged: string
 }
 
-/** What a change in progress will store, and the stores whose text it has compared: once is enough. */
+/** A change in progress: the rows to store, and the stores already compared with their stored text. Once is enough. */
 interface Change {
   rows: Map<string, readonly Row[]>
   compared: Set<string>
@@ -36,16 +36,16 @@ interface Change {
 export type NewRecord<T extends EntityType> = EntityRecords[T] & Partial<RecordStamps>
 
 /**
- * The one place that reads and writes stored records, one list of rows for each store. Nothing in here waits, so that
- * operations started together never lose each other's writes. Rows are kept as text: a save writes out one record and
- * leaves the others as they are.
+ * Reads and writes all stored records, as one list of rows for each store. Every method is synchronous, so that
+ * operations started together never overwrite each other's changes. Rows are kept as text, so that a save converts only
+ * the record that it changes.
  */
 export class LocalEntityStore {
   readonly #tables = new Map<string, Table>()
   #change: Change | undefined
   #hasWarned = false
 
-  /** With a text, only the records that hold it somewhere: the others are passed over without being read. */
+  /** All records of a type; with `held`, only those whose text contains it. The others are not even parsed. */
   list<T extends EntityType>(entityType: T, held = ''): EntityRecord<T>[] {
     const written = JSON.stringify(held).slice(1, -1)
     const rows = this.#rows(entityType).filter(({ text }) => text.includes(written))
@@ -69,7 +69,7 @@ export class LocalEntityStore {
     return stored
   }
 
-  /** Lays the patch over the stored record. An unknown id creates it. */
+  /** Changes the fields in the patch and keeps the others. An unknown id creates the record. */
   update<T extends EntityType>(entityType: T, id: string, patch: Partial<EntityRecords[T]>): EntityRecord<T> {
     return this.atomically(() => {
       const row = findRowById(this.#rows(entityType), id)
@@ -87,8 +87,8 @@ export class LocalEntityStore {
   }
 
   /**
-   * Stores whole records with their own ids and dates; known ones keep their place. `type` is null for records whose
-   * type nobody knows for sure: they keep the one they are stored with, or show it by their fields.
+   * Stores whole records with their own ids and dates. An existing record is replaced and keeps its place in the list.
+   * `type` is null when it isn't known for sure: then the stored type remains, or the fields of the record tell it.
    */
   bulkImport(entityType: EntityType, records: readonly unknown[], type: EntityType | null = entityType): void {
     const now = new Date().toISOString()
@@ -111,7 +111,7 @@ export class LocalEntityStore {
     })
   }
 
-  /** Several changes that are stored together or, when one fails or is refused, not at all. */
+  /** Runs several changes and stores them together. When one fails or the storage refuses them, none is stored. */
   atomically<Result>(work: () => Result): Result {
     if (this.#change) return work()
     const change: Change = { rows: new Map(), compared: new Set() }
@@ -125,7 +125,7 @@ export class LocalEntityStore {
     }
   }
 
-  /** Another object after every change of the type's store: who has read the records knows whether to read them again. */
+  /** Returns another object after every change of the type's store: callers can tell whether to read it again. */
   state(entityType: EntityType): object {
     return this.#rows(entityType)
   }

@@ -44,5 +44,5 @@ export const getTableName = (entityType: EntityType) => ENTITY_TABLES[entityType
 
 export const getFallbackStorageKey = (store: string) => `sqlite_fallback_${store}`
 
-/** Eight kinds of records lie side by side in this store; its rows have to say what they are. */
+/** Whether the records are in the store that eight types share. Its rows have to name their type. */
 export const isShared = (entityType: EntityType) => getTableName(entityType) === 'incarnates'

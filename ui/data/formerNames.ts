@@ -8,19 +8,19 @@ import { recordOf, type Row } from './entityRows.ts'
 import { getTableName, isShared } from './entityTables.ts'
 import { localStore } from './localStore.ts'
 
-/** What a record of this store, or a part of it, was called until it was renamed or deleted. */
+/** A name that a stored record, or a part of it, had before it was renamed or deleted. */
 export interface FormerName {
   entityType: EntityType
   id: string
-  /** Its own name, and as files have it: `Ember`, `Blaster_Ranged.Ember`, `Blaster_Ranged.Ember.Spark`. */
+  /** Its own name, or a path as in definition files: `Ember`, `Blaster_Ranged.Ember`, `Blaster_Ranged.Ember.Spark`. */
   name: string
-  /** Whether the record itself is gone. */
+  /** Whether the record itself was deleted. */
   isDeleted: boolean
 }
 
 const FORMER_NAMES_KEY = 'tm_former_names'
 
-/** The names of years, in a fiftieth of the room that the page has. */
+/** The most names that are stored: enough for years, and about a fiftieth of the page's storage. */
 const MOST_NAMES = 1000
 
 export function listFormerNames(): readonly FormerName[] {
@@ -66,7 +66,10 @@ function changedRecords({ store, before, after }: StoreChange): ChangedRecord[] 
 
 const isAmong = (names: readonly string[], name: string) => names.some(other => isSameName(other, name))
 
-/** Who looks for a power of a set that is gone finds the set: the names below it need no entries of their own. */
+/**
+ * Whether a name lies below one of the others, such as a power below its set. It needs no entry of its own, because a
+ * search for the power also finds the set.
+ */
 const isInside = (names: readonly string[], name: string) =>
   names.some(other => other.includes('.') && name.toLowerCase().startsWith(`${other.toLowerCase()}.`))
 
@@ -82,7 +85,7 @@ function withChange(known: readonly FormerName[], { entityType, id, before, afte
 const noteChanges = (known: readonly FormerName[], changes: readonly ChangedRecord[]) =>
   changes.reduce(withChange, known).slice(-MOST_NAMES)
 
-/** What must be stored together with changed records, by its key: the names that go with them. */
+/** The new list of former names, by its storage key, to store together with the changed records. Empty if unchanged. */
 export function formerNamesAfter(changes: readonly StoreChange[]): ReadonlyMap<string, string> {
   const known = listFormerNames()
   const text = JSON.stringify(noteChanges(known, changes.flatMap(changedRecords)))
@@ -92,8 +95,8 @@ export function formerNamesAfter(changes: readonly StoreChange[]): ReadonlyMap<s
 type FindRecord = (entityType: EntityType, id: string) => object | undefined
 
 /**
- * The versions of a backup know what its records were called before. Those without a record were not deleted here, and
- * are not marked so.
+ * Adds the former names that the versions of a backup contain. Where the record of a version doesn't exist here, its
+ * names are not marked as deleted, because nobody deleted it here.
  */
 export function notePastNames(versions: readonly unknown[], findRecord: FindRecord): void {
   const known = listFormerNames()

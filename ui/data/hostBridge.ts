@@ -4,5 +4,5 @@ declare global {
   var tessmarkBridge: TessmarkBridge | undefined
 }
 
-/** The page's way to the host, or undefined in a plain browser. Ask at each use: never keep the answer. */
+/** The bridge to the host, or undefined in a plain browser. Call this at each use and don't store the result. */
 export const hostBridge = (): TessmarkBridge | undefined => globalThis.tessmarkBridge

@@ -15,7 +15,7 @@ const freshStamps = (prefix: string) => ({
   now: new Date().toISOString(),
 })
 
-/** A power or slot as it is written into the store. */
+/** Makes the record that is stored for a power from the content of its form. */
 export function storedIncarnatePower(form: IncarnatePower) {
   const { pathFollows: _, ...power } = form
   return normalizeIncarnatePower(power, freshStamps('inc-power'))
@@ -23,8 +23,8 @@ export function storedIncarnatePower(form: IncarnatePower) {
 const storedIncarnateSlot = (slot: IncarnateSlot) => normalizeIncarnateSlot(slot, freshStamps('inc-slot'))
 
 /**
- * Stores a slot. When its key changes, the powers that are filed under the old one go along, and their paths with them
- * where these are free. Answers how many.
+ * Stores a slot. When its key changes, the powers of the slot get the new key too, and new paths where these are free.
+ * Returns the number of these powers.
  */
 export async function saveIncarnateSlot(slot: IncarnateSlot, id?: string): Promise<number> {
   const author = await userRepository.me()
@@ -50,10 +50,10 @@ export async function saveIncarnateSlot(slot: IncarnateSlot, id?: string): Promi
   return moved
 }
 
-/** Makes the game's own slots where there is none at all. */
+/** Creates the game's own slots when no slot exists. */
 export async function ensureDefaultSlots(): Promise<void> {
   const store = storageManager.localProvider
-  // In one go, or two pages that open together would make each slot twice.
+  // As one change: otherwise two pages that open together would create each slot twice.
   store.atomically(() => {
     if (store.list('IncarnateSlot').length > 0) return
     for (const slot of DEFAULT_INCARNATE_SLOTS) store.create('IncarnateSlot', storedIncarnateSlot(slot))

@@ -5,11 +5,11 @@ import { readStoredObject, storeObject } from './storedObject.ts'
 
 export interface PipelineReport {
   ok: boolean
-  /** A word; of a run that failed, why. */
+  /** One or two words, such as `DEPLOYED`; for a run that failed, the reason. */
   status: string
-  /** What the deploy replaced lies here, or empty text. */
+  /** The folder with the backup of what the deploy replaced, or empty text. */
   backupDir: string
-  /** What has become of content that is no longer exported, in sentences. */
+  /** What happened to content that is on the server and no longer exported, in sentences. */
   told?: readonly string[]
 }
 
@@ -22,11 +22,11 @@ function load(): PipelineReport | null {
   return { ok: ok === true, status: textOf(status), backupDir: textOf(backupDir), told: textsOf(told) }
 }
 
-/** How the last deploy ended. It outlives the page and the program, since it names the way back. */
+/** The result of the last deploy. It is stored beyond a restart, because a rollback needs the backup that it names. */
 export const useLastDeploy = () =>
   useQuery({ queryKey: QUERY, queryFn: load, initialData: load, staleTime: Infinity }).data
 
-/** A run that changed nothing names no backup: then the way back from the one before it still holds. */
+/** Stores the result of a deploy. If it changed nothing and has no backup, the backup of the run before stays. */
 export const keepLastDeploy = (report: PipelineReport): void =>
   keep({ ...report, backupDir: report.backupDir || (load()?.backupDir ?? '') })
 
@@ -35,16 +35,22 @@ function keep(last: PipelineReport): void {
   queryCache.setQueryData(QUERY, last)
 }
 
-/** What is left to take back after a rollback is the deploy before, by its backup; empty text when none stands. */
+/**
+ * Stores the result of a rollback. `backupDir` is the backup of the deploy before, which can be rolled back next; empty
+ * text when there is none.
+ */
 export const keepRollback = (backupDir: string): void => keep({ ok: true, status: 'ROLLED BACK', backupDir })
 
-/** Backups are named after their time, side by side for each server. */
+/**
+ * Whether a backup is newer than the known one, or belongs to another server. Each server has its own folder of
+ * backups, which are named after their time.
+ */
 export function isLaterBackup(backupDir: string, known: string): boolean {
   const place = backupDir.replace(/[^\\/]*$/, '')
   return backupDir !== '' && (!known.startsWith(place) || known < backupDir)
 }
 
-/** A deploy goes on when the program is closed: then nobody was told of its end, nor of its way back. */
+/** Stores a deploy that ended while the program was closed, so that the user learns of it and can roll it back. */
 export function keepMissedDeploy(backupDir: string): void {
   if (isLaterBackup(backupDir, load()?.backupDir ?? '')) keepLastDeploy({ ok: true, status: 'DEPLOYED', backupDir })
 }

@@ -1,11 +1,11 @@
-/** The one door to the page's local and session storage. Nothing else names the raw objects. */
+/** The page's local and session storage. All other code uses this module, not the browser's own objects. */
 
 /** A write that the browser refused, as a rule because its storage is full. */
 export class StorageRefusedError extends Error {
   override name = 'StorageRefusedError'
 }
 
-/** As short as can be, because keys take room too. */
+/** The key that `hasRoomFor` tries to write. It is short, because keys take room too. */
 const TRIED_KEY = '?'
 
 function openStore(open: () => Storage | undefined) {
@@ -42,12 +42,12 @@ function openStore(open: () => Storage | undefined) {
 
     /** Stores several texts, all or none. Throws `StorageRefusedError` like `write`. */
     writeAll(texts: ReadonlyMap<string, string>): void {
-      // One text needs nothing kept for a way back, and reading a large one costs.
+      // A single text needs no copy to restore, and reading a large one takes time.
       if (texts.size === 1) return texts.forEach((text, key) => this.write(key, text))
 
       const before = new Map([...texts.keys()].map(key => [key, this.read(key)]))
       const growth = (key: string) => (texts.get(key)?.length ?? 0) - (before.get(key)?.length ?? 0)
-      // What shrinks goes first, and comes back last: no step needs more room than the fuller of both ends.
+      // Shrinking texts are written first and restored last: no step needs more room than the start or the end.
       const order = [...texts.keys()].toSorted((one, other) => growth(one) - growth(other))
       const written: string[] = []
       try {
@@ -65,7 +65,7 @@ function openStore(open: () => Storage | undefined) {
       }
     },
 
-    /** Stores a look-and-feel preference, whose loss nobody needs to hear about. Answers whether it was stored. */
+    /** Stores a text whose loss the user needn't hear about, such as a preference. Returns whether it was stored. */
     tryWrite(key: string, text: string): boolean {
       try {
         this.write(key, text)
@@ -75,7 +75,7 @@ function openStore(open: () => Storage | undefined) {
       }
     },
 
-    /** Whether so many characters more would fit. Only trying tells. */
+    /** Whether so many more characters fit. The browser doesn't tell, so this tries to write them. */
     hasRoomFor(length: number): boolean {
       if (length <= 0) return true
       const fits = this.tryWrite(TRIED_KEY, ' '.repeat(length - TRIED_KEY.length))

@@ -1,6 +1,9 @@
 import { deflateSync, inflateSync, strFromU8, strToU8 } from 'fflate'
 
-/** The page's storage counts characters, whatever they are: each of these holds 15 bits, and none is half of a pair. */
+/**
+ * The first character of packed text. The page's storage counts characters, whatever they are, so each one here holds
+ * 15 bits. None of them is half of a surrogate pair.
+ */
 const FIRST_LETTER = 0x3400
 const LETTER_BITS = 15
 
@@ -26,7 +29,7 @@ function bytesOf(letters: string): Uint8Array {
   let heldBits = 0
   for (let at = 0; at < letters.length; at++) {
     const bits = letters.charCodeAt(at) - FIRST_LETTER
-    // A damaged file has other characters in their place, and would give back a record with wrong values.
+    // Other characters mean that the text is damaged. Unpacking it would return a record with wrong values.
     if (bits >> LETTER_BITS !== 0) throw new Error('A packed text is damaged.')
     held = ((held & 0xff) << LETTER_BITS) | bits
     heldBits += LETTER_BITS
@@ -35,9 +38,12 @@ function bytesOf(letters: string): Uint8Array {
   return bytes
 }
 
-/** A text as it is stored: a large record takes a thirtieth of its room. */
+/** Packs a text for the storage: a large record then takes a thirtieth of its room. */
 export const packText = (text: string): string => lettersOf(deflateSync(strToU8(text)))
 
-/** Throws when the text was not packed whole. Older versions are packed in base64, which has no such letters. */
+/**
+ * Unpacks a text. Throws when it is damaged or incomplete. Older texts are packed in base64, which has no characters
+ * from `FIRST_LETTER` on.
+ */
 export const unpackText = (packed: string): string =>
   strFromU8(inflateSync(packed.charCodeAt(0) < FIRST_LETTER ? strToU8(atob(packed), true) : bytesOf(packed)))

@@ -37,10 +37,13 @@ const BACKUP_LISTS: readonly (readonly [key: string, entityType: EntityType])[] 
   ['versions', 'Version'],
 ]
 
-/** As many records as are packed or unpacked within a few milliseconds. */
+/** The number of records that are packed or unpacked at a time, which takes a few milliseconds. */
 const PIECE = 20
 
-/** Lets the page answer its user. A message comes at once; timers run once a second, or less, while the window is hidden. */
+/**
+ * Lets the page react to its user before the work continues. It waits for a message, which comes at once; timers run
+ * once a second, or less, while the window is hidden.
+ */
 const letPageAnswer = () =>
   new Promise<void>(resolve => {
     const { port1, port2 } = new MessageChannel()
@@ -51,7 +54,9 @@ const letPageAnswer = () =>
     port2.postMessage('')
   })
 
-/** The work of years takes seconds to pack: in between the page answers its user. */
+/**
+ * Like `map`, but with pauses in which the page can react to its user, because packing a large project takes seconds.
+ */
 async function mapInPieces<Item, Made>(items: readonly Item[], make: (item: Item) => Made): Promise<Made[]> {
   const made: Made[] = []
   for (let start = 0; start < items.length; start += PIECE) {
@@ -61,7 +66,10 @@ async function mapInPieces<Item, Made>(items: readonly Item[], make: (item: Item
   return made
 }
 
-/** A version holds its record packed. One that can't be read any more is in no file. */
+/**
+ * The record as a backup file holds it: the snapshot of a version is unpacked. Undefined when the snapshot can't be
+ * read, and then the file goes without that version.
+ */
 function inPlainForm(record: object): object | undefined {
   const { snapshot } = fieldsOf(record)
   if (typeof snapshot !== 'string') return record
@@ -77,9 +85,9 @@ function writeLine(record: object): Blob | undefined {
 const withCommas = (parts: readonly Blob[]) => parts.flatMap((part, index) => (index > 0 ? [',\n', part] : [part]))
 
 /**
- * Everything that the user has made, with its history and without drafts, and lists that are kept elsewhere. Each record
- * has a line of its own, in plain form: a file can be read without this program. It is put together from pieces, because
- * the work of years may be longer than a text can be.
+ * Makes a backup file of everything that the user has made, with versions but without drafts. `more` adds lists that
+ * are stored elsewhere. Each record is plain JSON on a line of its own, so that the file can be read without this
+ * program. The file is built from pieces, because a large project may be longer than the longest possible string.
  */
 export async function exportFullProject(more: Readonly<Record<string, readonly object[]>> = {}): Promise<Blob> {
   const stored = BACKUP_LISTS.map(([key, type]) => [key, storageManager.localProvider.list(type)] as const)
@@ -95,8 +103,8 @@ export async function exportFullProject(more: Readonly<Record<string, readonly o
 }
 
 /**
- * Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. Answers all
- * lists of the file, because some are kept elsewhere.
+ * Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. Returns
+ * all lists of the file, because some are stored elsewhere.
  */
 export async function importProject(file: Blob): Promise<Fields> {
   const data = checkBackup(await readBackupFile(file))
@@ -142,10 +150,13 @@ const readLists = (data: Fields): BackupList[] =>
     return { entityType, records: records.map(unwrapRow).filter(isPlain) }
   })
 
-/** Nothing that is packed is taken from a file: a few letters of a stranger's could unpack to more than fits anywhere. */
+/**
+ * Whether nothing in the record is packed. Packed records in a file are ignored, because a few characters from a
+ * stranger could unpack to more than the memory holds.
+ */
 const isPlain = (record: unknown) => !isPackedRow(record) && typeof fieldsOf(record).snapshot !== 'string'
 
-/** The store keeps what a version holds packed. */
+/** Packs the snapshot of a version, as the store expects it. */
 const withPackedSnapshot = (version: unknown) => {
   const { snapshot } = fieldsOf(version)
   return isFields(snapshot) ? { ...fieldsOf(version), snapshot: packSnapshot(snapshot) } : version
@@ -156,7 +167,7 @@ const packVersions = async ({ entityType, records }: BackupList): Promise<Backup
   records: entityType === 'Version' ? await mapInPieces(records, withPackedSnapshot) : records,
 })
 
-/** The stored records that differ from those of the file. What they hold now must stay in their history. */
+/** The stored records that the file replaces with other content. What they hold now must stay in their history. */
 function findReplaced({ entityType, records }: BackupList) {
   if (!isStoredContent(entityType)) return []
   const stored = new Map(storageManager.localProvider.list(entityType).map(record => [record.id, record.updated_date]))
@@ -166,14 +177,17 @@ function findReplaced({ entityType, records }: BackupList) {
   })
 }
 
-/** Older files hold every record of the shared store under each of its types, which then tells nothing. */
+/**
+ * The ids that occur in lists of several types. Older files have every record of the shared store in each of these
+ * lists, so that the list doesn't tell the record's type.
+ */
 function recordsOfSeveralTypes(lists: readonly BackupList[]): ReadonlySet<string | undefined> {
   const seen = new Set<string | undefined>()
   const ids = lists.flatMap(({ entityType, records }) => (isShared(entityType) ? records.map(extractRowId) : []))
   return new Set(ids.filter(id => seen.has(id) || !seen.add(id)))
 }
 
-/** The file and the store may both have gone on from the same version. */
+/** Keeps only the latest version of each record marked as current: the file and the store may each have one. */
 function keepOneCurrentVersion(versions: readonly EntityRecord<'Version'>[]): void {
   for (const { id, entityType, entityId, isCurrentVersion } of versions) {
     if (isCurrentVersion && latestVersion(versions, entityType, entityId)?.id !== id)

@@ -15,5 +15,8 @@ export const queryCache = new QueryClient({
 /** Marks a mutation that stores what a form holds. */
 export const SAVING = { mutationKey: ['saving'] } as const
 
-/** Whether a form is being stored right now. A page knows it only once it has drawn, and a second click may come before. */
+/**
+ * Whether a form is being stored right now. Ask this in click handlers: the page shows it only after it has drawn
+ * again, and a second click may come before that.
+ */
 export const isSaving = (): boolean => queryCache.isMutating(SAVING) > 0

@@ -18,8 +18,8 @@ async function* linesOf(file: Blob): AsyncGenerator<string> {
 const LIST_START = /^"(\w+)": \[$/
 
 /**
- * What a backup file holds. One that this program wrote has a line for each record, and is read line by line: it may be
- * longer than a text can be. All others are read whole.
+ * Reads a backup file. A file of this program has one record on each line and is parsed line by line, because it may be
+ * longer than the longest possible string. Any other file is parsed as a whole.
  */
 export async function readBackupFile(file: Blob): Promise<unknown> {
   const lists: Record<string, unknown[]> = {}

@@ -3,7 +3,7 @@ import { parseJson } from '#ui/records/parseJson.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 
-/** Where the object that starts there ends; 0 when it does not. */
+/** The position behind the object that begins at `start`; 0 when it isn't closed. */
 function endOfObject(text: string, start: number): number {
   let depth = 0
   for (let at = start; at < text.length; at++) {
@@ -17,7 +17,7 @@ function endOfObject(text: string, start: number): number {
   return 0
 }
 
-/** The closing quote of a text in quotes, or -1. */
+/** The position of the closing quote of the string that begins at `start`, or -1. */
 function endOfText(text: string, start: number): number {
   for (let at = start + 1; at < text.length; at++) {
     if (text[at] === '\\') at += 1
@@ -26,13 +26,13 @@ function endOfText(text: string, start: number): number {
   return -1
 }
 
-/** Only what the store has stamped is a record of its own, not a part of a broken one. */
+/** Parses a record. Undefined without an id and date from the store: then it is only a part of a broken record. */
 function readStamped(text: string): Fields | undefined {
   const record = fieldsOf(parseJson(text))
   return typeof record.id === 'string' && typeof record.created_date === 'string' ? record : undefined
 }
 
-/** The records that are still whole in the text of a damaged list, and the text that is left without them. */
+/** Finds the records that are still complete in the text of a damaged list. `rest` is the text without them. */
 export function readableRecords(text: string): { records: Fields[]; rest: string } {
   const records: Fields[] = []
   let rest = ''

@@ -8,7 +8,7 @@ import { readVersion } from '#ui/records/versionRecord.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 
-/** How a kind of record is read that may come from an imported file, an older program or a damaged store. */
+/** The readers for types whose records may come from an imported file, an older program or a damaged store. */
 const READERS: { readonly [T in EntityType]?: (stored: Fields) => EntityRecords[T] } = {
   ...CONTENT_READERS,
   AnimationPreset: readAnimationPreset,
@@ -20,7 +20,7 @@ const READERS: { readonly [T in EntityType]?: (stored: Fields) => EntityRecords[
 
 const isDate = (value: unknown): value is string => typeof value === 'string' && !Number.isNaN(Date.parse(value))
 
-/** Pages show these dates, and no date can't be shown. */
+/** Reads the id and dates. A missing or broken date gets a valid one, because pages can't show it otherwise. */
 function readStamps({ id, created_date: created, updated_date: updated }: Fields): RecordStamps {
   const known = [created, updated].find(isDate) ?? new Date(0).toISOString()
   return {
@@ -30,10 +30,12 @@ function readStamps({ id, created_date: created, updated_date: updated }: Fields
   }
 }
 
-/** A stored record as its pages may trust it. This is the one way from the store to a page. */
+/**
+ * Reads a stored record, so that pages can rely on its fields. Everything that they get from the store comes from here.
+ */
 export function readRecord<T extends EntityType>(entityType: T, stored: Fields): EntityRecord<T> {
   const read = READERS[entityType]
   if (read) return { ...read(stored), ...readStamps(stored) }
-  // A kind without a reader is what its page has stored: nothing else writes these rows.
+  // The other types need no reader, because only the program's own pages write their records.
   return stored as EntityRecord<T>
 }

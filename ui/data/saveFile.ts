@@ -3,12 +3,12 @@ interface SaveOptions {
   types: { description: string; accept: Record<string, readonly string[]> }[]
 }
 
-/** What one family of browsers offers beyond the standard. */
+/** This file picker is no standard: only browsers based on Chromium have it. */
 declare global {
   var showSaveFilePicker: ((options: SaveOptions) => Promise<FileSystemFileHandle>) | undefined
 }
 
-/** Whether a picker of the browser has ended because the user closed it. */
+/** Whether the error means that the user closed a picker of the browser. */
 export const wasCancelled = (error: unknown) => error instanceof DOMException && error.name === 'AbortError'
 
 export const canSaveFile = () => typeof globalThis.showSaveFilePicker === 'function'

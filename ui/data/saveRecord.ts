@@ -11,11 +11,11 @@ import { type Author, fileFirstState, fileVersion } from './versions.ts'
 export interface SaveRules<T extends EntityType> {
   entityType: T
   check: (record: EntityRecords[T]) => readonly Finding[]
-  /** Changes what depends on the record, together with it. */
+  /** Changes other records that depend on this one. They are stored together with it. */
   alongside?: (author: Author) => void
 }
 
-/** What the version says. Without a name it takes the record's own, without a summary "Updated". */
+/** The name and summary of the new version. Defaults: the record's name, and "Initial version" or "Updated". */
 export interface VersionNote {
   entityName?: string
   summary?: string
@@ -39,7 +39,7 @@ export async function saveRecord<T extends EntityType>(
     alongside?.(author)
     return storeWithVersion(entityType, record, id, note, author)
   })
-  // The page that opens next would show what was read before the save, until it has read the record again.
+  // Without this, the next page would first show the record as it was before the save.
   queryCache.setQueryData([ENTITY_TABLES[entityType].one, saved.id], saved)
   void refreshRecords(entityType)
   return saved

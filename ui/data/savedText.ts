@@ -1,6 +1,9 @@
 import { decodeOneByteText, encodeOneByteText } from '#ui/defs/text/oneByteText.ts'
 
-/** The text of a file that others have written, and the way back to bytes without a change to what it held. */
+/**
+ * The text of a file that other programs may have written. `encode` turns text back into bytes in the encoding of that
+ * file, so that unchanged parts keep their bytes.
+ */
 export interface SavedText {
   text: string
   encode: (text: string) => Uint8Array<ArrayBuffer>

@@ -25,7 +25,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   const [isLoading, setLoading] = useState(true)
 
   useEffect(() => {
-    // Once the first picture stands: the splash does not wait for a profile with large images.
+    // Reads the profile after the page has drawn once, so that the splash doesn't wait for large images in it.
     queueMicrotask(() => {
       setUser(getLocalUserProfile())
       setLoading(false)

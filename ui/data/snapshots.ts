@@ -2,7 +2,7 @@ import { fieldsOf } from '#ui/records/looseValue.ts'
 import type { VersionRecord } from '#ui/records/versionRecord.ts'
 import { packText, unpackText } from './packedText.ts'
 
-/** A record as a version keeps it: packed, because the whole program has room for a few megabytes. */
+/** Packs a record for a version, because the page's storage holds only a few megabytes. */
 export const packSnapshot = (record: object): string => packText(JSON.stringify(record))
 
 /** The record that a version holds; undefined when its text can't be read. */

@@ -2,7 +2,7 @@ import { removeExpiredDrafts } from './drafts.ts'
 import { recordDiagnosticsWarning, restoreDiagnosticsSession } from './sessionDiagnostics.ts'
 import { storageManager } from './storageManager.ts'
 
-/** Readies the data layer. The page's entry calls it once, before anything is shown. */
+/** Prepares the data layer. The page's entry calls it once, before anything is shown. */
 export function startData(): void {
   console.info(`storageMode: ${storageManager.mode}`)
   console.info('cloud client: off')

@@ -24,7 +24,7 @@ export interface StorageManagerDiagnostics {
   sqlite: StorageDiagnostics
 }
 
-/** What every caller outside this folder goes through to reach stored records. */
+/** The way to stored records for all code outside this folder. */
 export class StorageManager {
   readonly localProvider = new LocalEntityStore()
   readonly mode = 'local'
@@ -61,7 +61,7 @@ export class StorageManager {
     return this.mode
   }
 
-  /** There is one mode, whatever is asked for. */
+  /** Ignores the given mode, because there is only one. */
   setMode(_mode: unknown): void {
     localStore.write('storageMode', this.mode)
   }

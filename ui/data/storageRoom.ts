@@ -10,15 +10,15 @@ type Texts = ReadonlyMap<string, string>
 
 const listeners = new Set<(count: number) => void>()
 
-/** Calls back with the number of old versions that had to make room. Answers how to stop. */
+/** Calls the listener whenever old versions were deleted to make room, with their number. Returns how to stop. */
 export function onVersionsDropped(listener: (count: number) => void): () => void {
   listeners.add(listener)
   return () => void listeners.delete(listener)
 }
 
 /**
- * Stores texts, all or none. When the storage is full, the oldest versions make room, as few as will do, though never
- * the current one of a stored record; when even that is not enough, it throws and everything stored is as it was.
+ * Stores texts, all or none. When the storage is full, it deletes the oldest versions, as few as possible and never the
+ * current one of a stored record. When even that is not enough, it throws and changes nothing.
  */
 export function writeMakingRoom(texts: Texts): void {
   try {
@@ -30,7 +30,7 @@ export function writeMakingRoom(texts: Texts): void {
   }
 }
 
-/** Answers how many versions went, or 0 when nothing could be written. */
+/** Stores texts by deleting old versions. Returns how many were deleted, or 0 when nothing could be stored. */
 function writeWithoutOldVersions(texts: Texts): number {
   const versions = parseList(texts.get(VERSIONS_KEY) ?? localStore.read(VERSIONS_KEY))
   const orphans = orphanedVersions(texts)
@@ -38,7 +38,8 @@ function writeWithoutOldVersions(texts: Texts): number {
     .filter(version => version?.isCurrentVersion === false || orphans.has(extractRowId(version)))
     .toSorted((one, other) => (dateOf(one) < dateOf(other) ? -1 : 1))
 
-  // Tried with blanks: the history itself is millions of characters, and a store that is full once is full at every save.
+  // The room is tested with blanks instead of the real texts: the history has millions of characters, and once the
+  // storage is full, this runs at every save.
   const growth = growthBy(texts)
   const lengthOf = (version: StoredVersion | null) => JSON.stringify(version).length + ','.length
   const fitsWithout = (count: number) =>
@@ -52,11 +53,13 @@ function writeWithoutOldVersions(texts: Texts): number {
   return count
 }
 
-/** How many characters more the storage would hold. */
+/** The number of additional characters that the storage would hold with these texts. */
 const growthBy = (texts: Texts) =>
   [...texts].reduce((sum, [key, text]) => sum + text.length - (localStore.read(key)?.length ?? -key.length), 0)
 
-/** The ids of versions whose record was deleted: no page shows them. What is only being written is none of them. */
+/**
+ * The ids of versions whose record was deleted, which no page shows. Versions that are just being written don't count.
+ */
 function orphanedVersions(texts: Texts): ReadonlySet<unknown> {
   const filed = parseList(localStore.read(VERSIONS_KEY))
   const idsOf = (type: EntityType) => {

@@ -6,5 +6,8 @@ import { localStore } from './localStore.ts'
 export const readStoredObject = (key: string): Readonly<Record<string, unknown>> =>
   fieldsOf(parseJson(localStore.read(key)))
 
-/** Answers whether it was stored. For what is soon made anew: nobody needs to hear of it at every key. */
+/**
+ * Stores an object and returns whether it was stored. For data that is soon written again: a failure at every key press
+ * needs no message.
+ */
 export const storeObject = (key: string, object: object): boolean => localStore.tryWrite(key, JSON.stringify(object))

@@ -1,6 +1,6 @@
 import { vi } from 'vitest'
 
-/** Gives a test the browser's two storages, empty, and holding so many characters each. */
+/** Gives a test the browser's two storages, empty and with room for so many characters each. */
 export function openTestStorage(capacity = 5_200_000) {
   const local = new MemoryStorage(capacity)
   vi.stubGlobal('localStorage', local)
@@ -10,7 +10,7 @@ export function openTestStorage(capacity = 5_200_000) {
 
 const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+-'
 
-/** A made-up text that takes so many characters of the storage in a packed record: six bits of each letter are chance. */
+/** A random text that takes so many characters of the storage when packed: each letter holds six random bits. */
 export const textThatTakes = (characters: number) =>
   Array.from({ length: characters * 2.5 }, () => LETTERS[Math.floor(Math.random() * 64)]).join('')
 

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import { DraftAutosave, type SaveStatus } from './draftAutosave.ts'
 
 /**
- * Keeps what stands in a form as a draft, so that a crash costs no more than the last moments. Hand over null while the
- * form holds nothing that is unsaved, and call `done` once the record is stored.
+ * Saves the content of a form as a draft, so that a crash costs no more than the last moments. Pass null while nothing
+ * in the form is unsaved, and call `done` once the record is stored.
  */
 export function useDraftAutosave(
   record: object | null | undefined,
@@ -39,8 +39,8 @@ export function useDraftAutosave(
     lastSaveTime,
     done: () => autosave.done(),
     /**
-     * Something else takes the place of the record: what was unsaved of it stays, as a draft of its own. Where a draft
-     * takes it, this visit goes on with that one.
+     * Call this when other content replaces the record in the form. Unsaved changes remain in a draft of their own.
+     * When the new content comes from a draft, pass its id, and later changes are saved into that draft.
      */
     leave: nextDraftId => setAutosave(begin(nextDraftId)),
   }

@@ -2,7 +2,7 @@ import { usePrefetchQuery, useQuery } from '@tanstack/react-query'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { queryOfRecords } from './useStoredRecord.ts'
 
-/** What the user has made, list by list. */
+/** The records that the main page counts, as one list for each type. */
 export const useMyContent = () => ({
   powersets: useMyRecords('Powerset'),
   archetypes: useMyRecords('Archetype'),
@@ -25,10 +25,10 @@ export const useAllMyContent = () => ({
   inspirations: useMyRecords('Inspiration'),
 })
 
-/** Every stored record of a type. A list that has not come yet, or cannot be read, is empty. */
+/** Every stored record of a type. The list is empty while it is loading, and when it can't be read. */
 export function useMyRecords<T extends EntityType>(entityType: T): readonly EntityRecord<T>[] {
   const query = queryOfRecords(entityType)
-  // Reads already while the page is drawn behind the splash, so that it never shows its counts as 0 first.
+  // Starts reading while the page is drawn behind the splash, so that it never shows its counts as 0 first.
   usePrefetchQuery(query)
   return useQuery(query).data ?? []
 }

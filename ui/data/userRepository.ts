@@ -3,7 +3,7 @@ import { localStore } from './localStore.ts'
 
 const TUTORIALS_KEY = 'local_showTutorials'
 
-/** The person at this machine as records name them. The profile that pages show is another one. */
+/** The local user as records name them. The profile that pages show is separate (`localProfile.ts`). */
 export interface LocalUser {
   id: 'local-user'
   displayName: string
@@ -23,7 +23,7 @@ export class UserRepository extends EntityRepository<'User'> {
     }
   }
 
-  /** Keeps whether tutorials are shown; nothing else of the user can be changed. */
+  /** Stores whether tutorials are shown; nothing else of the user can be changed. */
   async updateMe<Patch extends { showTutorials?: boolean }>(patch: Patch): Promise<Patch & { id: 'local-user' }> {
     if (patch.showTutorials !== undefined) localStore.write(TUTORIALS_KEY, String(patch.showTutorials))
     return { ...patch, id: 'local-user' }

@@ -26,23 +26,26 @@ export interface VersionRequest {
   snapshot: object
 }
 
-/** Made from the other fields, or what the user said of the save: listing them would tell every change twice. */
+/**
+ * Fields that a list of changes leaves out, because they would show a change twice: they are generated from other
+ * fields, or hold the user's note on the save.
+ */
 const RETOLD = ['defFileContent', 'pfxContent', 'installationScript', 'versionNote']
 
 const NEVER_LISTED = [...STAMPED_FIELDS, ...RETOLD]
 
-/** Files a snapshot of a record as its current version, with what changed since the one before. */
+/** Stores a snapshot of a record as its current version, with a list of what changed since the one before. */
 export async function recordVersion(request: VersionRequest): Promise<Version> {
   return fileVersion(request, await userRepository.me())
 }
 
-/** What a version keeps of a record. */
+/** The record as a version stores it: without the text that it was imported from, and without a generated class. */
 function versioned(entityType: string, record: object): object {
   const own = withoutImportedText(record)
   return entityType === 'Archetype' ? withoutMadeClass(own) : own
 }
 
-/** The part of `recordVersion` that touches the store; it can be stored together with the record itself. */
+/** The part of `recordVersion` that writes to the store, so that callers can store record and version together. */
 export function fileVersion(request: VersionRequest, author: Author): Version {
   const { entityType, entityId, action = 'update' } = request
   const snapshot = versioned(entityType, request.snapshot)
@@ -60,8 +63,8 @@ export function fileVersion(request: VersionRequest, author: Author): Version {
 }
 
 /**
- * To be called before a stored record changes. One that was imported or copied has no version yet, and nobody could go
- * back to what it was.
+ * Stores a first version of a record that has none, because it was imported or copied. Call it before the record
+ * changes, or nobody could go back to its first state.
  */
 export function fileFirstState(entityType: EntityType, entityId: string, author: Author): void {
   const store = storageManager.localProvider
@@ -71,8 +74,8 @@ export function fileFirstState(entityType: EntityType, entityId: string, author:
 }
 
 /**
- * To be called after a stored record was replaced from a file: where its current version holds something else, nobody
- * could go back to that.
+ * Stores a version of a record that was replaced from a file, if its current version holds something else. Otherwise
+ * nobody could go back to the restored state.
  */
 export function fileRestoredState(entityType: EntityType, entityId: string, author: Author): void {
   const store = storageManager.localProvider
@@ -82,7 +85,7 @@ export function fileRestoredState(entityType: EntityType, entityId: string, auth
     fileVersion({ entityType, entityId, summary: 'Restored from a backup', snapshot }, author)
 }
 
-/** As `recordVersion`, for callers that hold the previous version. Generated texts are compared too. */
+/** Like `recordVersion`, for callers that have the previous version. Changes of generated texts are listed too. */
 export async function createVersion(
   entityType: string,
   entityId: string,
@@ -103,7 +106,7 @@ export async function createVersion(
   })
 }
 
-/** The old mark goes only together with the new version: no record is ever left without a current one. */
+/** Stores a version as the current one and unmarks the previous, both or neither: a record always has a current one. */
 function replaceCurrent(
   previous: Version | null | undefined,
   version: Omit<VersionRecord, 'isCurrentVersion'>,
@@ -121,7 +124,7 @@ const signature = (user: Author | null | undefined) => ({
   changedByName: user?.full_name || '',
 })
 
-/** The names alone: both snapshots hold the values. */
+/** The changed fields, by name only, because both snapshots hold the values. */
 function changedFields(previous: Version | null | undefined, after: object, ignored: readonly string[]): FieldChange[] {
   const before = previous && snapshotOf(previous)
   if (!before) return []

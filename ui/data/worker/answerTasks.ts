@@ -1,9 +1,9 @@
 import { messageOf } from '#ui/records/messageOf.ts'
 
-/** Pieces of work by their names. Each takes one value and answers one that can be sent between threads. */
+/** The tasks of a worker thread, by name. Each takes and returns one value that can be sent between threads. */
 export type WorkerTasks = Readonly<Record<string, (input: never) => Promise<unknown>>>
 
-/** One piece of work, as the page sends it. */
+/** A request of the page to run one task. */
 export interface TaskMessage {
   id: number
   name: string
@@ -21,7 +21,7 @@ async function run(tasks: WorkerTasks, { id, name, input }: TaskMessage): Promis
   }
 }
 
-/** Makes this thread the one that does these tasks for the page. */
+/** Runs these tasks for the page. Call it in the worker thread. */
 export function answerTasks(tasks: WorkerTasks): void {
   addEventListener('message', async ({ data }: MessageEvent<TaskMessage>) => {
     const answer = await run(tasks, data)

@@ -6,8 +6,9 @@ interface Waiting {
 }
 
 /**
- * Has heavy work done in another thread, while the page goes on answering its user. `start` starts the thread, which has
- * the same tasks in its `answerTasks`; it is started at the first task.
+ * Returns a function that runs heavy tasks in another thread, so that the page can still react to its user. `start`
+ * starts that thread, at the first task; it must call `answerTasks` with the same tasks. `tooMuch` is the error message
+ * for a task that the thread did not survive.
  */
 export function makeWorker<Tasks extends WorkerTasks>(start: () => Worker, tooMuch: string) {
   const waiting = new Map<number, Waiting>()
@@ -22,7 +23,7 @@ export function makeWorker<Tasks extends WorkerTasks>(start: () => Worker, tooMu
       if ('error' in data) task?.reject(new Error(data.error))
       else task?.resolve(data.output as never)
     })
-    // A worker that ran out of memory answers nothing more; the next task gets a new one.
+    // A worker that ran out of memory sends no more answers; the next task starts a new one.
     started.addEventListener('error', () => {
       started.terminate()
       worker = undefined
