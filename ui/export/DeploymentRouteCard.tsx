@@ -5,7 +5,7 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { WhatThisDoesNote } from '#ui/kit/WhatThisDoesNote.tsx'
 
 interface DeploymentRouteCardProps {
-  /** "powerset"; anything else is spoken of as an archetype. */
+  /** "powerset"; the text calls anything else an archetype. */
   fileType: string
   fileName: string
 }

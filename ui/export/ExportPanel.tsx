@@ -13,21 +13,21 @@ import { ValidationIssuesPanel } from './ValidationIssuesPanel.tsx'
 
 interface ExportPanelProps {
   kind: ContentKindName
-  /** Exported as it is here, stored or not. */
+  /** The record to export, in this state, whether it is stored or not. */
   record: object
   isExporting: boolean
   onExport: (way: ExportWay) => void
-  /** Offered where the record makes one whole file. */
+  /** Downloads the record's file. Offered only when there is just one, which needs no merging. */
   onDownload?: (() => void) | undefined
-  /** In a form saving comes first. */
+  /** Makes the buttons less prominent: in a form, saving is the main action. */
   isSecond?: boolean
-  /** What else a form has found. */
+  /** Errors that only the form finds, such as a name that another record has. */
   faults?: readonly Finding[]
-  /** What is to be known before. */
+  /** Shown above the buttons: what the user should know before an export. */
   notice?: ReactNode
 }
 
-/** Whether a record can be exported, and the button that does it. */
+/** Shows whether a record can be exported, and the buttons that do it. */
 export function ExportPanel({
   kind,
   record,

@@ -8,7 +8,7 @@ interface MadeFilesProps {
   issues: readonly { message: string }[]
 }
 
-/** The files that a form makes, live, or what keeps them from being made. */
+/** Shows the files of a record while it is edited, or the first reason why there are none. */
 export function MadeFiles({ files, issues }: MadeFilesProps) {
   if (files.length > 0) return <FilesPreview files={files} />
   return (

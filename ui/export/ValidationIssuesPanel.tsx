@@ -11,11 +11,11 @@ interface IssueItem {
 interface ValidationIssuesPanelProps {
   errors?: readonly IssueItem[]
   warnings?: readonly IssueItem[]
-  /** Offered while nothing but warnings stands in the way. */
+  /** Offered when there are warnings but no errors. */
   onExportAnyway?: () => void
 }
 
-/** What keeps a record from being exported, and what does not but should be known. */
+/** Shows the errors that prevent an export, and the warnings that don't. */
 export function ValidationIssuesPanel({ errors = [], warnings = [], onExportAnyway }: ValidationIssuesPanelProps) {
   const [showsWarnings, setShowsWarnings] = useState(false)
   if (errors.length === 0 && warnings.length === 0) return null

@@ -1,6 +1,6 @@
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 
-/** A button that exports, and how its outcome is told: "Generated files in exports/Mage". */
+/** A button that exports, and the words for its result: "Generated files in exports/Mage". */
 export interface ExportWay {
   button: string
   title?: string
@@ -8,7 +8,7 @@ export interface ExportWay {
   busy: string
   done: string
   preposition: 'to' | 'in'
-  /** Asks for a folder each time; otherwise the last one is taken again. */
+  /** Whether it asks for a folder each time, instead of using the last one again. */
   asksForFolder: boolean
 }
 
@@ -30,7 +30,7 @@ const CHOSEN: ExportWay = {
   asksForFolder: true,
 }
 
-/** How the files of a kind can leave, the usual way first. */
+/** The ways to export a record of a kind, the usual one first. */
 export function exportWaysOf(kind: ContentKindName): readonly [ExportWay, ...ExportWay[]] {
   const { exportButton, exported, exportWords } = CONTENT_KINDS[kind]
   if (!exportButton) return [exportWords ? { ...QUICK, title: exportWords.quick } : QUICK, CHOSEN]

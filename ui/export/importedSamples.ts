@@ -9,7 +9,7 @@ type Change = readonly [what: string, change: (record: Fields) => object, from: 
 interface ImportedSample {
   /** One block as other programs and people write them. */
   text: string
-  /** What comes in with it in one file, and leaves in another. */
+  /** A text that is imported together with it, but exported into another file. */
   beside?: string
   changes: readonly Change[]
 }
@@ -155,7 +155,7 @@ const CLASS = `Class { // theirs { too
 	ModTable { Name "Melee" values 1, 2 }
 }`
 
-/** Texts that hold what no form knows, lines that repeat, and quotes and braces in odd places. */
+/** Made-up texts with fields that no form has, repeated lines, and quotes and braces in odd places. */
 export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } = {
   temporary: {
     text: `Power "Temporary_Powers.Temporary_Powers.EMP_Glove" { ${POWER_LINES}`,

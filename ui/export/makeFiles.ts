@@ -11,7 +11,7 @@ const written =
   <R>(write: Exporter<R>) =>
   (record: Loose<R>): GeneratedFiles => ({ files: write(record, getArchetypeById), issues: [] })
 
-/** How the files of each kind come about: for the preview, the checks and the export alike. */
+/** Makes the files of each kind, for the preview, the checks and the export alike. */
 const FILE_MAKERS: { readonly [T in ContentType]: (record: Loose<ContentTypes[T]>) => GeneratedFiles } = {
   Powerset: generatePowersetFiles,
   Archetype: generateArchetypeFiles,

@@ -8,10 +8,10 @@ const allFiles: TextOf = files => files.map(({ filename, content }) => `// === $
 
 const firstFile: TextOf = ([file]) => file?.content
 
-/** The files can be made anew at any time, and the store is small. Text that a record was imported with stays. */
+/** Stores nothing: the files can be generated again, and the storage is small. Text from an import stays as it is. */
 const none: TextOf = () => undefined
 
-/** What is kept in a saved record of the files that it made. */
+/** What each kind stores of its generated files in a saved record. */
 const STORED_TEXTS: Readonly<Record<ContentKindName, TextOf>> = {
   Powerset: none,
   Archetype: none,
@@ -20,7 +20,8 @@ const STORED_TEXTS: Readonly<Record<ContentKindName, TextOf>> = {
   InherentPower: firstFile,
   InherentMechanic: none,
   IncarnatePower: none,
-  // Its writer takes a text with anything above the definition for handmade work, and would keep it for ever.
+  // Without the line for the file name: the NPC writer takes any text above the definition for handmade work, and would
+  // keep it for ever.
   NPC: firstFile,
   Animation: none,
   EnhancementSet: none,

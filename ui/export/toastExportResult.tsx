@@ -6,7 +6,7 @@ import type { ExportResult } from './write/exportWriter.ts'
 
 type Written = Extract<ExportResult, { success: true }>
 
-/** "Exported to exports/Mage." */
+/** The usual message after an export: "Exported to exports/Mage." */
 export const inUsualWords =
   ({ done, preposition = 'to' }: Partial<ExportWay> & Pick<ExportWay, 'done'>) =>
   (written: Written) =>
@@ -14,7 +14,7 @@ export const inUsualWords =
       ? `${done} ${preposition} ${written.exportRootName}/${written.creationFolderName}.`
       : `${done} as ZIP (${written.zipName}).`
 
-/** Files in a folder are on half of their way. */
+/** After an export into a folder, offer the deploy page. */
 function tellHalfWay(said: string, look: ExternalToast) {
   const told = toast.success(said, {
     action: (
@@ -27,11 +27,11 @@ function tellHalfWay(said: string, look: ExternalToast) {
 }
 
 interface Telling extends ExternalToast {
-  /** Stands before the reason of a failure. */
+  /** The words before the reason of a failure. */
   failed?: string
 }
 
-/** Says what came of an export, and in any case why a folder that the user has picked was left as it was. */
+/** Shows the result of an export. If the user has picked a folder and it was left unchanged, the message says why. */
 export function toastExportResult(
   result: ExportResult,
   inWords: (written: Written) => string,

@@ -9,24 +9,24 @@ import { EXPORT_FOLDERS } from './write/exportFolders.ts'
 import { buildZipNameStem } from './write/exportNames.ts'
 import { exportWithContract } from './write/exportWithContract.ts'
 
-/** String tables stand apart from the definitions, which go to the first folder of their suite's contract. */
+/** Gives string tables their own folder. Definitions go to the first folder in the contract of their suite. */
 export const withSection = (file: ExportFile): ExportFile =>
   file.filename.endsWith('.ms') ? { section: EXPORT_FOLDERS.strings, ...file } : file
 
-/** The file of a record that makes no other, and that needs no merging: it can also leave by itself. */
+/** The only file of a record, if there is just one and it needs no merging. It can also be downloaded by itself. */
 export function wholeFileOf(kind: ContentKindName, record: object): ExportFile | undefined {
   const [file, ...others] = inspectExport(kind, record).files
   return others.length > 0 || file?.isFragment ? undefined : file
 }
 
 interface ExportedForm {
-  /** Of the stored record, where the form's own doesn't say it. */
+  /** The id of the stored record, if the record of the form doesn't have it. */
   id?: string | null
-  /** Those that a page has made of the record and others. */
+  /** The files to export, if the page makes them from more than this record. */
   files?: readonly ExportFile[]
 }
 
-/** Writes the files of a record, stored or not. Start it while the click is fresh, or no folder can be picked. */
+/** Exports a record, stored or not. Call `startExport` right after a click, or the browser shows no folder picker. */
 export function useRecordExport(kind: ContentKindName, record: object, { id, files }: ExportedForm = {}) {
   const { contract, archive } = CONTENT_KINDS[kind]
   const run = useMutation({

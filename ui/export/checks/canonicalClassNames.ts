@@ -1,6 +1,6 @@
 import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
 
-/** The classes that a power can be kept for, as files write them: `Class_Blaster`. */
+/** The game's classes as files write them: `Class_Blaster`. A power can be restricted to one of them. */
 export const listCanonicalClassNames = (): string[] =>
   listArchetypes()
     .flatMap(({ header }) => header.Name || [])

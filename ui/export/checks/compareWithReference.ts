@@ -3,7 +3,7 @@ import { makeIssue, type ValidationIssue } from './validationIssue.ts'
 
 const GROUP = 'Reference Compare'
 
-/** Fields that hardly any definition of the game does without. */
+/** Fields that nearly every definition of the game has. */
 const REFERENCE_COMMON_FIELDS = new Set([
   'Name',
   'DisplayName',
@@ -21,7 +21,7 @@ const KEYWORDS: ReadonlyMap<string, readonly string[]> = new Map([
   ['npc', ['NPCDef', 'NPC']],
 ])
 
-/** A power may be listed and written out as well. */
+/** Counts each power once, even when the block both lists and defines it. */
 const countPowers = (block: string) =>
   new Set(collectCaptures(block, /^[^\S\r\n]*Powers?[^\S\n]+([^\s{]+)/gim).map(path => path.toLowerCase())).size
 
@@ -49,7 +49,7 @@ interface ComparedTexts {
   contentType: string
 }
 
-/** What a generated file lacks beside an example of its kind. */
+/** Finds what a generated file lacks in comparison with an example of its kind. */
 export function compareWithReference({
   generatedContent,
   referenceContent,

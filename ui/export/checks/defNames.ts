@@ -3,7 +3,7 @@ import { textOf } from '#ui/records/looseValue.ts'
 
 export { sanitizeIdentifier as toDefIdentifier } from '#ui/records/identifier.ts'
 
-/** A name as it stands in the names of files. */
+/** A name in the form that it has in file names. */
 export const toDefSafeName = (value: unknown, fallback = 'Value'): string => sanitizeIdentifier(value) || fallback
 
 /** "Blaster Ranged" and "blaster_ranged" are one name. */

@@ -1,6 +1,6 @@
 /**
- * How the checks look into generated files. They stand apart from the readers of imported files on purpose: a check must
- * not share the eyes, and so the blind spots, of the code that it checks.
+ * A block that the checks have found in a generated file. They deliberately don't use the readers for imported files: a
+ * check must not share the mistakes of the code that it checks.
  */
 
 export interface FoundDefBlock {
@@ -23,8 +23,8 @@ function bodyFrom(text: string, start: number): string {
 }
 
 /**
- * The block of the first keyword that opens one, even when a later keyword's block stands before it. There may be comments
- * between its title and its brace.
+ * Finds the block of the first keyword that has one, even when the block of a later keyword comes before it in the
+ * text. There may be comments between its title and its brace.
  */
 export function findDefBlock(text: string, keywords: readonly string[]): FoundDefBlock | null {
   for (const keyword of keywords) {
@@ -69,7 +69,7 @@ export function readFirstFieldValue(text: string, key: string): string {
 export const collectCaptures = (text: string, pattern: RegExp): string[] =>
   Array.from(text.matchAll(pattern), match => match[1] ?? '')
 
-/** Every key of a string table that has a text, as often as it stands there. */
+/** Every key of a string table that has a text. A key that occurs twice is listed twice. */
 export const listMessageStoreKeys = (text: string): string[] =>
   collectCaptures(text, /^[^\S\r\n]*([\w.-]+)[^\S\n]+\S/gm)
 

@@ -33,7 +33,7 @@ const WORDS: ReadonlySet<string> = new Set([
 
 const FORMS: readonly RegExp[] = [
   /^-?\d+(?:\.\d+)?$/,
-  // Whom it is asked about, alone or with a question.
+  // The character that is asked about, such as `char>`, alone or with a property.
   /^(?:source|target|char)(?:>?$|\.[A-Za-z])/,
   /^Str\./,
   // The path of a power.

@@ -1,7 +1,7 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 
-/** The files that a record makes, and what kept its writer from making them. */
+/** The files of a record, and the problems that came up while they were generated. */
 export interface GeneratedFiles {
   files: readonly ExportFile[]
   issues: readonly ValidationIssue[]

@@ -4,8 +4,8 @@ import { type StructuralValidationResult, validateExportStructure } from './vali
 import { makeIssue, summarizeIssues } from './validationIssue.ts'
 
 /**
- * `validateExportStructure` for pages, which show a record while it is being written: what a writer says when it refuses
- * the record is one error.
+ * `validateExportStructure` for pages, which check a record while the user still edits it. When a writer refuses the
+ * record, the result has its message as the only error.
  */
 export const inspectExport = rememberByRecord((entityType, entity, options): StructuralValidationResult => {
   try {

@@ -6,10 +6,10 @@ import { makeIssue, type ValidationIssue } from './validationIssue.ts'
 
 type FieldIssue = ValidationIssue & { field: string }
 
-/** The checks of a mechanic tell these themselves. */
+/** Fields that are skipped here, because the checks of a mechanic report them. */
 const GATES: readonly string[] = ['mechanic.classGate', 'mechanic.powerGate']
 
-/** The names in a record that lead into the project, and to nothing there. All others are the game's or the server's. */
+/** Warns of names that should belong to the project but lead nowhere. All others are the game's or the server's. */
 const findLoose = (entityType: string, record: object): FieldIssue[] =>
   collectOutgoingReferences(findKind(entityType)?.storedAs ?? '', record, storedNames()).flatMap(
     ({ label, refName, entityId, clue, at: field }) => {
@@ -19,7 +19,7 @@ const findLoose = (entityType: string, record: object): FieldIssue[] =>
     },
   )
 
-/** What is to be said of the names in a record, and of its own. */
+/** Checks the names that a record refers to, and its own name. */
 export const checkNameLinkage = (entityType: string, record: object): FieldIssue[] => [
   ...findLoose(entityType, record),
   ...checkStockNames(entityType, record),

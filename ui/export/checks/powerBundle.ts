@@ -4,7 +4,7 @@ import { makeIssue, type ValidationIssue } from './validationIssue.ts'
 
 const GROUP = 'Power Structure'
 
-/** The files of a single power that joins a stock set. */
+/** Checks the files of a single power that is added to a stock set. */
 export function validatePowerBundle(entityType: string, files: readonly ExportFile[]): ValidationIssue[] {
   const file = files.find(({ filename }) => filename.endsWith('.powers'))
   if (!file) return [makeIssue('error', GROUP, `Missing .powers file for ${entityType}.`)]

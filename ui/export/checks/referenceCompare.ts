@@ -9,7 +9,7 @@ import { normalizeMatchKey } from './defNames.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 
-/** The example that a record's files were set beside. */
+/** The example that a record's files were compared with. */
 export interface ReferenceMatch {
   title: string
   sourceFilePath: string
@@ -21,7 +21,7 @@ const isSame = (wanted: unknown, found: unknown) =>
 const isWithin = (wanted: unknown, found: unknown) =>
   normalizeMatchKey(wanted) !== '' && normalizeMatchKey(found).includes(normalizeMatchKey(wanted))
 
-/** How well each example suits a record of its kind, on top of its rank. */
+/** Scores how well each example suits a record of its kind. The example's rank is added to that. */
 type Suits = (record: object) => (example: StarterExample) => number
 
 const suitsPowerset: Suits = record => {
@@ -34,7 +34,7 @@ const suitsPowerset: Suits = record => {
     Math.max(0, 20 - 3 * Math.abs((powerCount || 0) - count))
 }
 
-/** The kinds that are compared with examples, by the workflow that has them. */
+/** The kinds that are compared with examples, each with the workflow type of its examples. */
 const COMPARED: ReadonlyMap<string | undefined, WorkflowType> = new Map([
   ['Powerset', 'powerset'],
   ['Archetype', 'archetype'],
@@ -58,7 +58,7 @@ const SUITS: { readonly [W in WorkflowType]?: Suits } = {
   },
 }
 
-/** The example that a record resembles most. Of equals the first is taken. */
+/** The example that a record resembles most. The first of several equal ones is taken. */
 export function pickReferenceExample(workflowType: WorkflowType, record: object): StarterExample | undefined {
   const suits = SUITS[workflowType]?.(record)
   let best: { example: StarterExample; score: number } | undefined
@@ -69,7 +69,10 @@ export function pickReferenceExample(workflowType: WorkflowType, record: object)
   return best?.example
 }
 
-/** The file that says most of the record: of a powerset its list of powers, of a power the power itself. */
+/**
+ * The endings of the file that is compared, the most telling first: for a powerset its list of powers, for a power the
+ * power itself.
+ */
 const MAIN_FILES: readonly string[] = ['.powersets', '.def', '.nd', '.npc', '.powers']
 
 const mainFileOf = (workflowType: WorkflowType, files: readonly ExportFile[]) =>
@@ -77,7 +80,7 @@ const mainFileOf = (workflowType: WorkflowType, files: readonly ExportFile[]) =>
     .map(ending => files.find(({ filename }) => filename.endsWith(ending)))
     .find(file => file !== undefined) ?? files[0]
 
-/** An example may stand in a file with many others. */
+/** The block of the example itself, because its file may contain many others. */
 const ownBlockOf = (workflowType: WorkflowType, { rawContent, targetName }: StarterExample) =>
   (workflowType === 'powerset' ? findSourceBlock(rawContent, 'PowerSet', targetName) : undefined) ?? rawContent
 
@@ -86,7 +89,7 @@ interface ReferenceComparison {
   issues: readonly ValidationIssue[]
 }
 
-/** Sets a record's main file beside the example that it resembles most. Until the examples are loaded there is none. */
+/** Compares a record's main file with the example that it resembles most. Finds none until the examples are loaded. */
 export function runReferenceCompare(
   entityType: string,
   record: object,

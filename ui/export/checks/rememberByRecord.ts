@@ -12,8 +12,9 @@ interface Remembered<Answer> {
 }
 
 /**
- * A page asks the same of its record several times at each keystroke. Records are never changed in place, so an answer
- * holds as long as its record lives and no other record, which it may name, has changed, and no more is known of the game.
+ * Remembers the result of a check for each record, because a page asks for it several times at each keystroke. Records
+ * are never changed in place, so a result is valid until another record changes, which this one may refer to, or more
+ * names of the game are loaded.
  */
 export function rememberByRecord<Answer>(
   work: (entityType: string, entity: object, options: StructureOptions) => Answer,

@@ -30,7 +30,7 @@ function messageFor(entityType: string, record: object): string {
   return powers.length > 0 ? `${joins}, but for those that it has already: ${someOf(powers)}. ${refused}` : `${joins}.`
 }
 
-/** What a deploy does with something that is named like the game's own. The name stays the user's choice. */
+/** Warns of a name that the game has too, and says what a deploy does then. The name stays the user's choice. */
 export function checkStockNames(entityType: string, record: object): (ValidationIssue & { field: string })[] {
   const type = findKind(entityType)?.storedAs ?? ''
   const message = messageFor(type, record)

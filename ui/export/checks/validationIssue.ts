@@ -3,7 +3,7 @@ import type { Finding } from '#ui/records/finding.ts'
 
 /** One finding about the files that a record makes. */
 export interface ValidationIssue extends Finding {
-  /** The rule's family. The report sorts issues by the words in it. */
+  /** The family of the rule. The report sorts issues into its sections by words in this name. */
   group: string
   /** The generated file that the finding is about. */
   fileName?: string

@@ -34,7 +34,7 @@ export function getAutomaticDeploymentStatus(contractOrKey: ContractOrKey): Auto
   }
 }
 
-/** The readiness of one record's export: what its checks have found comes before the suite's own level. */
+/** The readiness of one record's export. Errors and missing files of the record override the readiness of its suite. */
 export function getEffectiveReadinessInfo(
   contractOrKey: ContractOrKey,
   { criticalCount = 0, missingRequiredCount = 0 } = {},

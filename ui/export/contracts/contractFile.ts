@@ -6,7 +6,10 @@ import type { ExportLayout } from './suiteContract.ts'
 
 export const EXPORT_CONTRACT_FILE_NAME = 'tessmark-export-contract.json'
 
-/** What one export holds and how it reaches the server, for whoever finds the folder. Its fields stand in file order. */
+/**
+ * The content of the contract file. It tells anybody who opens the folder what the export contains and how it reaches
+ * the server. The fields are in the order of the file.
+ */
 export interface ExportContract {
   schemaVersion: 1
   generatedAt: string

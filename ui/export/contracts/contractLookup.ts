@@ -8,7 +8,10 @@ export type ContractOrKey = SuiteContract | string | null | undefined
 export const normalizeSuiteKey = (name: string | null | undefined): string =>
   (name ?? '').toLowerCase().replace(/[^a-z0-9]+/g, '')
 
-/** Where two suites claim a name, the later one has it: "recipe" and "crafting" mean recipes, not salvage. */
+/**
+ * The suites by all their names. When two have the same, the later one gets it: "recipe" and "crafting" mean recipes,
+ * not salvage.
+ */
 const suiteContractIndex: ReadonlyMap<string, SuiteContract> = new Map(
   CREATION_SUITE_CONTRACTS.flatMap(contract =>
     [contract.suiteKey, contract.entityType, contract.suiteName, ...contract.aliases]

@@ -26,7 +26,7 @@ export type ExportLayout = 'legacy' | 'serverDataMirror'
 export interface SuiteContract {
   readonly suiteKey: string
   readonly suiteName: string
-  /** A label of the registry's own, which for some suites is not the name that the store uses. */
+  /** The name of the type in these contracts. For some suites, the store uses another one. */
   readonly entityType: string
   readonly readinessStatus: ReadinessStatus
   readonly implementationState?: ValueOf<typeof IMPLEMENTATION_STATE>
@@ -34,7 +34,7 @@ export interface SuiteContract {
   readonly preferredExportLayout: ExportLayout
   readonly creationFolderConvention: 'none' | 'entityName' | 'linkedCreation'
   readonly filesEmitted: readonly string[]
-  /** The first is where a file without a folder of its own goes. */
+  /** The first one is used for files that name no folder. */
   readonly targetFoldersUnderLocaldata: readonly string[]
   readonly expectedLiveFileStructure: readonly string[]
   readonly requiredCompanionFiles: readonly string[]

@@ -6,7 +6,7 @@ import type { ExportWay } from '../exportWays.ts'
 import { exportPowerset } from './exportPowerset.ts'
 import { MechanicsNotice } from './MechanicsNotice.tsx'
 
-/** The way out of a form for a powerset, stored or not. */
+/** The export section in the form of a powerset, which may be stored or not. */
 export function PowersetExportPanel({ powerset, faults }: { powerset: Powerset; faults?: readonly Finding[] }) {
   const run = useMutation({ mutationFn: (way: ExportWay) => exportPowerset(powerset, way) })
   return (

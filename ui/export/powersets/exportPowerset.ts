@@ -14,8 +14,8 @@ import { EXPORT_FOLDERS } from '../write/exportFolders.ts'
 import { exportWithContract } from '../write/exportWithContract.ts'
 
 /**
- * Only the powers themselves carry what the mechanics add; the set and its texts leave as they were written. Nobody has
- * checked them together before.
+ * Makes the files of a powerset. Only the file with its powers contains what mechanics add to them. Powerset and
+ * mechanics together are checked here, because nothing has checked that combination before.
  */
 function filesOf(powerset: Powerset, powersetPath: string) {
   const mechanics = findStackInjectionsForPowerset(storageManager.localProvider.list('InherentPower'), powersetPath)

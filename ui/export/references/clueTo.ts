@@ -5,11 +5,11 @@ import { isStockArchetype, isStockCategory } from './stockArchetype.ts'
 
 /** Why a name leads nowhere. */
 export interface Clue {
-  /** In words, with what it may mean now. */
+  /** The reason in words, with the name that may be meant now. */
   clue: string
-  /** What the name has led to. */
+  /** The type of the record that the name led to. */
   entityType: EntityType
-  /** Whether that is still here, if by another name: then it need not be made again. */
+  /** Whether that record still exists, perhaps by another name. Then it needn't be created again. */
   isStillHere: boolean
 }
 
@@ -17,7 +17,7 @@ const deleted = (entityType: EntityType): Clue => ({ clue: 'It was deleted.', en
 
 const isWithin = (path: string, place: string) => path.toLowerCase().startsWith(`${place.toLowerCase()}.`)
 
-/** What may be meant by a power that a set, an enhancement set or a mechanic does not have. */
+/** The clue for a power that a set, an enhancement set or a mechanic doesn't have: it lists those that exist. */
 function tellParts({ entityType, shown, paths }: NamedRecord): Clue {
   const parts = entityType === 'Powerset' ? paths.slice(1) : paths
   const names = parts.map(path => path.slice(path.lastIndexOf('.') + 1))
@@ -25,7 +25,7 @@ function tellParts({ entityType, shown, paths }: NamedRecord): Clue {
   return { clue, entityType, isStillHere: true }
 }
 
-/** What became of the record that had a name once; nothing where none had it: then it is the game's or the server's. */
+/** Says what happened to the record that once had a name. Undefined when none had it: then it isn't the project's. */
 export function clueToName(names: ProjectNames, to: readonly EntityType[], name: string): Clue | undefined {
   const former = names.former.find(({ entityType, name: old }) => to.includes(entityType) && isSameName(old, name))
   if (!former || (former.entityType === 'Archetype' && isStockArchetype(name))) return undefined
@@ -34,7 +34,10 @@ export function clueToName(names: ProjectNames, to: readonly EntityType[], name:
   return record ? { clue: `It is called ${record.name} now.`, entityType, isStillHere: true } : deleted(entityType)
 }
 
-/** The same for a name as files have it. It leads into the project also where a set or a category of the user's begins it. */
+/**
+ * Like `clueToName`, for a path as files write it. A path that begins with one of the user's powersets or categories
+ * should lead into the project, too.
+ */
 export function clueToPath(names: ProjectNames, path: string): Clue | undefined {
   const set = names.ofType('Powerset').records.find(({ paths: [place] }) => place && isWithin(path, place))
   if (set) return tellParts(set)

@@ -11,18 +11,18 @@ import { type Place, textsAt } from './referenceFields.ts'
 import { type Reference, referencesFrom } from './referenceTable.ts'
 import { isKnownAsShown, isStockArchetype } from './stockArchetype.ts'
 
-/** One name that a record holds, and where it leads. */
+/** One name that a record refers to, and what it leads to. */
 export interface ReferenceCheck {
   label: string
   refName: string
   /** What the name should lead to. */
   entityType: string
   found: boolean
-  /** Missing where the game itself brings the thing along. */
+  /** Missing when no stored record has the name, even if the game has it. */
   entityId?: string
-  /** Set where the name should lead into the project and doesn't: what it may mean now. */
+  /** Set when the name should lead into the project but doesn't: the reason, and what may be meant. */
   clue?: string
-  /** Whether what it has led to is still here, if by another name. */
+  /** Whether the record that it led to still exists, perhaps by another name. */
   isStillHere?: boolean
   /** The field that holds it, such as `powers[0].animation`. */
   at: string
@@ -37,11 +37,11 @@ const ledTo = ({ entityType, id, shown }: NamedRecord, refName = shown): Led => 
   entityId: id,
 })
 
-/** The words that an animation field offers: they mean no record, not even one that is called the same. */
+/** Whether a name is a word that animation fields offer. These never mean a record, even if one has the same name. */
 export const isStyleWord = (types: readonly EntityType[], name: string) =>
   types.includes('Animation') && ANIMATION_STYLES.includes(name)
 
-/** What one finds under a plain name: the first type that has it counts. */
+/** Finds the record with a plain name. The first type that has one counts. */
 export function findNamed(names: ProjectNames, types: readonly EntityType[], name: string): NamedRecord | undefined {
   for (const type of types) {
     const record = names.ofType(type).byName.get(name)
@@ -50,11 +50,11 @@ export function findNamed(names: ProjectNames, types: readonly EntityType[], nam
   return undefined
 }
 
-/** Where a class looks for the sets that it names in a field. */
+/** The category in which a class looks for the powersets that it names in a field. */
 const categoryFor = ({ standsIn }: Reference, { field }: Place, owner: object) =>
   textOf(fieldsOf(owner)[standsIn?.[field] ?? '']).trim()
 
-/** The game takes no set from another category. */
+/** The clue for a powerset outside the category of the class: the game doesn't accept it there. */
 function clueToStray(category: string, { paths: [path = ''] }: NamedRecord) {
   const [place = ''] = path.split('.')
   if (!category || !place || isSameName(category, place)) return undefined
@@ -76,7 +76,7 @@ function followName(names: ProjectNames, reference: Reference, place: Place, own
   return [{ refName, entityType: to.at(-1) ?? '', found: false, ...clue }]
 }
 
-/** What stands under a path, by how the path begins. All others are powers of sets. */
+/** The type that a path belongs to, by the form of the path. All others are powersets and their powers. */
 const TYPES_OF_PATHS: readonly (readonly [RegExp, EntityType])[] = [
   [/^Class_/i, 'Archetype'],
   [/\.pfx$/i, 'Animation'],
@@ -87,7 +87,7 @@ const TYPES_OF_PATHS: readonly (readonly [RegExp, EntityType])[] = [
   [/^Inspirations\./i, 'Inspiration'],
 ]
 
-/** Other texts that look like paths are files of the game, and too many to list. */
+/** Whether a text surely names a power or a class. Other texts like paths are files of the game, too many to list. */
 const isPowerOrClass = (name: string) => /^[A-Za-z]\w*\.\w+\.\w+$|^Class_/.test(name)
 
 const followPaths = (names: ProjectNames, { text }: Place, own: ReadonlySet<string>): Led[] =>
@@ -102,12 +102,12 @@ const followPaths = (names: ProjectNames, { text }: Place, own: ReadonlySet<stri
   })
 
 function labelOf({ text, field, part, at }: Place, word: string): string {
-  // A line that no field holds begins with its key.
+  // A line without a field of its own begins with its key.
   const label = word || capitalized((field === 'otherLines' && text.trim().split(/\s/)[0]) || field)
   return part ? `${at.startsWith('enhancements') ? 'Enhancement' : 'Power'} "${part}" ${label}` : label
 }
 
-/** The names that a record holds, and where each leads. */
+/** Lists the names that a record refers to, and what each leads to. */
 export function collectOutgoingReferences(entityType: string, record: object, names: ProjectNames): ReferenceCheck[] {
   const own = new Set(definitionsOf(entityType, record).map(({ path }) => path.toLowerCase()))
   const found = referencesFrom(entityType).flatMap(reference =>
@@ -119,7 +119,8 @@ export function collectOutgoingReferences(entityType: string, record: object, na
       })
     }),
   )
-  // A power requires the same thing in several of its lines, and every step of a mechanic what the whole is kept for.
+  // Each name is listed once: a power may require the same thing in several lines, and every step of a mechanic repeats
+  // whom the whole is for.
   const keyOf = ({ label, refName, at }: ReferenceCheck) =>
     at.startsWith('mechanic.') ? refName : `${label} ${refName}`
   const seen = new Set<string>()

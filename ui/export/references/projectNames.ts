@@ -6,13 +6,13 @@ import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import type { ListedRecord, ReferenceLists } from './referenceLists.ts'
 
-/** A stored record as others know it. */
+/** A stored record with all names by which others refer to it. */
 export interface NamedRecord {
   entityType: EntityType
   id: string
   name: string
   shown: string
-  /** How the game's files name it and what it defines. */
+  /** The paths of everything that it defines, as the game's files write them. */
   paths: readonly string[]
 }
 
@@ -26,9 +26,9 @@ interface TypeNames {
 /** Every name of the project, past ones too. */
 export interface ProjectNames {
   ofType: (entityType: EntityType) => TypeNames
-  /** What the records define, by its path in small letters. */
+  /** The records by the paths that they define, in small letters. */
   byPath: ReadonlyMap<string, NamedRecord>
-  /** Where the user's own classes have their sets, in small letters. */
+  /** The powerset categories of the user's own classes, in small letters. */
   categories: ReadonlySet<string>
   former: readonly FormerName[]
 }
@@ -47,7 +47,7 @@ function readNames(entityType: EntityType, listed: readonly ListedRecord[]): Typ
   })
   const names = records.map(record => [record.id, record] as const)
   for (const record of records) names.push([record.name, record], [record.shown, record])
-  // The first record that has a name is the one that is meant.
+  // Reversed, so that the first of several records with the same name counts.
   const byName = new Map(names.toReversed())
   return { records, byName, categories: entityType === 'Archetype' ? listed.flatMap(categoriesOf) : [] }
 }
@@ -71,7 +71,7 @@ interface Remembered {
 const remembered = new Map<EntityType, Remembered>()
 let project: ProjectNames | undefined
 
-/** The names of everything that is stored. It is the same object until a record changes. */
+/** The names of everything that is stored. Returns the same object until a record changes. */
 export function storedNames(): ProjectNames {
   const store = storageManager.localProvider
   for (const type of NAMED_TYPES) {

@@ -3,14 +3,14 @@ import { nameOf } from '#ui/records/recordNames.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 
-/** A text of a record, and where it stands. */
+/** A text in a record, and its position. */
 export interface Place {
   text: string
   /** `powers[0].animation` */
   at: string
-  /** The last field of that. */
+  /** The last field in `at`. */
   field: string
-  /** The power or enhancement inside the record that has it. */
+  /** The name of the power or enhancement inside the record that the text belongs to; empty when there is none. */
   part: string
 }
 
@@ -18,14 +18,14 @@ const PARTS: readonly string[] = ['powers', 'enhancements']
 
 const splitPaths = new Map<string, readonly string[]>()
 
-/** The same few dozen paths are looked up in thousands of records. */
+/** Splits a path and remembers the result, because the same few dozen paths are looked up in thousands of records. */
 function stepsOf(path: string): readonly string[] {
   const steps = splitPaths.get(path) ?? path.replaceAll('[]', '').split('.')
   splitPaths.set(path, steps)
   return steps
 }
 
-/** Where one stands on the way to a text. The part's name is read only for a text that is found. */
+/** The position in a record during the search. The part's name is read only when a text is found. */
 interface Standing {
   at: string
   field: string
@@ -55,16 +55,13 @@ function textsIn(
   const fields = step === '*' ? Object.keys(value) : [step]
   return fields.flatMap(name => {
     const inner = value[name]
-    // A large record has thousands of texts, and most are no names: where they stand need not be told.
+    // Unwanted texts are skipped before their position is built: a large record has thousands of them.
     if (inner === undefined || (typeof inner === 'string' && !isWanted(inner))) return []
     return textsIn(inner, rest, { at: at ? `${at}.${name}` : name, field: name, part }, isWanted)
   })
 }
 
-/**
- * Every text that stands at a path such as `powers[].animation`. Lists are gone through wherever they come; a star
- * stands for any field.
- */
+/** Every text at a path such as `powers[].animation`. All items of a list are searched; a star stands for any field. */
 export const textsAt = (record: object, path: string, isWanted: IsWanted = () => true): readonly Place[] =>
   textsIn(record, stepsOf(path), { at: '', field: '' }, isWanted)
 
@@ -79,7 +76,7 @@ function changeIn(value: unknown, steps: readonly string[], change: (text: strin
   return changed.length > 0 ? { ...value, ...Object.fromEntries(changed) } : value
 }
 
-/** The top field of the path with its texts changed; nothing else of the record. */
+/** Returns only the top field of the path, with its texts changed. */
 export function changeAt(record: object, path: string, change: (text: string) => string): Fields {
   const [top = '', ...rest] = stepsOf(path)
   return isFields(record) && top in record ? { [top]: changeIn(record[top], rest, change) } : {}

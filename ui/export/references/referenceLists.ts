@@ -10,13 +10,13 @@ export interface ListedRecord {
 /** The stored records of a type. */
 export type ReferenceLists = (entityType: EntityType) => readonly ListedRecord[]
 
-/** The stores without a record: what it says of itself is nobody else's. */
+/** The stored records without one of them, because its references to itself don't count. */
 export const listsWithout =
   (lists: ReferenceLists, entityType: string, id: unknown): ReferenceLists =>
   type =>
     type === entityType ? lists(type).filter(record => record.id !== id) : lists(type)
 
-/** One look through the stores: a list is read once, when it is first asked for. */
+/** Lists the stored records of each type. A list is read once, when it is first asked for. */
 export function readStores(): ReferenceLists {
   const known = new Map<EntityType, readonly ListedRecord[]>()
   return entityType => {

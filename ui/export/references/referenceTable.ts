@@ -2,30 +2,30 @@ import { STORED_CONTENT } from '#ui/defs/definitions.ts'
 import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 
-/** Where records of one type name others, and how the tools speak of it. */
+/** The fields in which records of one type refer to others, and what the tools call them. */
 export interface Reference {
   from: EntityType
-  /** What the names lead to: the first type that has them. */
+  /** The types that the names may belong to. The first type that has a name counts. */
   to: readonly EntityType[]
-  /** The fields, and what each is called. One without a word holds a copy of what another one says. */
+  /** The fields and their labels. A field of plain names without a label only repeats what another one says. */
   places: Readonly<Record<string, string>>
-  /** Set where the fields hold names as the game's files have them, among other words or alone. */
+  /** Set when the fields contain names as the game's files write them, alone or among other words. */
   isInFiles?: true
-  /** Where the sets that a class names in these fields have to stand: the fields that say so. */
+  /** For each field, the field with the category that its powersets must belong to. */
   standsIn?: Readonly<Record<string, string>>
-  /** They may also name a record as the screen shows it. */
+  /** Set when the fields may also contain the names that the screen shows. */
   byShownName?: true
-  /** On the page of a named record: what the field is called, where it isn't as above. */
+  /** The label on the page of the record that is referred to, if it differs from the one in `places`. */
   usage?: string
-  /** Before a deletion: the field, where the places say too much. */
+  /** The label in the question before a deletion, if those in `places` are too detailed. */
   lost?: string
-  /** Before a renaming: what stands behind the name of the referring record. */
+  /** The text behind the name of the referring record, in the question before a renaming. */
   remark?: string
 }
 
 type Row = Omit<Reference, 'from' | 'isInFiles'>
 
-/** Where a record has the plain name of another. */
+/** The fields that contain the plain name of another record. */
 const NAMES: { readonly [From in StoredContentType | 'Template']: readonly Row[] } = {
   Template: [
     {
@@ -150,7 +150,7 @@ const NAMES_IN_FILES: { readonly [From in StoredContentType]: readonly string[] 
   Salvage: [],
 }
 
-/** Where the key of the file says too little. */
+/** Labels for fields whose own name says too little. */
 const WORDS: ReadonlyMap<string, string> = new Map([
   ['mechanic.classGate', 'Who gets it'],
   ['mechanic.powerGate', 'Who gets it'],
@@ -164,7 +164,7 @@ const inFiles = (paths: readonly string[]) => ({
 
 const FROM = ['Template', ...STORED_CONTENT] as const
 
-/** Everything by which records name each other: the checks, the report and all tools ask it. */
+/** All fields by which records refer to each other. The checks, the report and all tools use this table. */
 export const REFERENCES: readonly Reference[] = [
   ...FROM.flatMap(from => NAMES[from].map(row => ({ from, ...row }))),
   ...STORED_CONTENT.map(from => ({ from, ...inFiles(NAMES_IN_FILES[from]) })),

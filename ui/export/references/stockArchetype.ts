@@ -9,13 +9,16 @@ export const isStockArchetype = (name: string) =>
     [id, displayName, header.Name].some(known => keyOf(known) === keyOf(name)),
   )
 
-/** Whether the game itself has sets in a category. It may, as long as no page has loaded its classes. */
+/** Whether the game has powersets in a category. Always true until its classes are loaded, because it might. */
 export function isStockCategory(category: string): boolean {
   const classes = listLoadedArchetypes()
   const known = classes.flatMap(({ header }) => [header.PrimaryCategory, header.SecondaryCategory])
   return classes.length === 0 || known.some(name => keyOf(name) === keyOf(category))
 }
 
-/** A copy of a stock class that is still shown as "Blaster" is not what others mean by that. */
+/**
+ * Whether others can mean a record by its display name. Not so for a copy of a stock class that is still called
+ * "Blaster": that name means the game's own class.
+ */
 export const isKnownAsShown = (entityType: string, displayName: string): boolean =>
   entityType !== 'Archetype' || !isStockArchetype(displayName)

@@ -12,16 +12,16 @@ import { ReportDetails } from './ReportDetails.tsx'
 
 interface DeployabilityReportProps {
   entityType: string | undefined
-  /** Missing while a page still reads it; then there is no card. */
+  /** Missing while it is loading; then nothing is shown. */
   entity: object | null | undefined
   compact?: boolean
   defaultExpanded?: boolean
   title?: string
-  /** What else stands in the way, as a form has found it. */
+  /** Errors that only a form finds, such as a name that another record has. */
   faults?: readonly Finding[]
 }
 
-/** Whether a record would reach the server as it stands, what it makes, and what to do next. */
+/** Shows whether a record is ready for the server, which files it makes, and what to do next. */
 export function DeployabilityReport({
   entityType,
   entity,
@@ -98,7 +98,7 @@ function Badges({ report: { summary, contract, automaticDeployment } }: { report
     <ul className="flex flex-wrap items-center gap-x-3 gap-y-1 text-sm text-muted">
       {badges.map(([text, tone]) => (
         <li key={text}>
-          {/* What is as it should be stays quiet, so that the rest is seen. */}
+          {/* Badges without a problem are plain text, so that the others stand out. */}
           {tone === 'default' ? text : <StatusPill variant={tone}>{text}</StatusPill>}
         </li>
       ))}

@@ -62,7 +62,7 @@ export function groupIssuesBySeverity(issues: readonly ValidationIssue[], entity
   return { critical: errors.map(guide), warning: warnings.map(guide), informational: infos.map(guide) }
 }
 
-/** Without rules of the type, every generated file is one that belongs there. */
+/** The files that a record should have. For a type without rules, these are the generated ones. */
 export const listExpectedCompanionFiles = (
   entityType: string,
   entity: object,
@@ -95,7 +95,7 @@ function listNextSteps(issues: readonly GuidedIssue[], { allowed, reason }: Auto
   ]
 }
 
-/** What the form says under its fields counts here as well. */
+/** The findings that a form shows under its fields, as issues of the report. */
 const ofValues = (entityType: string, entity: object) =>
   validateEditorEntity(entityType, entity).map(({ severity, message, field }) =>
     makeIssue(severity, 'Out-of-Range Values', message, { field }),
@@ -137,7 +137,7 @@ export const buildDeployabilityReport = rememberByRecord((entityType, entity, op
   }
 })
 
-/** The same with what only a form knows, such as a name that another record has: it stands in the way as well. */
+/** Adds the errors that only a form finds, such as a name that another record has. They block an export, too. */
 export function withFormFaults(report: DeployabilityReportData, faults: readonly Finding[]): DeployabilityReportData {
   if (faults.length === 0) return report
   const { entityType, summary, issues, automaticDeployment } = report

@@ -3,7 +3,7 @@ import { extensionOf } from '#ui/records/extensionOf.ts'
 import type { ExpectedCompanionFile } from '../checks/expectedCompanionFile.ts'
 import { summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
 
-/** One file of an export: whether it is there, and whether something is wrong with it. */
+/** One file of an export: whether it was generated, and whether something is wrong with it. */
 export interface ReportFileStatus {
   fileName: string
   contentType: string
@@ -11,7 +11,7 @@ export interface ReportFileStatus {
   required: boolean
   generated: boolean
   missing: boolean
-  /** It was made, but an error or a warning is about it. */
+  /** Generated, but with an error or a warning. */
   partial: boolean
   status: 'missing' | 'recommended-missing' | 'partial' | 'generated' | 'generated-extra'
   notes: readonly string[]
@@ -39,7 +39,7 @@ const SUBFOLDERS: ReadonlyMap<string, string> = new Map([
   ['.def', 'Archetypes'],
 ])
 
-/** Where a type's files stand elsewhere than those of the others. */
+/** The subfolders of types whose files lie elsewhere than those of other types. */
 const OWN_SUBFOLDERS: ReadonlyMap<string, string> = new Map([
   ['incarnatepower.powers', 'Incarnates'],
   ['npc.def', 'NPCs'],

@@ -1,9 +1,9 @@
 import type { ValidationIssue } from '../checks/validationIssue.ts'
 
 interface GuidanceRule {
-  /** What a group's name holds. */
+  /** Fits every issue whose group contains this text. */
   group?: string
-  /** What a message holds, for findings of whatever group. */
+  /** Fits every issue whose message contains all these texts, whatever its group. */
   message?: readonly string[]
   entityType?: string
   guidance: string

@@ -26,5 +26,5 @@ export const READINESS_BADGE_STYLES: ReadonlyMap<string, BadgeStyle> = new Map([
   ['needs-review', BLUE],
 ])
 
-/** A readiness that nobody knows asks for a look. */
+/** An unknown readiness looks like one that needs a review. */
 export const badgeStyleOf = (readiness: string): BadgeStyle => READINESS_BADGE_STYLES.get(readiness) ?? BLUE

@@ -12,11 +12,11 @@ import type { ExportedRecord, LastExport } from './lastExports.ts'
 const isSameInFiles = (entityType: EntityType, one: string, other: string) =>
   isSameName(nameInFiles(entityType, one), nameInFiles(entityType, other))
 
-/** Whether a record goes on with what another one was, such as one that was imported from its files. */
+/** Whether a record takes the place of another one with the same name, such as one that was imported from its files. */
 export const isSuccessor = (record: ExportedRecord, { entityType, name }: ExportedRecord): boolean =>
   entityType !== '' && record.entityType === entityType && isSameInFiles(entityType, record.name, name)
 
-/** The files of an earlier export that a record was not imported from. One that was made here lacks none. */
+/** The files of an earlier export that a record was not imported from. None for a record that was created here. */
 function listUnread({ files }: LastExport, { entityType, id }: ExportedRecord): readonly TreeFile[] {
   const { importedFiles } = fieldsOf(entityType && storageManager.localProvider.get(entityType, id))
   if (!Array.isArray(importedFiles)) return []
@@ -25,8 +25,8 @@ function listUnread({ files }: LastExport, { entityType, id }: ExportedRecord): 
 }
 
 /**
- * Parts an earlier export into what a record answers for and what it leaves alone: imported from some files of a deleted
- * one, it can't say what of the others is gone.
+ * Splits an earlier export into files that a record may change and files that it must leave alone. A record that was
+ * imported from only some files of a deleted one can't tell what is gone from the others.
  */
 export function partByImport(last: LastExport, record?: ExportedRecord): Record<'answered' | 'left', LastExport> {
   const unread = record && last.id !== record.id && isSuccessor(record, last) ? listUnread(last, record) : []
@@ -34,15 +34,13 @@ export function partByImport(last: LastExport, record?: ExportedRecord): Record<
   return { answered: { ...last, files: answered }, left: { ...last, files: unread } }
 }
 
-/**
- * The exports whose record was deleted in this store. What a colleague has exported was never in it, and what another
- * record has again is not gone.
- */
+/** The exports whose record was deleted in this store. What a colleague has exported was never in it. */
 export function findDeleted(exports: readonly LastExport[]): LastExport[] {
   const deleted = new Set(listFormerNames().flatMap(({ id, isDeleted }) => (isDeleted ? id : [])))
   return exports.filter(({ id }) => deleted.has(id))
 }
 
+/** Whether a stored record has the same name. Then the exported content is not gone, though its own record is. */
 export function hasSuccessor({ entityType, name }: ExportedRecord): boolean {
   if (!entityType) return false
   const records = storageManager.localProvider.list(entityType)

@@ -1,16 +1,16 @@
 import { counted } from '#ui/kit/counted.ts'
 
-/** The line of a string table. */
+/** Whether a block is a line of a string table. */
 const isMessage = (block: string) => /^"?[^\s"]+"?[\s,]+"[^\r\n]*\s*$/.test(block)
 
-/** The path of a block. A file that is replaced as a whole is given by its name, and so is one that is included. */
+/** The path of a block, or the name of an included file. A file that is replaced as a whole comes as its name. */
 const nameOf = (block: string) =>
   /^\s*include\s+(?:\S*\/)?(\S+)/i.exec(block)?.[1] ??
   /^\s*\w+[^\S\r\n]+"?([^\s"{]+)/.exec(block)?.[1] ??
   /^[^\S\r\n]*Name\s+"?([^"\r\n]+)/im.exec(block)?.[1] ??
   block
 
-/** More would hide the question. */
+/** The most names that are listed: more would hide the question. */
 const MOST_NAMED = 5
 
 function shorten(names: readonly string[]): string[] {
@@ -21,7 +21,7 @@ function shorten(names: readonly string[]): string[] {
 /** Names in a question: "Archery; Cog; 3 more". */
 export const someOf = (names: readonly string[]): string => shorten(names).join('; ')
 
-/** Blocks and texts in words: "Blaster_Ranged.Archery, 4 powers". The powers of a set that is named are part of it. */
+/** Blocks and texts in words: "Blaster_Ranged.Archery, 4 powers". Powers are not listed when their set is. */
 export function listInWords(blocks: readonly string[]): string[] {
   const texts = blocks.filter(isMessage)
   const sets = blocks.filter(block => /^powerset\s/i.test(block))
@@ -34,7 +34,7 @@ export function listInWords(blocks: readonly string[]): string[] {
   const names = [
     ...new Set([...sets.map(set => `${nameOf(set)}, ${counted(countPowers(set), 'power')}`), ...others.map(nameOf)]),
   ]
-  // A category goes without saying where its sets are named.
+  // A category is left out when one of its sets is listed.
   const told = names.filter(name => !names.some(other => other.startsWith(`${name}.`)))
   return [...shorten(told), ...(texts.length > 0 ? [counted(texts.length, 'text')] : [])]
 }

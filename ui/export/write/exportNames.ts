@@ -1,10 +1,13 @@
 import { sparingDevices } from '#ui/records/deviceNames.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 
-/** What no system takes in the name of a file or folder: some marks, and whatever stands before the blank. */
+/** Characters that some system forbids in the name of a file or folder: some marks, and all control characters. */
 export const FORBIDDEN_IN_NAMES = /[<>:"/\\|?*]|[^ -\u{10ffff}]/gu
 
-/** No browser writes a file or folder whose name ends in a dot; one of dots alone would even lead out of its folder. */
+/**
+ * Dots and blanks at the end. Browsers write no file or folder with such a name, and one of dots alone would even lead
+ * out of its folder.
+ */
 const LAST_DOTS = /[.\s]+$/
 
 /** A name of a file or of an export folder. Blanks stay, unlike in `sanitizeExportName`. */
@@ -12,7 +15,10 @@ export const sanitizeExportFileName = (name: unknown, fallback = 'Export'): stri
   sparingDevices(textOf(name).trim().replace(FORBIDDEN_IN_NAMES, '_').replace(/\s+/g, ' ').replace(LAST_DOTS, '')) ||
   fallback
 
-/** The name of a creation's folder, made from what the user calls it: no blanks, single underscores, none outside. */
+/**
+ * Makes the name of a creation's folder from what the user calls it: without blanks, with single underscores, and with
+ * none at the ends.
+ */
 export const sanitizeExportName = (name: unknown, fallback = 'Export'): string =>
   sparingDevices(
     textOf(name)
@@ -22,7 +28,7 @@ export const sanitizeExportName = (name: unknown, fallback = 'Export'): string =
       .replace(/^_|[._]+$/g, ''),
   ) || fallback
 
-/** The first part of an archive's name: no blanks, but underscores stay as many as they are. */
+/** The first part of an archive's name: without blanks, but with all its underscores. */
 export const sanitizeExportZipStem = (name: unknown, fallback = 'tessmark_export'): string =>
   sanitizeExportFileName(name, fallback).replace(/\s+/g, '_')
 
@@ -35,13 +41,13 @@ export interface NamedRecord {
   readonly Name?: string | null
 }
 
-/** A folder is found by the name that players read. */
+/** The folder of a creation has the name that players read, so that the user finds it. */
 export const resolveCreationFolderName = (entityKey: string, record: NamedRecord, override?: string): string =>
   override
     ? sanitizeExportName(override)
     : sanitizeExportName(record.displayName || record.name || record.Name, `${entityKey}_Creation`)
 
-/** An archive is named by the internal name. */
+/** The first part of an archive's name, from the internal name of the record. */
 export function buildZipNameStem(entityKey: string, record: NamedRecord): string {
   const key = (entityKey || 'creation').replace(/[^A-Za-z0-9]/g, '_')
   return `${key}_${sanitizeExportName(record.name || record.displayName, 'export')}`.toLowerCase()

@@ -5,7 +5,7 @@ import type { GivenFile } from './preparedFiles.ts'
 import type { ExportLayout, SuiteContract } from '../contracts/suiteContract.ts'
 
 export interface ContractExportOptions {
-  /** The suite whose contract holds, where the entity key names none or another. */
+  /** The suite whose contract applies, if the entity key names none or another one. */
   contract?: ContractOrKey
   layout?: ExportLayout
   creationFolderName?: string
@@ -16,7 +16,7 @@ export interface ContractExportOptions {
   manualOnlyWarnings?: readonly string[]
 }
 
-/** What of an export follows from its suite, its record and what the caller asks for. */
+/** The settings of an export that follow from its suite, its record and the caller's options. */
 export interface ExportTerms {
   contract: SuiteContract | null
   automaticDeployment: AutomaticDeploymentStatus
@@ -53,7 +53,7 @@ export interface ExportPlan {
   manualOnlyWarnings: readonly string[]
 }
 
-/** What an export would do. It checks and writes nothing. */
+/** Returns what an export would do, without checking or writing anything. */
 export function previewExportPlan(
   entityKey: string,
   record: NamedRecord,

@@ -7,7 +7,7 @@ export interface TreeFile {
   content: string
 }
 
-/** Everything that an export writes. The contract file stands at the top of the base folder, and comes last. */
+/** Lists everything that an export writes. The contract file lies at the top of the base folder, and comes last. */
 export function buildExportTree(
   baseFolders: readonly string[],
   files: readonly PreparedFile[],

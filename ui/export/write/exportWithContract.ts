@@ -17,8 +17,8 @@ export type ContractExportResult = ExportResult & {
 const refuse = (message: string): ContractExportResult => ({ success: false, method: 'none', fileCount: 0, message })
 
 /**
- * How every suite exports: the files of a record, under the contract of its suite. Never throws. Call it while the
- * click is fresh, or the browser shows no folder picker.
+ * Exports the files of a record under the contract of its suite. Never throws. Call it right after a click, or the
+ * browser shows no folder picker.
  */
 export async function exportWithContract(
   entityKey: string,

@@ -20,7 +20,7 @@ interface Written {
   exportRootName: string
   creationFolderName: string
   message: string
-  /** Pictures of the user's own that the files name, and that have to be taken along by hand. */
+  /** The user's own icons that the files refer to. They are not exported; the user has to copy them. */
   icons: readonly string[]
 }
 
@@ -30,7 +30,7 @@ interface ZipNamed {
 }
 
 export type ExportResult =
-  /** `isDeclined`: the user has said no on the way. */
+  /** `isDeclined`: the user was asked, and decided against the export. */
   | { success: false; method: 'none'; fileCount: 0; message: string; isDeclined?: true }
   | { success: false; method: 'error'; fileCount: 0; exportRootName: string; message: string }
   | (Written & { method: 'directory' })
@@ -38,7 +38,7 @@ export type ExportResult =
   | (Written & ZipNamed & { folderFault?: string })
 
 export interface ExportOptions {
-  /** What the diagnostics call the content. A label that names a suite brings its contract with it. */
+  /** The name of the content in the diagnostics. Without a `contract`, it also selects the contract of a suite. */
   entityLabel?: string
   /** The folder of files that name none. */
   defaultSection?: string
@@ -49,11 +49,11 @@ export interface ExportOptions {
   zipNameStem?: string
   layout?: ExportLayout
   contract?: ContractOrKey
-  /** The stored record that the files are of. Its next export takes out what it no longer has. */
+  /** The stored record that the files belong to. Its next export removes what it no longer contains. */
   record?: ExportedRecord
 }
 
-/** One export on its way: what is written, and what it is called where. */
+/** An export in progress: what is written, and the names that it gets. */
 interface Job {
   label: string
   count: number
@@ -108,7 +108,7 @@ const declined = (message: string): ExportResult => ({
 
 const wordsOf = (error: unknown) => (error instanceof Error && error.message) || 'Unknown export error'
 
-/** Why the folder has not got the files. */
+/** Says why the files are not in the folder. */
 function folderFaultOf(error: unknown): string {
   if (error instanceof HalfWrittenError) return error.message
   const isGone = error instanceof DOMException && error.name === 'NotFoundError'
@@ -135,7 +135,7 @@ function exportAsZip({ label, count, tree, isMirror, root, creation, zipNameStem
 
 /**
  * Writes files into a folder that the user picks or has picked, else into an archive that the page downloads. Never
- * throws. Call it while the click is fresh, or the browser shows no picker.
+ * throws. Call it right after a click, or the browser shows no picker.
  */
 export async function exportCreationFiles(
   files: readonly GivenFile[],
@@ -174,7 +174,7 @@ export async function exportCreationFiles(
   const job = { label: entityLabel, count: prepared.length, tree, record, isMirror, root, creation, zipNameStem, icons }
 
   if (preferDirectory) {
-    // Whatever keeps the folder from being written, a cancelled picker included, the archive still reaches the user.
+    // If the folder can't be written, or the user closes the picker, the files are downloaded as an archive instead.
     const written = await exportToFolder(job, forceDirectoryPicker).catch((error: unknown) => {
       if (error instanceof NothingWrittenError) return declined(error.message)
       return wasCancelled(error) ? null : folderFaultOf(error)

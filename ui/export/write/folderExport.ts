@@ -10,7 +10,7 @@ import { type ExportedRecord, type LastExport, memoryPathOf, readLastExports, re
 import { planFile, type PlannedFile } from './planFile.ts'
 import { writeWholly } from './writeWholly.ts'
 
-/** The user keeps what is there. */
+/** Thrown when the user decides to leave the folder as it is. */
 export class NothingWrittenError extends Error {
   override name = 'NothingWrittenError'
 }
@@ -41,7 +41,9 @@ async function askToTakeOut(deleted: readonly LastExport[]) {
 const textsAt = (exports: readonly Pick<LastExport, 'files'>[], path: string) =>
   exports.flatMap(({ files }) => files.filter(file => isSameName(file.path, path)).map(({ content }) => content))
 
-/** The earlier exports that this one answers for: the record's last and, if the user agrees, those of deleted records. */
+/**
+ * The earlier exports that this one may remove: the record's last and, if the user agrees, those of deleted records.
+ */
 async function settleEarlier(top: FileSystemDirectoryHandle, exports: readonly LastExport[], record?: ExportedRecord) {
   const deleted = findDeleted(exports)
   const own = record
@@ -50,7 +52,7 @@ async function settleEarlier(top: FileSystemDirectoryHandle, exports: readonly L
   const gone = deleted.filter(last => !own.includes(last) && !last.isKept && !hasSuccessor(last))
   if (gone.length === 0) return own
   if (await askToTakeOut(gone)) return [...own, ...gone]
-  // The answer holds, whatever becomes of this export.
+  // Stored at once, so that the answer counts even if this export fails.
   await writeWholly(
     top,
     gone.map(last => rememberExport({ ...last, isKept: true })),
@@ -58,7 +60,7 @@ async function settleEarlier(top: FileSystemDirectoryHandle, exports: readonly L
   return own
 }
 
-/** What was exported without being stored is remembered together. */
+/** Notes an export of records that aren't stored. All of these share one note in the folder. */
 function rememberUnstored(unstored: readonly LastExport[], tree: readonly TreeFile[]) {
   const files = new Map(unstored.flatMap(last => last.files).map(file => [file.path, file]))
   for (const { path, content } of tree) {
@@ -69,9 +71,9 @@ function rememberUnstored(unstored: readonly LastExport[], tree: readonly TreeFi
 }
 
 /**
- * Writes an export into a folder, and takes out what the last one of the same record has left there. Nothing is done when
- * a file that is there cannot take its part, or when the user would rather keep what goes. Without a record, nothing is
- * taken out.
+ * Writes an export into a folder, and removes what the last one of the same record wrote there and this one no longer
+ * has. Changes nothing when an existing file can't be merged with its new content, or when the user wants to keep what
+ * would be lost. Without a record, there is no last export to remove.
  */
 export async function writeTreeToDirectory(
   top: FileSystemDirectoryHandle,

@@ -1,13 +1,13 @@
 import { isSameName } from '#ui/records/sameName.ts'
 
-/** The names that a path leads through, from the top. */
+/** The names in a path, from the top folder to the file. */
 export const partsOf = (path: string): string[] => path.split('/').filter(part => part.trim() !== '')
 
 const isMissing = (error: unknown) => error instanceof DOMException && error.name === 'NotFoundError'
 
 /**
- * How a folder spells a name. `Blaster_RANGED.powersets` and `Blaster_Ranged.powersets` are one file to the game, and
- * on some systems two.
+ * Returns a name as the folder spells it. `Blaster_RANGED.powersets` and `Blaster_Ranged.powersets` are one file to the
+ * game, and on some systems two.
  */
 async function spellingIn(folder: FileSystemDirectoryHandle, name: string): Promise<string> {
   let found: string | undefined
@@ -45,7 +45,7 @@ export async function readFromDirectory(
   }
 }
 
-/** The texts of all files in a folder right below the top; none while there is no such folder. */
+/** The texts of all files in a folder right below the top; none when that folder doesn't exist. */
 export async function readTextsIn(top: FileSystemDirectoryHandle, name: string): Promise<string[]> {
   try {
     const folder = await top.getDirectoryHandle(name)
@@ -59,14 +59,14 @@ export async function readTextsIn(top: FileSystemDirectoryHandle, name: string):
   }
 }
 
-/** Puts a file in its place below the folder, over one that is there. */
+/** Writes a file below the folder, replacing one that exists. */
 export async function writeFileToDirectory(
   top: FileSystemDirectoryHandle,
   parts: readonly string[],
   data: string | BufferSource | Blob,
 ) {
   const file = await openFile(top, parts, true)
-  // The browser puts the new content in place only when it is whole.
+  // The browser replaces the file only when its new content is complete.
   const stream = await file.createWritable()
   try {
     await stream.write(data)
@@ -77,7 +77,7 @@ export async function writeFileToDirectory(
   await stream.close()
 }
 
-/** Takes a file away, and the folders above it that are empty then. */
+/** Removes a file, and the folders above it that are empty then. */
 export async function removeFromDirectory(top: FileSystemDirectoryHandle, path: string): Promise<void> {
   const parts = partsOf(path)
   for (let depth = parts.length; depth > 0; depth--) {
@@ -86,7 +86,7 @@ export async function removeFromDirectory(top: FileSystemDirectoryHandle, path: 
       const folder = await openParent(top, parts.slice(0, depth), false)
       await folder.removeEntry(await spellingIn(folder, parts[depth - 1] ?? ''))
     } catch (error) {
-      // A folder in which something else lies stays, and so do those above it.
+      // A folder that isn't empty can't be removed, and neither can those above it.
       if (isFile && !isMissing(error)) throw error
       if (!isFile) return
     }

@@ -2,7 +2,7 @@ import { wasCancelled } from '#ui/data/saveFile.ts'
 
 type FolderAccess = 'read' | 'readwrite'
 
-/** What one family of browsers offers beyond the standard. The permission calls may be missing. */
+/** This folder picker is no standard: only browsers based on Chromium have it. The permission calls may be missing. */
 declare global {
   var showDirectoryPicker: ((options: { mode: FolderAccess }) => Promise<FileSystemDirectoryHandle>) | undefined
   interface FileSystemHandle {
@@ -13,7 +13,7 @@ declare global {
 
 const ACCESS = { mode: 'readwrite' } as const
 
-/** Where the user last let us write. Never stored: with the page it is gone. */
+/** The folder of the last export. It is not stored, so it is forgotten when the page closes. */
 let rememberedFolder: FileSystemDirectoryHandle | undefined
 
 export async function ensureReadWritePermission(handle: FileSystemHandle): Promise<boolean> {
@@ -24,7 +24,7 @@ export async function ensureReadWritePermission(handle: FileSystemHandle): Promi
 
 export const canPickFolder = () => typeof globalThis.showDirectoryPicker === 'function'
 
-/** A folder for a purpose of its own: the exports go on using theirs. Null when the user cancels. */
+/** Asks for a folder for another purpose than exports, which go on using their own. Null when the user cancels. */
 export async function pickFolder(mode: FolderAccess): Promise<FileSystemDirectoryHandle | null> {
   try {
     return (await globalThis.showDirectoryPicker?.({ mode })) ?? null
@@ -49,7 +49,7 @@ export async function pickExportDirectory({ forcePrompt = false } = {}): Promise
   return picked
 }
 
-/** After a write that failed: the next export asks again, or it would end in the same folder as badly. */
+/** Call this after a failed write: the next export then asks for a folder, instead of failing in the same one again. */
 export function forgetExportDirectory(): void {
   rememberedFolder = undefined
 }

@@ -12,16 +12,16 @@ import type { FolderChange } from './writeWholly.ts'
 
 /** A record as it was when it was exported. */
 export interface ExportedRecord {
-  /** Empty for what was exported without being stored. */
+  /** Empty when the record wasn't stored. */
   id: string
   entityType: EntityType | ''
   /** The internal name. */
   name: string
-  /** What an import has made up for it. No folder remembers that. */
+  /** What an import has made up for the record. This is not written into the folder. */
   madeUp?: MadeUp | undefined
 }
 
-/** What an export remembers of a record of a kind; nothing while it is not stored. */
+/** What an export notes of its record; undefined when that isn't stored. */
 export function exportedRecord(
   kind: string,
   record: { readonly id?: string | null; readonly madeUp?: MadeUp },
@@ -31,21 +31,21 @@ export function exportedRecord(
   return id && entityType ? { id, entityType, name: namedRecord(entityType, record).name, madeUp } : undefined
 }
 
-/** What the last export of a record has put into a folder, as it was written. */
+/** The files that the last export of a record wrote into a folder, with the content that they had. */
 export interface LastExport extends ExportedRecord {
   files: readonly TreeFile[]
   /** The record was deleted, and the user wants to keep its files. */
   isKept?: boolean
 }
 
-/** Lies at the top of a folder of exports, where no deploy looks. */
+/** The folder for notes about exports. It lies at the top of the export folder, where no deploy looks. */
 const MEMORY_FOLDER = '_tessmark'
 
-/** Where a folder remembers the last export of a record. */
+/** The path of the note about a record's last export. */
 export const memoryPathOf = ({ id }: ExportedRecord): string =>
   `${MEMORY_FOLDER}/${sanitizeExportFileName(id, 'not stored')}.json`
 
-/** Notes an export where the next one finds it. */
+/** The change that writes the note about an export, for the next export to read. */
 export const rememberExport = (last: LastExport): FolderChange => ({
   path: memoryPathOf(last),
   data: JSON.stringify({ ...last, madeUp: undefined }, null, 1),
@@ -63,7 +63,7 @@ function readLastExport(text: string): LastExport | undefined {
   }
 }
 
-/** What a folder remembers of all records that were ever exported into it. */
+/** Reads the notes about the last exports of all records into a folder. */
 export async function readLastExports(top: FileSystemDirectoryHandle): Promise<LastExport[]> {
   const texts = await readTextsIn(top, MEMORY_FOLDER)
   return texts.flatMap(text => readLastExport(text) ?? [])

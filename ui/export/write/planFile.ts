@@ -7,35 +7,35 @@ import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
 import type { FolderChange } from './writeWholly.ts'
 
-/** A file of a folder before an export: what stands there, what is written now, and what exports have written before. */
+/** A file in the folder before an export: its present and its new content, and what earlier exports wrote into it. */
 export interface FileBefore {
   path: string
   present: Uint8Array<ArrayBuffer> | undefined
   /** Missing when the export no longer has this file. */
   content: string | undefined
-  /** What the record itself had there, and what others still have. */
+  /** What earlier exports wrote there that this one may remove, and what other records still have there. */
   written: readonly string[]
   others: readonly string[]
-  /** What was exported without being stored. Nobody takes it out. */
+  /** What was exported from records that aren't stored. It is never removed. */
   unstored: readonly string[]
-  /** What only an import has made up, and what this very record has last written there. */
+  /** What only an import has made up, and what the last export of this very record wrote there. */
   madeUp: MadeUp | undefined
   own: readonly string[]
 }
 
 export interface PlannedFile extends FolderChange {
-  /** What goes although it reads otherwise than any export has written it: blocks, texts, or the name of a whole file. */
+  /** What would be lost although no export wrote it like that: blocks, texts, or the name of a whole file. */
   lost: string[]
 }
 
 /**
- * The file as it will stand. Where the game or another export has one of the same name, ours goes into it; what the
- * record no longer has goes, unless another one has it too.
+ * Returns the file as it will be after the export. New content is merged into a file of the same name that the game or
+ * another export has. What the record no longer has is removed, unless another record has it too.
  */
 export function planFile(before: FileBefore): PlannedFile {
   const { path, present, content, written, others, unstored } = before
   const name = path.split('/').at(-1) ?? ''
-  // The contract tells of the last export only.
+  // The contract file describes only the last export, so it is replaced.
   const isContract = name === EXPORT_CONTRACT_FILE_NAME
   if (!present || (isContract && content !== undefined)) return { path, data: content, lost: [] }
 
@@ -48,7 +48,7 @@ export function planFile(before: FileBefore): PlannedFile {
   }
   const madeUp = findMadeUp(name, content ?? '', before.madeUp)
   const own = listNames(name, before.own)
-  /** What nobody has written takes the place of nothing but itself. */
+  /** Whether the existing text stays: what an import has made up replaces only what this record itself wrote. */
   const isBetter = (key: string, there: string) => madeUp.has(key) && !isSameText(own.get(key) ?? '', there)
   const replaces: Replaces = (key, there, ours) =>
     !isBetter(key, there) && (isSharedList(name, key) || isSameText(there, ours) || note(key, there))
@@ -59,7 +59,7 @@ export function planFile(before: FileBefore): PlannedFile {
   }
   const merged = content === undefined ? text : mergeIntoFile(name, text, content, replaces)
   const kept = content === undefined ? others : [content, ...others]
-  // An import that has not read the file can't say what of it is gone.
+  // A record that was imported without this file can't tell what is gone from it, so only its own text is removed.
   const rest = takeOutOfFile(name, merged, { written: madeUp.size > 0 ? before.own : written, kept }, note)
   if (content === undefined && rest === text) return { path, data: present, lost }
   return { path, data: rest === '' ? undefined : encode(rest), lost }

@@ -2,12 +2,12 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { sanitizeExportFileName } from './exportNames.ts'
 
-/** A file as a suite hands it over: its writer may have left something out. */
+/** A file as a suite passes it: some of its fields may be missing. */
 export type GivenFile = Loose<ExportFile> | null | undefined
 
 export type PreparedFile = Required<Pick<ExportFile, 'filename' | 'section' | 'content' | 'isFragment' | 'mergeTarget'>>
 
-/** The files that can be written, with names that every system takes. The others are left out. */
+/** The files that can be written, with names that work on every system. The others are left out. */
 export const prepareExportFiles = (files: readonly GivenFile[], defaultSection: string): PreparedFile[] =>
   files.flatMap(file => {
     if (!file?.filename || typeof file.content !== 'string') return []
@@ -20,7 +20,7 @@ export const prepareExportFiles = (files: readonly GivenFile[], defaultSection: 
     }
   })
 
-/** Everything that keeps a list of files from being exported, in words for the user. */
+/** All reasons why a list of files can't be exported, in words for the user. */
 export function validateExportFiles(files: readonly GivenFile[], defaultSection?: string): string[] {
   const paths = new Set<string>()
   return files.flatMap(file => {

@@ -32,7 +32,7 @@ function openFile(path: string, refuses: Refuses) {
   return { getFile: async () => new Blob([readFileSync(path)]), createWritable: async () => stream }
 }
 
-/** A folder on disk, as the browser hands over the one that a user picks. It may refuse to write some files. */
+/** A folder on disk in the form in which the browser returns a picked one. It may refuse to write some files. */
 export function openFolder(path: string, refuses: Refuses = () => false): FileSystemDirectoryHandle {
   const folder = {
     async *keys() {
@@ -66,7 +66,7 @@ export function pickTestFolder(path = mkdtempSync(join(tmpdir(), 'tessmark-expor
   vi.stubGlobal('showDirectoryPicker', async () => openFolder(path))
   return {
     path,
-    /** The texts of all files but those in which the folder remembers its exports. */
+    /** The texts of all files but the notes about exports. */
     look: () =>
       Object.fromEntries(
         readdirSync(path, { recursive: true, encoding: 'utf8' })
@@ -82,7 +82,7 @@ export function pickTestFolder(path = mkdtempSync(join(tmpdir(), 'tessmark-expor
   }
 }
 
-/** Answers what the program asks, and keeps what it has asked. */
+/** Answers the program's questions, and returns the list of those that were asked. */
 export function answerQuestions(answers: (title: string) => Answer) {
   const asked: string[] = []
   vi.stubGlobal('dispatchEvent', (event: CustomEvent<AskedQuestion>) => {

@@ -1,7 +1,7 @@
 import { messageOf } from '#ui/records/messageOf.ts'
 import { partsOf, readFromDirectory, removeFromDirectory, writeFileToDirectory } from './folderFiles.ts'
 
-/** What a folder gets at a path; without data, the file that is there goes. */
+/** A change of one file in a folder. Without data, the file is removed. */
 export interface FolderChange {
   path: string
   data: string | Uint8Array<ArrayBuffer> | undefined
@@ -15,13 +15,13 @@ export class HalfWrittenError extends Error {
 const carryOut = (top: FileSystemDirectoryHandle, { path, data }: FolderChange) =>
   data === undefined ? removeFromDirectory(top, path) : writeFileToDirectory(top, partsOf(path), data)
 
-/** Makes all changes, or puts back what was there before the first one. */
+/** Makes all changes. When one fails, the files are restored as they were. */
 export async function writeWholly(top: FileSystemDirectoryHandle, changes: readonly FolderChange[]): Promise<void> {
   const before: FolderChange[] = []
   try {
     for (const change of changes) {
       const there = { path: change.path, data: await readFromDirectory(top, change.path) }
-      // A write that fails leaves a file as it was, but an empty one where there was none.
+      // A failed write keeps an existing file as it was, but creates an empty one where there was none.
       if (!there.data) before.unshift(there)
       await carryOut(top, change)
       if (there.data) before.unshift(there)

@@ -8,13 +8,13 @@ const WRITTEN: readonly string[] = [...PFX_BIT_FIELDS, ...PFX_NUMBER_FIELDS, ...
 
 const warning = (message: string) => makeIssue('warning', 'Animation File', message)
 
-/** What the effect file of an animation lacks, or would do to others. */
+/** Checks an animation for fields that its effect file would lose, and for a name that would replace its template. */
 export function validateAnimationBundle(animation: Loose<AnimationRecord>): ValidationIssue[] {
   const { fields, name, sourceTemplateId } = animation
   if (!fields)
     return [warning("This animation doesn't have PFX fields yet. Re-save it in the editor to populate them.")]
 
-  // An imported one keeps them in its text.
+  // An imported animation keeps such fields in its text.
   const left = isImported(animation) ? [] : Object.keys(fields).filter(field => !WRITTEN.includes(field))
   return [
     ...(left.length > 0 ? [warning(`Not written, as the editor doesn't know it: ${left.join(', ')}.`)] : []),

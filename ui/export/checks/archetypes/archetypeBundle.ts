@@ -15,7 +15,7 @@ const ARCHETYPE_ICON_PATTERN = /^(?:v_)?archetypeicon_\w+\.(?:tga|texture)$/i
 /** As the Icon Studio names its files. */
 const OWN_ICON_PATTERN = /^(?:(?:power)?icon|Inspiration)_[\w.-]+\.png$/
 
-/** The list in which the game looks for the classes of a side. */
+/** The game's list of hero or villain classes, in which the class has to be registered. */
 const manifestOf = (archetype: Archetype) => (isVillainArchetype(archetype) ? 'villain_classes.def' : 'classes.def')
 
 /** The files without which no archetype works: its class, its place in the game's list, and its texts. */
@@ -41,7 +41,7 @@ function checkStrings({ filename, content }: ExportFile, archetype: Archetype): 
     .map(message => makeIssue('warning', 'String Table Linkage', message, { fileName: filename }))
 }
 
-/** A category of the user's own is as good where the class brings its file along: it does once it has sets there. */
+/** Accepts the game's categories, and those that the class exports a file for because it has powersets there. */
 function checkCategories(archetype: Archetype, files: readonly ExportFile[]): ValidationIssue[] {
   const stock = listArchetypes().flatMap(({ header }) => [header.PrimaryCategory, header.SecondaryCategory])
   const own = files.flatMap(({ content }) => /^PowerCategory\s+(\w+)/m.exec(content)?.[1] ?? [])
@@ -55,7 +55,7 @@ function checkCategories(archetype: Archetype, files: readonly ExportFile[]): Va
   })
 }
 
-/** An icon that follows from the name always fits. */
+/** Checks the name of an icon. Without one, the icon gets a valid name from the archetype's own. */
 function checkIcon(archetype: Archetype): ValidationIssue[] {
   const icon = textOf(archetype.icon).trim()
   if (!icon || ARCHETYPE_ICON_PATTERN.test(icon) || OWN_ICON_PATTERN.test(icon)) return []
@@ -63,7 +63,7 @@ function checkIcon(archetype: Archetype): ValidationIssue[] {
   return [makeIssue('warning', 'Archetype Icon', message, { field: 'icon' })]
 }
 
-/** Whether the files of an archetype are there, whole, and lead to one another. */
+/** Checks that the files of an archetype exist, are complete and refer to one another. */
 export function validateArchetypeBundle(archetype: Archetype, files: readonly ExportFile[]): ValidationIssue[] {
   const names = filesOfArchetype(archetype)
   const fileOf = (name: string) => files.find(({ filename }) => filename === name)

@@ -9,7 +9,7 @@ import { EXPORT_FOLDERS } from '../../write/exportFolders.ts'
 import { makeIssue } from '../validationIssue.ts'
 import { withOwnSets } from './withOwnSets.ts'
 
-/** Where a file goes, by the first name that fits. */
+/** The folder for each file. The first pattern that fits the file's name decides. */
 const SECTIONS: readonly [filename: RegExp, section: string][] = [
   [/^(?:villain_)?classes_FRAGMENT\.def$/, EXPORT_FOLDERS.classesRoot],
   [/^Class_.*\.ms$/, EXPORT_FOLDERS.classStrings],
@@ -31,7 +31,7 @@ function standInIssue({ id, isStandIn }: ArchetypeCatalogEntry, fileName?: strin
   return makeIssue('info', 'Archetype Stats', message, { fileName })
 }
 
-/** The files of an archetype, with a word about numbers that no server should run on. */
+/** The files of an archetype, with a note when its numbers are only stand-ins for the game's own. */
 export function generateArchetypeFiles(archetype: Loose<ArchetypeRecord>): GeneratedFiles {
   const files = EXPORTERS.Archetype(withOwnSets(archetype), getArchetypeById).map(file => ({
     ...file,

@@ -14,14 +14,14 @@ const CLASS_DEF_REQUIRED_FIELDS: readonly string[] = [
   'SecondaryCategory',
   'PowerPoolCategory',
   'AllowedOrigins',
-  // The tables that are no curves of diminishing returns: a missing one is reported as a table, too.
+  // All tables but the curves of diminishing returns. A missing one is also reported as a table.
   ...CLASS_DEF_ATTRIBUTE_TABLES.slice(0, 8),
 ]
 
 const STRUCTURE = 'Archetype Structure'
 const NAMING = 'Archetype Naming'
 
-/** Whether the rows that need a value for every level have as many. */
+/** Checks that each row with a value for every level has exactly that many values. */
 export function validateModTableRows(body: string, fileName: string): ValidationIssue[] {
   const issues: ValidationIssue[] = []
   const checkCount = (row: string, values: string, field?: string) => {
@@ -45,7 +45,7 @@ export function validateModTableRows(body: string, fileName: string): Validation
   return issues
 }
 
-/** What keeps a class file from being taken by the game. `stem` is the file's name without its ending. */
+/** Finds what would make the game reject a class file. `stem` is the file's name without its ending. */
 export function validateClassDef(text: string, stem: string, fileName: string): ValidationIssue[] {
   const error = (group: string, message: string, field?: string) =>
     makeIssue('error', group, message, { fileName, ...(field && { field }) })

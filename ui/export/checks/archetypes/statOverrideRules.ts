@@ -6,7 +6,7 @@ import { fieldsOf } from '#ui/records/looseValue.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
-/** What keeps a value from standing in its table. */
+/** Returns what is wrong with a value for its table; undefined when nothing is. */
 type Fault = (name: string, value: unknown) => string | undefined
 
 const scalarFault: Fault = (name, value) =>
@@ -25,7 +25,10 @@ const TABLES = [
   { table: 'AttribMaxTable', field: 'attribMaxTable', faultOf: curveFault },
 ] as const
 
-/** Whether the numbers that an archetype changes fit the tables of its base. Of an unknown base only they are looked at. */
+/**
+ * Checks that the numbers an archetype changes fit the tables of its base class. If that is unknown, only the numbers
+ * themselves are checked.
+ */
 export function validateArchetypeStatOverrides(archetype: Loose<ArchetypeRecord>): ValidationIssue[] {
   const base = baseClassOf(archetype, getArchetypeById)
   return TABLES.flatMap(({ table, field, faultOf }) => {

@@ -4,7 +4,7 @@ import { listOf } from '#ui/records/looseValue.ts'
 import { collectOutgoingReferences } from '../../references/outgoingReferences.ts'
 import { storedNames } from '../../references/projectNames.ts'
 
-/** The class as its files have it: the game takes no set from another category, so none of these is listed. */
+/** The class as it is exported: without powersets from other categories, because the game doesn't accept them. */
 export function withOwnSets(archetype: Loose<ArchetypeRecord>): Loose<ArchetypeRecord> {
   const strays = collectOutgoingReferences('Archetype', archetype, storedNames())
     .filter(({ entityId, clue }) => entityId && clue)

@@ -5,7 +5,7 @@ import { textOf } from '#ui/records/looseValue.ts'
 import { collectBlockFieldNames, findDefBlock } from '../defProbes.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
-/** The fragment of a salvage item. */
+/** Checks the fragment file of a salvage item. */
 export function validateSalvageBundle(files: readonly ExportFile[]): ValidationIssue[] {
   const GROUP = 'Salvage Structure'
   const file = files.find(({ filename }) => filename.endsWith('.salvage'))
@@ -24,7 +24,7 @@ export function validateSalvageBundle(files: readonly ExportFile[]): ValidationI
   ]
 }
 
-/** The fragment of a recipe. */
+/** Checks the fragment file of a recipe. */
 export function validateRecipeBundle(recipe: Loose<RecipeRecord>, files: readonly ExportFile[]): ValidationIssue[] {
   const GROUP = 'Recipe Structure'
   const file = files.find(({ filename }) => filename.endsWith('.recipe'))

@@ -64,7 +64,7 @@ function checkBody(body: string, power: Power, fileName: string): ValidationIssu
   ]
 }
 
-/** The game's category lists its own six slots. No file of ours can add another. */
+/** Warns when the category file doesn't list the power's slot: an export can't add one to the game's own six. */
 function checkCategory(files: readonly ExportFile[], path: string): ValidationIssue[] {
   const set = path.split('.').slice(0, 2).join('.')
   const categories = files.find(({ filename }) => filename === CATEGORIES)?.content ?? ''

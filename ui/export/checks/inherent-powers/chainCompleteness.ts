@@ -6,14 +6,13 @@ import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 const GROUP = 'Chain Completeness'
 
 interface Rule {
-  /** Takes the mechanic and its name. */
   holds: (mechanic: InherentMechanic, name: string) => unknown
   otherwise: (mechanic: InherentMechanic, name: string) => string
 }
 
 const powerOf = ({ powers }: InherentMechanic, name: string) => powers.find(power => power.name === name)
 
-/** The chain has a power of the mechanic's name with this ending. */
+/** A rule that the chain must have a power named like the mechanic, with this ending. */
 const needs = (ending: string, message: (name: string) => string): Rule => ({
   holds: (mechanic, name) => powerOf(mechanic, name + ending),
   otherwise: (_, name) => message(name),
@@ -71,7 +70,7 @@ const RULES: ReadonlyMap<ChainTemplate, readonly Rule[]> = new Map([
   ],
 ])
 
-/** Whether the chain has every power without which a mechanic of its kind does nothing. */
+/** Checks that the chain has every power that a mechanic of its kind needs to work. */
 export function validateChainCompleteness(mechanic: InherentMechanic): ValidationIssue[] {
   const { chainTemplate, name } = mechanic
   const rules = RULES.get(chainTemplate)

@@ -39,7 +39,7 @@ export function listMechanicFiles(record: object): ExpectedCompanionFile[] {
   ]
 }
 
-/** The mechanic itself, and whether its files hold everything that its chain needs. */
+/** Checks the mechanic itself, and that its files contain everything that its chain needs. */
 export function validateMechanicBundle(record: object, files: readonly ExportFile[]): ValidationIssue[] {
   const mechanic = mechanicOf(record)
   const contentOf = (name: string) => files.find(({ filename }) => filename === name)?.content

@@ -9,13 +9,13 @@ const GROUP = 'Scope Gate'
 const OF_CLASS = { field: 'classGate' }
 const OF_POWER = { field: 'powerGate' }
 
-/** Category, set and power. */
+/** Whether the path consists of category, set and power. */
 export const isPowerPath = (path: string): boolean => /^\w+\.\w+\.\w+$/.test(path)
 
-/** Whether one of the user's own records has what a gate names. */
+/** Whether a gate names something in one of the user's own records. */
 export const isOwnGate = (gate: string): boolean => storedNames().byPath.has(gate.toLowerCase())
 
-/** What a gate may mean that leads into the project, and to nothing there. */
+/** Says what may be meant by a gate that should name something in the project but leads nowhere. */
 export const clueToGate = (gate: string): string | undefined => clueToPath(storedNames(), gate)?.clue
 
 export function validateClassGate(classGate: string): ValidationIssue[] {
@@ -29,7 +29,10 @@ export function validateClassGate(classGate: string): ValidationIssue[] {
   return [makeIssue('warning', GROUP, message.trim(), OF_CLASS)]
 }
 
-/** The game has thousands of powers that no list here knows: only what should be the user's own can be missed. */
+/**
+ * Checks a power gate. There is no full list of the game's thousands of powers, so only a name that should be the
+ * user's own can be reported as missing.
+ */
 export function validatePowerGate(powerGate: string): ValidationIssue[] {
   const gate = powerGate.trim()
   if (!gate) {
@@ -45,7 +48,7 @@ export function validatePowerGate(powerGate: string): ValidationIssue[] {
 
 type GateCheck = (mechanic: InherentMechanic) => ValidationIssue[]
 
-/** Whoever is meant to receive the mechanic has to be named. */
+/** The check for each scope: the archetype or power that a mechanic is meant for has to be named. */
 export const GATE_CHECKS: ReadonlyMap<string, GateCheck> = new Map<string, GateCheck>([
   ['archetype', ({ classGate }) => validateClassGate(classGate)],
   ['powerset', ({ powerGate }) => validatePowerGate(powerGate)],

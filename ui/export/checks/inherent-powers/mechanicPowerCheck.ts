@@ -7,7 +7,7 @@ import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 import { isPowerPath } from './mechanicGates.ts'
 import { validateDefExpression } from './validateDefExpression.ts'
 
-/** What an effect can't do without. */
+/** The fields that every effect must have. */
 const ATTRIB_MOD_REQUIRED_FIELDS = ['name', 'aspect', 'attrib', 'target', 'type', 'stackType'] as const
 
 const USUAL_WORDS = [
@@ -19,7 +19,7 @@ const USUAL_WORDS = [
 const checkExpression = (expression: string | null, label: string) =>
   expression ? validateDefExpression(expression, label) : []
 
-/** One effect of a power. Effects are counted from 0. */
+/** Checks one effect of a power. `index` counts from 0. */
 export function validateAttribModFields(mod: MechanicAttribMod, powerLabel: string, index: number): ValidationIssue[] {
   const label = `AttribMod #${index + 1} of "${powerLabel}"`
   const error = (message: string) => makeIssue('error', 'AttribMod Fields', `${label} ${message}`)
@@ -74,7 +74,7 @@ function checkFields({ type, numAllowed }: PowerRecord, label: string): Validati
   ]
 }
 
-/** One power of a chain, with its effects. */
+/** Checks one power of a chain, with its effects. */
 export function validateMechanicPower(power: PowerRecord): ValidationIssue[] {
   const { name, path, attribMods } = power
   const label = `Power "${path || name}"`

@@ -6,7 +6,7 @@ const GROUP = 'Inspiration Structure'
 const LINKAGE = 'Inspiration Linkage'
 const FIELDS = ['Name', 'DisplayName', 'Type', 'IconName']
 
-/** Whether a companion is there, and names what leads to the power. */
+/** Checks that a companion file exists and contains the wanted line, which leads to the power. */
 function checkCompanion(files: readonly ExportFile[], filename: string, wanted: string, fault: string) {
   const file = files.find(other => other.filename === filename)
   if (!file) return [makeIssue('error', GROUP, `Missing ${filename} fragment export file.`)]
@@ -35,7 +35,7 @@ function checkPower({ filename: fileName, content }: ExportFile, path: string, b
   ]
 }
 
-/** The game's own files hold the other inspirations, so none of these may take their place. */
+/** Checks that every file is merged into the game's own instead of replacing it: that has the other inspirations. */
 const checkMerging = (files: readonly ExportFile[]) =>
   files
     .filter(({ isFragment, mergeTarget }) => !isFragment || !mergeTarget)
@@ -45,7 +45,7 @@ const checkMerging = (files: readonly ExportFile[]) =>
       }),
     )
 
-/** The four fragments of an inspiration: its power, and the way to it through set and category. */
+/** Checks the four fragments of an inspiration: its power, its set, its category and their texts. */
 export function validateInspirationBundle(files: readonly ExportFile[]): ValidationIssue[] {
   const powers = files.find(({ filename }) => /^Inspirations_.+\.powers$/i.test(filename))
   if (!powers) return [makeIssue('error', GROUP, 'Missing Inspirations_<Set>.powers fragment export file.')]

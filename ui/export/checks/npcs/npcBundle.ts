@@ -5,7 +5,7 @@ import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 const error = (message: string, where: Pick<ValidationIssue, 'fileName' | 'field'> = {}) =>
   makeIssue('error', 'NPC Structure', message, where)
 
-/** The one file of an NPC. Without a class, a level and a costume the server has nobody to show. */
+/** Checks the file of an NPC. Without a class, a level and a costume, the server can't show it. */
 export function validateNpcBundle(files: readonly ExportFile[]): ValidationIssue[] {
   const file = files.find(({ filename }) => /\.(?:nd|npc|def)$/.test(filename))
   if (!file) return [error('Missing NPC export file.')]

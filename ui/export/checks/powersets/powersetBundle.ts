@@ -29,11 +29,11 @@ export function filesOfNaming({ categoryKey, powersetPath }: PowersetExportNamin
 const blockNames = (text: string, keyword: string) =>
   collectCaptures(text, new RegExp(String.raw`^[^\S\r\n]*${keyword}\s+([^\s{]+)\s*\{`, 'gim'))
 
-/** What lines such as `Powers Blaster_Ranged.Archery.Aim` name. */
+/** The names in lines such as `Powers Blaster_Ranged.Archery.Aim`. */
 const listedNames = (text: string, keyword: string) =>
   collectCaptures(text, new RegExp(String.raw`^[^\S\r\n]*${keyword}s?[^\S\n]+([^\s{]+)[^\S\n]*\r?$`, 'gim'))
 
-/** The first block of a file must be the one that the naming leads to. */
+/** Checks that the first block of a file has the expected path. */
 function checkFirstBlock(file: ExportFile, keyword: string, group: string, expected: string): ValidationIssue[] {
   const [first] = blockNames(file.content, keyword)
   if (first === expected) return []
@@ -54,7 +54,7 @@ function checkPowers(file: ExportFile | undefined, defined: readonly string[], e
   ]
 }
 
-/** A power may also be there for what it asks of others, so this is no error. */
+/** Warns of powers without effects. That is no error, because a power may exist only for its requirements. */
 function checkEffects(powers: readonly Loose<Power>[], fileName?: string): ValidationIssue[] {
   const idle = powers
     .filter(({ attribMods, extras }) => listOf(attribMods).length + listOf(extras?.unknownBlocks).length === 0)
@@ -107,7 +107,7 @@ function checkStrings({ filename: fileName, content }: ExportFile, powersetPath:
     .map(message => makeIssue('warning', 'String Table Linkage', message, { fileName }))
 }
 
-/** Whether the four files of a powerset are there and lead to one another. */
+/** Checks that the four files of a powerset exist and refer to one another. */
 export function validatePowersetBundle(
   powerset: Loose<Powerset>,
   files: readonly ExportFile[],

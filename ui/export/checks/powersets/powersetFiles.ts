@@ -5,7 +5,7 @@ import type { GeneratedFiles } from '../generatedFiles.ts'
 import { makeIssue } from '../validationIssue.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 
-/** The files of a powerset, under the category that its archetype and style lead to. */
+/** The files of a powerset, in the category that follows from its archetype and style. */
 export function generatePowersetFiles(powerset: Loose<Powerset>): GeneratedFiles {
   const naming = namingOf(powerset)
   if (naming.ok) {
