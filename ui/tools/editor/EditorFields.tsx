@@ -4,12 +4,12 @@ import type { EditedKind, EditorSection, EditorSuite } from './editorSuite.ts'
 import { SectionNote } from './SectionNote.tsx'
 import type { RecordEditing } from './useRecordEditor.ts'
 
-/** What every frame hands to what stands in it. */
+/** Props of each frame, which it passes on to its sections and its review. */
 export interface EditorPartProps<T extends EditedKind> {
   suite: EditorSuite<T>
   editor: RecordEditing<T>
   isExpert: boolean
-  /** "Save as Template", and what it does. */
+  /** Label of the button that saves the form as a template. */
   saveTemplateLabel: string
   onSaveTemplate: () => void
 }

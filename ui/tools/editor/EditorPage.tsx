@@ -13,7 +13,7 @@ import type { EditedKind, EditorSuite } from './editorSuite.ts'
 import { RecordEditor } from './RecordEditor.tsx'
 import { underFreeName } from './underFreeName.ts'
 
-/** The fields of a template that the user has chosen where all templates are listed. */
+/** The fields of the template that the user picked on the templates page. */
 export function templateOf({ state }: Location): object | undefined {
   const { template } = fieldsOf(state)
   return template ? withoutStamps(fieldsOf(template)) : undefined
@@ -68,7 +68,7 @@ function StoredRecordEditor<T extends EditedKind>({ suite, id, onSaved }: Stored
         <FailedState title="The record could not be read." description={error.message} onRetry={() => void refetch()} />
       </PageContainer>
     )
-  // What another page has read before may be out of date, and a form is filled only once.
+  // A cached record may be out of date, and a form is filled only once.
   if (!isFetchedAfterMount) return <LoadingPage label="Reading the record" />
   if (!data) return <RecordNotFound kind={suite.kind} />
   return (

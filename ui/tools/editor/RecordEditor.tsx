@@ -30,7 +30,7 @@ const TEMPLATES: Templates = { Picker: TemplateLoader, SaveDialog: NewTemplate, 
 
 const FRAMES = { steps: StepsFrame, tabs: TabsFrame, page: PageFrame } as const
 
-/** Edits one record, with the files that it makes beside the form. */
+/** The form of one record, with the files that are made from it beside the form. */
 export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved }: RecordEditorProps<T>) {
   const { kind, StartOptions, Summary, templates = TEMPLATES } = suite
   const { isExpert, toggleMode } = useCreationMode()
@@ -63,7 +63,7 @@ export function RecordEditor<T extends EditedKind>({ suite, id, initial, onSaved
           <header className="flex flex-wrap items-start gap-x-2 gap-y-4">
             <div className="mr-auto">
               <h1 className="text-xl font-semibold">{title}</h1>
-              {/* Has its room from the start, so that the form below stays where it is when the status comes. */}
+              {/* As high as a line from the start, so that the form below doesn't move when the status appears. */}
               <div className="min-h-5 text-sm text-muted">
                 {subtitle} <AutosaveStatus status={editor.draft.saveStatus} lastSaveTime={editor.draft.lastSaveTime} />
               </div>

@@ -8,7 +8,7 @@ import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import type { EditorPartProps } from './EditorFields.tsx'
 import type { EditedKind } from './editorSuite.ts'
 
-/** What stands at the end of every editor: the record in a few words, whether it can leave, and what to keep of it. */
+/** The end of every editor: the record's facts, the note for its new version, its export, and "Save as Template". */
 export function ReviewSection<T extends EditedKind>({
   suite,
   editor,

@@ -4,7 +4,7 @@ import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { EditedKind } from './editorSuite.ts'
 import type { RecordEditing } from './useRecordEditor.ts'
 
-/** Stays in sight under a form without steps: what is left to fix, and the button that saves. */
+/** The bar under a form without steps, always in sight: what is left to fix, and the save button. */
 export function SaveBar<T extends EditedKind>({ editor }: { editor: RecordEditing<T> }) {
   const { errors } = splitIssuesBySeverity(editor.issues)
   return (

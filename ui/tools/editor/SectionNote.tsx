@@ -6,7 +6,7 @@ const READ_NOTES_KEY = 'tm-read-notes'
 
 const readNotes = () => (localStore.read(READ_NOTES_KEY) ?? '').split('\n')
 
-/** Explains a part of a form. Who has read it once finds it folded, with the fields right below. */
+/** Explains a section of a form. Once it has been read it starts folded, so that the fields are in sight. */
 export function SectionNote({ name, children }: { name: string; children: ReactNode }) {
   const [wasRead] = useState(() => readNotes().includes(name))
   useEffect(

@@ -3,13 +3,13 @@ import { EditorFields, type EditorPartProps } from './EditorFields.tsx'
 import type { EditedKind } from './editorSuite.ts'
 import { ReviewSection } from './ReviewSection.tsx'
 
-/** One section after the other; the last one ends in the review. */
+/** Shows one section at a time, with the review under the last one. */
 export function StepsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
   const { suite, editor } = props
   const { section: step, setSection } = editor
   const current = suite.sections[step]
   if (!current) return null
-  // What a new record lacks on steps to come is no fault yet.
+  // A new record is not complete yet: errors on steps that the user hasn't passed are left out.
   const faults = editor.faults.filter(fault => editor.id !== null || fault.step < step)
   return (
     <WizardStepNav

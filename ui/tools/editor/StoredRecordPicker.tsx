@@ -7,7 +7,7 @@ import { collator } from '#ui/records/collation.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import type { EditedKind } from './editorSuite.ts'
 
-/** Leads to every stored record of a kind, and to a new one, where the form is the only page that the kind has. */
+/** A select that opens a stored record or a new one, for kinds that have no page but the form. */
 export function StoredRecordPicker({ kind, id }: { kind: EditedKind; id: string | null }) {
   const { word, plural, editPage, storedAs } = CONTENT_KINDS[kind]
   const { data = [] } = useStoredRecords(storedAs)

@@ -14,12 +14,12 @@ import type { EditedKind } from './editorSuite.ts'
 interface StoredRecordToolsProps {
   kind: EditedKind
   entity: { id: string }
-  /** Whether the form holds typing that is not saved. */
+  /** Whether the form has unsaved changes. */
   isChanged: boolean
   onReverted: (restored: object) => void
 }
 
-/** What else can be done with the record that a form edits. */
+/** The buttons for a stored record above its form: history, branch and, without a page of its own, copy and delete. */
 export function StoredRecordTools({ kind, entity, isChanged, onReverted }: StoredRecordToolsProps) {
   const [showsHistory, setShowsHistory] = useState(false)
   const { storedAs } = CONTENT_KINDS[kind]
@@ -39,7 +39,7 @@ export function StoredRecordTools({ kind, entity, isChanged, onReverted }: Store
   )
 }
 
-/** Whether the form is the only page of the kind, and so has to offer what the record's own page does elsewhere. */
+/** Whether the kind has no page but the form, which then offers what a record's own page does for other kinds. */
 export const hasOnlyForm = (kind: EditedKind) => CONTENT_KINDS[kind].viewPage === CONTENT_KINDS[kind].editPage
 
 function WholeRecordTools({ kind, entity }: Pick<StoredRecordToolsProps, 'kind' | 'entity'>) {

@@ -5,13 +5,13 @@ import type { EditedKind } from './editorSuite.ts'
 import { ReviewSection } from './ReviewSection.tsx'
 import { SaveBar } from './SaveBar.tsx'
 
-/** Sections in any order, with the review behind the last. */
+/** Shows each section on a tab, with the review on the last one. */
 export function TabsFrame<T extends EditedKind>(props: EditorPartProps<T>) {
   const { suite, editor } = props
   const { section, setSection } = editor
   return (
     <StepForm step={section} onSubmit={editor.save}>
-      {/* A tab that is opened passes the focus on to its first field, so the arrow keys alone open none. */}
+      {/* Opening a tab moves the focus to its first field, so the arrow keys only move between tabs. */}
       <Tabs activationMode="manual" value={String(section)} onValueChange={value => setSection(Number(value))}>
         <TabsList>
           {[...suite.sections.map(({ title }) => title), 'Review & Export'].map((title, index) => (

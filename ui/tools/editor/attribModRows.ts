@@ -19,7 +19,7 @@ import { otherLines } from './otherLines.tsx'
 
 const YES_OR_NO = ['kTrue', 'kFalse']
 
-/** An emptied number takes its line out of the file. */
+/** A number field; when it is emptied, the file has no line for it. */
 const number = { control: 'number', step: 0.01, emptyAs: null } as const
 
 const MOD_FIELDS: FormRows<DefFields> = [
@@ -149,7 +149,7 @@ interface Modified {
   attribMods: AttribModBlock[]
 }
 
-/** The effects of a power, for any form whose record has them. The archetype catalog must be loaded. */
+/** The list of a power's effects, for any form whose record has them. The archetype catalog must be loaded. */
 export const ATTRIB_MOD_LIST: ListRows<Modified, 'attribMods', AttribModBlock, FormRow<AttribModBlock>> = {
   list: 'attribMods',
   label: 'Effects',

@@ -5,11 +5,11 @@ import type { EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import { saveNamedRecord } from '../rename/saveNamedRecord.ts'
 import type { EditedKind, EditedRecord, EditedRecords } from './editorSuite.ts'
 
-/** The stored record with that id. Whoever asks for it as a kind has made sure that it is of that kind. */
+/** Reads a stored record. Kinds may share a store: the caller must know that the record is of the kind it asks for. */
 export const useEditedRecord = <T extends EditedKind>(kind: T, id: string | null) =>
   useStoredRecord(CONTENT_KINDS[kind].storedAs, id) as unknown as UseQueryResult<EditedRecord<T> | null>
 
-/** Stores what a form has made, among the records of its kind. */
+/** Stores the record of a form under the type that its kind is stored as. */
 export const saveEditedRecord = <T extends EditedKind>(
   kind: T,
   record: EditedRecords[T],

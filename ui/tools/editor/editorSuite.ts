@@ -8,25 +8,25 @@ import type { Finding } from '#ui/records/finding.ts'
 import type { NewTemplate } from '#ui/reference/templates/NewTemplate.tsx'
 import type { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 
-/** What the form of each kind edits: animations and enhancement sets have writers of their own. */
+/** The record that each kind's form edits: those of `ContentTypes`, and enhancement sets. */
 export type EditedRecords = ContentTypes & Pick<EntityRecords, Exclude<ContentKindName, ContentType>>
 
 export type EditedKind = ContentKindName
 
-/** As the store answers it. */
+/** An edited record as the store returns it. */
 export type EditedRecord<T extends EditedKind> = EditedRecords[T] & RecordStamps
 
 export interface EditorSection<R> {
-  /** On its tab, or over its fields. Steps are only counted. */
+  /** Shown on the section's tab or above its fields. Steps show their number alone, unless the suite `isFree`. */
   title: string
   /** A few words under the title, on steps that can be opened in any order. */
   blurb?: string
-  /** What the section is about. It folds once it has been read. */
+  /** Explains the section. It starts folded once it has been read. */
   note?: Resolvable<R, ReactNode>
   rows: FormRows<R>
-  /** Steps: whether enough is filled in to go on. */
+  /** In steps: whether enough is filled in to go on. */
   isComplete?: (record: R) => boolean
-  /** What no field of the form is to blame for is mended here. Without such a section, that is told in the review. */
+  /** Errors that belong to no field lead to this section. Without such a section they lead to the review. */
   mendsTheRest?: true
 }
 
@@ -49,12 +49,12 @@ export interface ExportSectionProps<R> {
   id: string | null
   record: R
   issues: readonly Finding[]
-  /** What only the form knows, and no report counts. */
+  /** Errors that only the form can find, so that the export's report has to be given them. */
   ownFaults: readonly Finding[]
-  /** The section where something is mended, unless that is the open one. */
+  /** Returns the section where a finding is mended, unless that section is open. */
   mendedIn: (finding: Finding) => { title: string; open: () => void } | undefined
   isSaving: boolean
-  /** Stores the record. What is to be done with it next is done before the form closes, and tells the user itself. */
+  /** Stores the record. `next` then runs before the form closes, and tells the user itself how it went. */
   save: (next?: (stored: R) => Promise<void>) => void
 }
 
@@ -63,7 +63,7 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   kind: T
   /** How the sections are shown: one after the other, by tabs in any order, or all on one page. */
   frame: 'steps' | 'tabs' | 'page'
-  /** Steps: each of them can be opened at any time. */
+  /** In steps: each of them can be opened at any time. */
   isFree?: true
   /** Everybody sees all fields: there is no Beginner and no Expert mode. */
   hasOneMode?: true
@@ -74,32 +74,32 @@ export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
   sections: readonly EditorSection<R>[]
   /** The section that a record opens at, counted from 0; the first, if nothing is said. */
   opensAt?: (record: R) => number
-  /** Stands under the title, whatever section is open. */
+  /** Shown under the title, whatever section is open. */
   Summary?: ComponentType<{ record: R; issues: readonly Finding[] }>
-  /** The record in a few words, at the end. */
+  /** Facts of the record that the review lists. */
   review?: readonly FactRow<R>[]
-  /** Asks for the names. */
+  /** The message when a name is missing. */
   unnamed: string
-  /** Says that another record has the internal name, where the usual words don't fit. */
+  /** The message when another record has the internal name, where the usual one doesn't fit. */
   taken?: (name: string) => string
-  /** What nobody else checks. */
+  /** Checks of this kind's form alone, beside those that all forms share. */
   check?: (record: R) => readonly Finding[]
   /** More ways to begin a new record, beside its templates. */
   StartOptions?: ComponentType<{ onChange: ChangeRecord<R> }>
-  /** Takes the place of the usual export panel. */
+  /** Replaces the usual export panel. */
   ExportSection?: ComponentType<ExportSectionProps<R>>
-  /** Where a kind has templates of its own sort, such as presets. */
+  /** Replaces the usual templates, for a kind that has its own sort, such as presets. */
   templates?: Templates
-  /** Work goes on after a save; otherwise the saved record's page opens. */
+  /** The form stays open after a save; otherwise the saved record's page opens. */
   staysOpen?: true
-  /** Takes many evenings, and is stored however far it has come. Only the export asks for all of it. */
+  /** The record can be saved incomplete, since it takes many evenings to fill. Only the export needs all of it. */
   savesUnfinished?: true
-  /** What the form makes of a stored record. */
+  /** Turns a stored record into the one that the form edits. */
   whenOpened?: (record: R) => R
-  /** The internal name is enough to store it. */
+  /** A record can be stored with its internal name alone. */
   needsNoDisplayName?: true
-  /** What becomes of the form's record when it is stored. */
+  /** Turns the form's record into the one that is stored. */
   whenStored?: (record: R) => R
-  /** What else is done once a new record is stored. It is told what the form began with. */
+  /** Runs after a new record is stored, with the record that the form began with. */
   afterFirstSave?: (start: R) => void
 }

@@ -4,14 +4,17 @@ import { fieldsOf } from '#ui/records/looseValue.ts'
 import type { EditedNames } from './useTakenName.ts'
 
 interface Named {
-  /** Behind its category: `Fire.Blast`. */
+  /** Without its category: `Fire.Blast`. */
   name: string
   content: object
 }
 
 const known = new WeakMap<object, ReadonlyMap<string, Named>>()
 
-/** What a powerset defines, by the key that each thing's texts have. Stored records are never changed in place. */
+/**
+ * Maps the string-table key of the powerset and of each of its powers to their names. The map is remembered for each
+ * record, since stored records are never changed in place.
+ */
 function namesByKey(powerset: object): ReadonlyMap<string, Named> {
   const names =
     known.get(powerset) ??
@@ -28,8 +31,8 @@ function namesByKey(powerset: object): ReadonlyMap<string, Named> {
 const wordsFor = ({ name }: Named) => `the ${name.includes('.') ? 'power' : 'powerset'} "${name}"`
 
 /**
- * The power `Fire.Blast` and the powerset `Fire_Blast` have one key in the game's string tables. The later one of such a
- * pair is refused like a name that is taken.
+ * Finds names whose texts would have the same key in the game's string tables, such as the power `Fire.Blast` and the
+ * powerset `Fire_Blast`. The later one of such a pair is refused like a name that is taken.
  */
 export function findSharedText(
   { id, record, stored }: EditedNames,

@@ -7,16 +7,16 @@ import { fieldsOf } from '#ui/records/looseValue.ts'
 import { nameFieldsOf } from '#ui/records/recordNames.ts'
 import type { EditorSuite } from './editorSuite.ts'
 
-/** What a form knows of its record at any moment. */
+/** What the checks have found in the record of a form. */
 export interface RecordChecks {
   editor: readonly Finding[]
   structure: Pick<StructuralValidationResult, 'summary'>
 }
 
 interface FinishAnswer {
-  /** What keeps the record from being saved. */
+  /** The message that says why the record can't be saved. */
   stop?: string
-  /** The same, as it is told where it is mended. */
+  /** The finding behind `stop`, with the field where it is mended. */
   fault?: Finding
   warning?: string
 }
@@ -27,7 +27,7 @@ interface NamingRules {
   needsNoDisplayName?: true
 }
 
-/** The names that a record must have before it is stored, and doesn't have yet. */
+/** Returns an error for each name that the record still needs before it can be stored. */
 export function findMissingNames({ kind, unnamed, needsNoDisplayName }: NamingRules, record: object): Finding[] {
   const { internal, shown } = nameFieldsOf(kind)
   const fields = fieldsOf(record)
@@ -36,7 +36,7 @@ export function findMissingNames({ kind, unnamed, needsNoDisplayName }: NamingRu
     .map(field => ({ severity: 'error', field, message: unnamed }))
 }
 
-/** Whether a record may be kept as far as it has come: it needs a name that it can be found by. */
+/** Checks whether an incomplete record may be saved: it only needs valid names, so that it can be found again. */
 export function checkUnfinished(suite: NamingRules, record: object, issues: readonly Finding[]): FinishAnswer {
   const { internal } = nameFieldsOf(suite.kind)
   const [fault = splitIssuesBySeverity(issues).errors.find(({ field }) => field === internal)] = findMissingNames(
@@ -46,7 +46,7 @@ export function checkUnfinished(suite: NamingRules, record: object, issues: read
   return fault ? { stop: fault.message, fault } : {}
 }
 
-/** Whether a record may be saved. The first thing in its way is told, in the order in which one would mend them. */
+/** Checks whether a record may be saved. Returns only the first error, in the order in which one would mend them. */
 export function checkFinished(
   suite: NamingRules & Pick<EditorSuite<'Powerset'>, 'frame'>,
   record: object,

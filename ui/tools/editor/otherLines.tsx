@@ -3,7 +3,7 @@ import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { KeyValueFieldsEditor } from '#ui/kit/form/KeyValueFieldsEditor.tsx'
 import type { DefFields } from '#ui/records/defValue.ts'
 
-/** A form row for the definition lines that no other row asks for. */
+/** Makes the component of a form row for the definition lines that no other row edits. */
 export const otherLines = (label: string, isElsewhere: (key: string) => boolean) =>
   function OtherLines({ record, onChange }: OwnRowProps<DefFields>) {
     const split = (fields: DefFields, wanted: boolean) =>

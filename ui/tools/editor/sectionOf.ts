@@ -9,7 +9,7 @@ interface Framed {
   sections: readonly { rows: readonly object[]; mendsTheRest?: true }[]
 }
 
-/** In which section a finding is mended: the one that holds its field. What has none leads to the review. */
+/** The section where a finding is mended: the one with its field, else the one that `mendsTheRest`, else the review. */
 export function sectionOf({ frame, sections }: Framed, { field = '' }: Finding): number {
   const own = sections.findIndex(({ rows }) => holdsField(rows as readonly AnyRow[], field))
   if (own >= 0) return own

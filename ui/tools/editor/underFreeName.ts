@@ -6,7 +6,7 @@ import { namedRecord } from '#ui/records/recordNames.ts'
 import { underName } from '../rename/renameReferences.ts'
 import type { EditedKind } from './editorSuite.ts'
 
-/** What a template holds, for a new record: most are made of a stored one, which keeps its name. */
+/** Gives a template a name that is still free: most are made from a stored record, which still has the name. */
 export function underFreeName(kind: EditedKind, template: object): object {
   const { storedAs } = CONTENT_KINDS[kind]
   const stored = storageManager.localProvider.list(storedAs)

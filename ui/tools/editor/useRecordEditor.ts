@@ -19,7 +19,7 @@ import { useTakenName } from './useTakenName.ts'
 
 export type RecordEditing<T extends EditedKind> = ReturnType<typeof useRecordEditor<T>>
 
-/** What a form holds, what the checks say of it, and how it is kept. Without an id the record is a new one. */
+/** The state of a form: its record, the findings of the checks, its draft and its save. A new record has no id. */
 export function useRecordEditor<T extends EditedKind>(
   suite: EditorSuite<T>,
   id: string | null,
@@ -47,7 +47,7 @@ export function useRecordEditor<T extends EditedKind>(
 
   const issues = useMemo(() => {
     const missing = marksEmpty ? findMissingNames(suite, record) : []
-    // Without a name there are no files, and what is said of those is the same fault.
+    // Without a name there are no files, and the checks of the files would report the same error again.
     const isSaid = missing.length > 0 && structure.files.length === 0
     const found = [...editor, ...(isSaid ? [] : structure.issues)]
     return [...missing.filter(name => !found.some(({ field }) => field === name.field)), ...found]
@@ -78,17 +78,17 @@ export function useRecordEditor<T extends EditedKind>(
     record,
     setRecord,
     isChanged,
-    /** Lays a template over the form. What was typed stays as a draft of its own. */
+    /** Fills the form from a template. What was typed before is kept as a draft of its own. */
     takeTemplate: (fields: object) => {
       draft.leave()
       changeTogether(setRecord, now => ({ ...now, ...fields }), 'The template has filled the form.')
     },
-    /** Goes on with a draft. What was typed stays as another one, and so does the draft when that is taken back. */
+    /** Restores a draft. What was typed before is kept as another one, and an undo keeps the restored draft as well. */
     takeDraft: (fields: object, draftId: string) => {
       draft.leave(draftId)
       changeTogether(setRecord, now => ({ ...now, ...fields }), 'The draft is restored.', draft.leave)
     },
-    /** The store has gone back to an earlier version, and the form follows. */
+    /** Shows the earlier version that the store has gone back to. */
     takeReverted: (fields: object) => {
       const reverted = { ...stored, ...fields }
       setStored(reverted)
@@ -99,7 +99,7 @@ export function useRecordEditor<T extends EditedKind>(
     versionNote,
     setVersionNote,
     issues,
-    /** Once a save was refused, boxes that are still to be filled are marked. */
+    /** Whether empty fields that must be filled are marked, which they are once a save was refused. */
     marksEmpty,
     /** All errors, each with the section where it is mended. */
     faults,
@@ -108,7 +108,7 @@ export function useRecordEditor<T extends EditedKind>(
       const title = suite.sections[place]?.title
       return title && place !== section ? { title, open: () => leadTo(finding) } : undefined
     },
-    /** What only the form knows, and no report counts. */
+    /** Errors that only the form can find, so that the export's report has to be given them. */
     ownFaults: [...takenName.forExport, ...splitIssuesBySeverity(ownIssues).errors],
     draft,
     isSaving: save.isPending,

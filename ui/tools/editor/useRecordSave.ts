@@ -14,17 +14,17 @@ import { findTakenName } from './useTakenName.ts'
 
 interface SavedForm<R, Stored> {
   record: R
-  /** As it was before the form changed it. */
+  /** The record before the form changed it. */
   stored: R
   files: readonly ExportFile[]
-  /** Some kinds are kept while they still have faults. */
+  /** Whether the record has no errors: some kinds can be saved with them. */
   canBeExported: boolean
   versionNote: string
-  /** Done while the form is still there. It tells the user itself what came of it. */
+  /** Runs after the save, before the form closes, and tells the user itself how it went. */
   next: ((stored: Stored) => Promise<void>) | undefined
 }
 
-/** Stores the record of a form, with what its kind keeps of its files. */
+/** Stores the record of a form, with the text of its files for the kinds that store it. */
 export function useRecordSave<T extends EditedKind>(
   suite: EditorSuite<T>,
   id: string | null,
@@ -34,10 +34,10 @@ export function useRecordSave<T extends EditedKind>(
   const { storedAs } = CONTENT_KINDS[kind]
   return useMutation({
     ...SAVING,
-    // The form has been through its checks before, each with words of its own.
+    // The other checks have run before: each has a message of its own.
     mutationFn: async (edited: SavedForm<EditedRecords[T], EditedRecord<T>>) => {
       const { record, files, versionNote, next } = edited
-      // What the form knows of the others may be older than what has been stored since.
+      // Another record may have been stored under the name since the form read the others.
       const [taken] = findTakenName(suite, { id, ...edited }, await storageManager.list(storedAs))
       if (taken) {
         void refreshRecords(storedAs)
@@ -56,7 +56,7 @@ export function useRecordSave<T extends EditedKind>(
       if (!id) afterFirstSave?.(start)
       onSaved(stored, record)
     },
-    // Who went back to the form knows that nothing was saved.
+    // A user who has cancelled the save knows that nothing was saved.
     onError: error => wasCancelled(error) || toast.error(`Not saved: ${error.message}`),
   })
 }

@@ -11,7 +11,7 @@ const NONE: readonly Finding[] = []
 
 type Naming<T extends EditedKind> = Pick<EditorSuite<T>, 'kind' | 'taken'>
 
-/** What a form edits: its record as it is now, and as it was stored. Without an id it is a new one. */
+/** The record of a form as it is now and as it was stored. Without an id it is a new one. */
 export interface EditedNames {
   id: string | null
   record: object
@@ -19,8 +19,8 @@ export interface EditedNames {
 }
 
 /**
- * Two records under one internal name would define the same thing in the server's files. A name that a stored record has
- * always had is left alone, so that an old pair can be told apart one by one.
+ * Finds an internal name that another record has, since both would define the same thing in the server's files. Names
+ * that the record was stored with are allowed, so that two old records of one name can be renamed one by one.
  */
 export function findTakenName<T extends EditedKind>(
   { kind, taken: say }: Naming<T>,
@@ -42,12 +42,12 @@ export function findTakenName<T extends EditedKind>(
 }
 
 /**
- * The same while the form is being filled: what stops a save, and what stops an export. An old pair can be saved, but one
- * of it would replace the other in the server's files.
+ * Finds taken names while the form is being filled: those that stop a save, and those that stop an export. Two old
+ * records of one name can be saved, but in the server's files one would replace the other.
  */
 export function useTakenName<T extends EditedKind>(suite: Naming<T>, names: EditedNames) {
   const { data = [] } = useStoredRecords(CONTENT_KINDS[suite.kind].storedAs)
   const forExport = findTakenName(suite, { ...names, stored: {} }, data)
-  // What stops a save stops an export as well: all names are looked through once for most keystrokes.
+  // Whatever stops a save also stops an export, so that most keystrokes need only one search.
   return { forExport, forSave: forExport.length > 0 ? findTakenName(suite, names, data) : NONE }
 }
