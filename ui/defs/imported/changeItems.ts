@@ -3,7 +3,7 @@ import { pairItems } from './pairItems.ts'
 import type { DefItem, DefPart } from './readItems.ts'
 import { editedText, indentOf, insertBefore, insertLines, removeText, type TextEdit } from './textEdits.ts'
 
-/** Whether two texts of one writer say the same. */
+/** Whether two texts by the same writer mean the same. */
 export type SameText = (before: string, after: string) => boolean
 
 const textOfItem = ({ text }: DefPart, { start, end }: DefItem) => text.slice(start, end)
@@ -19,15 +19,16 @@ function byKey({ items }: DefPart): ReadonlyMap<string, DefItem[]> {
   return keys
 }
 
-/** Readers take modifiers inside others for modifiers of the power. */
+/** An item with those of the same key inside it: readers count modifiers inside others as the power's own. */
 const withInner = (item: DefItem): DefItem[] => [
   item,
   ...(item.inside?.items ?? []).filter(({ key }) => key === item.key).flatMap(withInner),
 ]
 
 /**
- * What differs between two texts of one writer, as edits of a third that says the same as the first: changed values,
- * new lines, lines that are gone. What the writer leaves out, or makes up, is the same in both and changes nothing.
+ * Finds the edits that bring an imported text up to date. `source` is that text, `before` is what our writer makes of
+ * the record as it was imported, and `after` what it makes of it now. Whatever the writer leaves out or makes up is the
+ * same in both, so it changes nothing in the source.
  */
 export function changeItems(source: DefPart, before: DefPart, after: DefPart, isSameText: SameText): TextEdit[] {
   const present = byKey(source)
@@ -42,7 +43,10 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     return inner.length === others.length && inner.every((item, index) => isSame(item, others[index] ?? item))
   }
 
-  /** Some writers carry a line along under the name that it came with, and change it under another. */
+  /**
+   * Whether nothing changed under a key. Some writers keep a line under its imported name, and write a change of it
+   * under another.
+   */
   const isUnchanged = (key: string) => {
     const [written, now] = [were.get(key) ?? [], are.get(key) ?? []]
     return written.length === now.length && written.every((was, index) => isSame(was, now[index] ?? was))
@@ -53,7 +57,7 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     return present.get(key) ?? present.get(otherNamesOf(key).find(isFree) ?? '') ?? []
   }
 
-  /** Where each item of the first text stands in the source. */
+  /** Finds the item of the source that each written item came from. */
   const originsOf = (items: readonly DefItem[], written: readonly DefItem[]): readonly (DefItem | undefined)[] => {
     const all = items.length < written.length ? items.flatMap(withInner) : items
     if (all.length === written.length || written.length === 0) return all
@@ -81,14 +85,14 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     return [...header, ...changeItems(there, once, now, isSameText)]
   }
 
-  /** The item that a new one is put behind: the one before it that the source has as well. */
+  /** The item to insert a new one after: the nearest one above it that the source has too. */
   const neighbourOf = (item: DefItem) => {
     const above = after.items.slice(0, after.items.indexOf(item)).toReversed()
     if (item.inside) return source.items.at(-1)
     return above.flatMap(({ key }) => presentItems(key).findLast(({ inside }) => !inside) ?? [])[0]
   }
 
-  /** Puts an item behind the last one of its key, before the first one, or where the writer has it. */
+  /** Inserts an item after the last one of its key, before the first one, or where the writer has it. */
   const insert = (item: DefItem, behind: DefItem | undefined, first: DefItem | undefined) => {
     const lines = indentOf(after.text, item.start) + textOfItem(after, item)
     if (!behind && first) return insertBefore(source.text, first.start, item.inside ? `${lines}\n` : lines)
@@ -105,7 +109,7 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     const origins = originsOf(items, written)
     const kept = pairs.map(place => (place === undefined ? undefined : origins[place]))
     const places = kept.filter(item => item !== undefined).toSorted((one, other) => one.start - other.start)
-    // Nobody can have seen two lines where the form shows one: emptied, it takes both along.
+    // A form shows one field even where the source has its line twice, so emptying the field removes both lines.
     const gone = (isNewKey || now.length === 0 ? items : origins).filter(item => item && !kept.includes(item))
 
     const edits = gone.flatMap(item => (item ? removeText(source.text, item.start, item.end) : []))

@@ -5,7 +5,7 @@ import { findBlock } from './writeIntoText.ts'
 
 export type ImportedKind = StoredContent
 
-/** The words that open the block of a kind; none where the record is the whole file. */
+/** The keywords that open the block of a kind; an empty list where the record is the whole file. */
 const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
   TemporaryPower: ['power'],
   Inspiration: ['power'],
@@ -21,19 +21,25 @@ const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
 const keywordsByKind: ReadonlyMap<string, readonly string[]> = new Map(Object.entries(KEYWORDS))
 
 /**
- * The words that open a block of a kind whose records are written into the text that they came with; undefined for the
- * kinds that are written anew.
+ * The keywords of a kind whose imported records are exported into the text they came from; undefined for kinds that are
+ * always written anew.
  */
 export const importedKeywordsOf = (kind: string): readonly string[] | undefined => keywordsByKind.get(kind)
 
-/** A server of one's own sells nothing. */
+/** Removes what sells a class in the game's store, since private servers sell nothing. */
 const withoutLeftOut = (kind: string, text: string) =>
   kind === 'Archetype' ? withoutLines(text, REMOVED_CLASS_HEADER_FIELDS) : text
 
-/** Animations also come from JSON, which brings the text of its record along, and from older definitions. */
+/**
+ * Whether an animation was read from an effect file. It can also come from JSON, which has its imported text already,
+ * or from an older definition.
+ */
 const isEffectFile = (record: object, text: string) => 'fields' in record && !/^\s*[[{]/.test(text)
 
-/** A record as it was read, with the text that it goes back into. Readers also find blocks that no word opens. */
+/**
+ * Adds to a record the text that it was read from, into which its exports are written. Readers also accept blocks that
+ * no known keyword opens; those records are written anew.
+ */
 export function withImportedText(kind: string, record: object, text: string): object {
   const keywords = importedKeywordsOf(kind)
   if ('defFileContent' in record) return record

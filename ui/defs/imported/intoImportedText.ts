@@ -10,8 +10,8 @@ import { writeIntoText } from './writeIntoText.ts'
 type Writer<R, Rest extends readonly unknown[]> = (record: Loose<R>, ...rest: Rest) => ExportFile[]
 
 /**
- * A writer whose imported records go out as they came, but for what has changed since. A form writes its record anew at
- * each keystroke, and what it was before stays the same.
+ * Makes a writer export imported records as they came, except for what has changed since. A form calls the writer at
+ * each keystroke, so the files of the record as it was imported are remembered.
  */
 export function intoImportedText<R, Rest extends readonly unknown[]>(
   kind: ImportedKind,

@@ -9,7 +9,9 @@ const asItCame = <R extends object>(record: R, importedText: ImportedText): R =>
 
 const isSameText = (before: string, after: string) => before === after
 
-/** The text of a record that has one block and no texts elsewhere. An imported one keeps what has not changed. */
+/**
+ * Writes a record that is a single block without string tables. An imported one keeps the text that has not changed.
+ */
 export function intoOwnText<R extends object>(record: R, keyword: string, write: (record: R) => string): string {
   const after = write(record)
   const imported = importedTextOf(record)

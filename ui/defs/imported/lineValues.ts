@@ -1,4 +1,4 @@
-/** Older or shorter names of a line. One of them takes the change of a line that the text lacks. */
+/** Older or shorter names of a line. If an imported text has one of these instead, the change is made there. */
 const OTHER_NAMES: ReadonlyMap<string, readonly string[]> = new Map([
   ['rechargetime', ['recharge']],
   ['endurancecost', ['endcost']],
@@ -14,11 +14,11 @@ const OTHER_NAMES: ReadonlyMap<string, readonly string[]> = new Map([
 
 export const otherNamesOf = (key: string): readonly string[] => OTHER_NAMES.get(key) ?? []
 
-/** A new value in the quotes that the old one had: some writers quote every word, and some readers want them. */
+/** Quotes a new value if the old one had quotes: some writers quote every word, and some readers need it. */
 export const quotedLike = (old: string, value: string): string =>
   /^"(?:\\.|[^"\\])*"$/.test(old) && value !== '' && !value.includes('"') ? `"${value}"` : value
 
-/** What a value says, however somebody has written it. */
+/** Brings a value into one form, so that two spellings of the same value are equal. */
 export function plainValue(value: string): string {
   const text = value
     .replace(/["\s]+/g, ' ')

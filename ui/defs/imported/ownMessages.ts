@@ -9,7 +9,7 @@ const OWN_KEY = /\bP_\w+/g
 
 const isTable = ({ filename }: ExportFile) => filename.endsWith('.ms')
 
-/** The texts that a record's files bring along, by the keys that Tessmark has made for them. */
+/** The texts in the string tables among a record's files, by their keys. */
 export const messagesOf = (files: readonly ExportFile[]): Messages =>
   new Map(
     files
@@ -23,8 +23,9 @@ const keysIn = (text: string): readonly string[] => text.match(OWN_KEY) ?? []
 const keyOf = (text: string) => text.replace(/^"|"$/g, '')
 
 /**
- * Compares what players read where a line holds a key: a new text changes the line, which may have had a key of the
- * game's, and a new key for the same text doesn't, unless the source has the old one.
+ * Compares lines by what players read, not by their keys. A line whose key has a new text has changed, since the source
+ * may have a key of the game's there. A line with a new key for the same text has not, unless the source has the old
+ * key.
  */
 export function sameMessages(before: Messages, after: Messages, source: string): SameText {
   const changed = new Set([...after].flatMap(([key, text]) => (before.get(key) === text ? [] : [key])))
@@ -35,14 +36,14 @@ export function sameMessages(before: Messages, after: Messages, source: string):
   }
 }
 
-/** A text about what an inspiration does, which no definition names. */
+/** Whether a key's text describes what an inspiration does: it is exported although no definition refers to it. */
 const isForReaders = (key: string) => key.endsWith('_Effects')
 
 const OWN_ENDING = /_(?:Name|ShortHelp|Help|AttackerHit)$/
 
 /**
- * The keys of Tessmark's own that a definition names and no table explains: somebody took it in without its texts. Players
- * would read the key; the name of the thing says more.
+ * Lines for those of Tessmark's own keys that a definition refers to but no string table has, because it was imported
+ * without its texts. Players would see the key, so each gets the record's name.
  */
 function unsaidMessages(named: ReadonlySet<string>, messages: Messages, imported: Readonly<Record<string, string>>) {
   const [, name] = [...messages].find(([key]) => /(?<!_Set)_Name$/.test(key) && named.has(key)) ?? []
@@ -50,7 +51,7 @@ function unsaidMessages(named: ReadonlySet<string>, messages: Messages, imported
   return name === undefined ? '' : unsaid.map(key => `${key} ${name}\n`).join('')
 }
 
-/** The string tables of a definition that came in: with the texts of the keys that it has, and of no others. */
+/** Makes the string tables of an imported definition hold the texts of the keys that it refers to, and no others. */
 export function fitMessages(
   files: readonly ExportFile[],
   imported: Readonly<Record<string, string>> = {},

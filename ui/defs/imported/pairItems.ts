@@ -1,6 +1,6 @@
 /**
- * For each item of a list as it is now, the place that it had before; undefined for a new one. Equal items belong
- * together wherever they stand. A changed one is looked for between the places of its neighbours.
+ * Finds for each item of `after` its index in `before`; undefined for a new one. Equal items are paired wherever they
+ * are. A changed item is looked for between the indexes of its neighbours.
  */
 export function pairItems<Item>(
   before: readonly Item[],

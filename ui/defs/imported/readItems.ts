@@ -1,14 +1,14 @@
 import { skipSpace, trimEnd } from '../text/defSpace.ts'
 import { DEF_TOKENS } from '../text/defTokens.ts'
 
-/** A line or a block of a definition, where it stands in its text. */
+/** A line or a block of a definition, and its position in the text. */
 export interface DefItem {
   /** The first word, in small letters. */
   key: string
   /** From the first letter to behind the last one; of a block to behind its closing brace. */
   start: number
   end: number
-  /** What follows the first word, of a block in its header. */
+  /** What follows the first word; for a block, in its header. */
   valueStart: number
   valueEnd: number
   /** What stands between the braces of a block. */
@@ -36,8 +36,8 @@ const MOST_KEPT = 6
 const lastRead = new Map<string, DefPart>()
 
 /**
- * Every line and block of a text, those inside a block with the block. Comments belong to none. A form asks at each
- * keystroke, and of the long texts that it compares only one has changed.
+ * Reads the lines and blocks of a text, without comments. The last results are remembered: a form compares several long
+ * texts at each keystroke, and only one of them has changed.
  */
 export function readItems(text: string): DefPart {
   const part = lastRead.get(text) ?? readPart(text)
@@ -63,7 +63,7 @@ function readPart(text: string): DefPart {
     finishLine(index)
     from = index + token.length
     if (token === '{') {
-      // Its brace may stand some lines below a header.
+      // The line above a brace is the block's header, even with empty lines between them.
       const isHeader = items.at(-1)?.inside === undefined
       const header = (isHeader && items.pop()) || { key: '', start: index, valueStart: index, valueEnd: index }
       const inside: DefItem[] = []

@@ -4,8 +4,8 @@ import type { DefItem, DefPart } from './readItems.ts'
 const ENTRY_KEYS: ReadonlySet<string> = new Set(POWERSET_ENTRY_KEYS.map(key => key.toLowerCase()))
 
 /**
- * The lines of a powerset with those about one power in a part of their own, below the line that names it: each power has
- * the same keys. What stands apart below the last power is the set's own.
+ * Groups the lines of a powerset by power, below the line that names the power, since each power has the same keys.
+ * Other lines that follow after an empty line belong to the set itself.
  */
 export function groupEntries({ text, items, start }: DefPart): DefPart {
   const grouped: DefItem[] = []

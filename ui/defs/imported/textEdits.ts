@@ -1,11 +1,11 @@
-/** A stretch of a text and what comes in its place. */
+/** Replaces a part of a text. */
 export interface TextEdit {
   start: number
   end: number
   text: string
 }
 
-/** A stretch of a text with the edits inside it done. */
+/** Returns a part of a text with the edits in it applied. */
 export function editedText(text: string, edits: readonly TextEdit[], start = 0, end = text.length): string {
   let edited = ''
   let from = start
@@ -16,7 +16,7 @@ export function editedText(text: string, edits: readonly TextEdit[], start = 0, 
   return edited + text.slice(from, end)
 }
 
-/** What may follow the last thing that a line says. */
+/** The rest of a line that has no more content: blanks, and perhaps a comment. */
 const REST_OF_LINE = /[^\S\n]*(?:\/\/[^\n]*)?(?:\n|$)/y
 
 function endOfRest(text: string, at: number): number | undefined {
@@ -24,7 +24,7 @@ function endOfRest(text: string, at: number): number | undefined {
   return REST_OF_LINE.test(text) ? REST_OF_LINE.lastIndex : undefined
 }
 
-/** Puts lines behind the one that ends there. */
+/** Inserts lines after the line whose content ends at `behind`. */
 export function insertLines(text: string, behind: number, lines: string): TextEdit {
   const next = endOfRest(text, behind)
   if (next === undefined) return { start: behind, end: behind, text: `\n${lines}\n` }
@@ -33,14 +33,14 @@ export function insertLines(text: string, behind: number, lines: string): TextEd
 
 export const indentOf = (text: string, at: number): string => text.slice(text.lastIndexOf('\n', at - 1) + 1, at)
 
-/** Puts lines before the one that something begins. */
+/** Inserts lines before the line whose content begins at `at`. */
 export function insertBefore(text: string, at: number, lines: string): TextEdit {
   const indent = indentOf(text, at)
   const start = at - indent.length
   return indent.trim() ? { start: at, end: at, text: `\n${lines}\n` } : { start, end: start, text: `${lines}\n` }
 }
 
-/** Takes something out, and its line with it unless that says more. */
+/** Removes a part of a text, and its whole line if nothing else is on it. */
 export function removeText(text: string, start: number, end: number): TextEdit {
   const indent = indentOf(text, start)
   const next = endOfRest(text, end)

@@ -4,7 +4,10 @@ import { isStringTable } from '../merge/sharedFiles.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
 import { listDefBlockNames } from '../text/defBlocks.ts'
 
-/** Some kinds hold their texts themselves. One that came with keys takes along the table that explains them. */
+/**
+ * Adds a string table to the files of a kind that has none. Such kinds have their texts in the definition itself, but
+ * an imported one may refer to keys.
+ */
 export function withTable(files: ExportFile[], { messages = {} }: ImportedText): ExportFile[] {
   if (files.some(({ filename }) => isStringTable(filename))) return files
   const named = Object.entries(messages).filter(([key]) => files.some(({ content }) => content.includes(`"${key}"`)))

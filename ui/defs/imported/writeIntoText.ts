@@ -31,7 +31,10 @@ const wholeFile = (text: string): Block => ({
   inside: readItems(text),
 })
 
-/** The block that one of the words opens: of several the one of that name. Without such words it is the whole text. */
+/**
+ * Finds the block that one of the keywords opens. Of several it is the one with the name, else the first. Without
+ * keywords it is the whole text.
+ */
 export function findBlock(text: string, keywords: readonly string[], name = ''): Block | undefined {
   if (keywords.length === 0) return wholeFile(text)
   const blocks = blocksIn(readItems(text)).filter(({ key }) => keywords.includes(key))
@@ -39,14 +42,17 @@ export function findBlock(text: string, keywords: readonly string[], name = ''):
   return block?.key === 'powerset' ? { ...block, inside: groupEntries(block.inside) } : block
 }
 
-/** What the header of a block says, or where that says nothing its line with the name. */
+/** The name in the header of a block or, if there is none, in its `Name` line. */
 function titleOf(block: Block): string {
   const { items, text } = block.inside
   const line = items.find(({ key }) => key === 'name')
   return nameOf(block) || (line ? text.slice(line.valueStart, line.valueEnd).replaceAll('"', '') : '')
 }
 
-/** A block has the place that its record has now, and keeps a name that nobody has changed. */
+/**
+ * Updates the name in a block's header. A path always follows the record's place; any other name stays unless the user
+ * has changed it.
+ */
 function renameBlock(block: Block, before: Block, after: Block): TextEdit[] {
   const name = nameOf(after)
   const [was, is] = [titleOf(before), titleOf(after)]
@@ -67,8 +73,9 @@ function writeBlock(source: Block, before: Block, after: Block, isSameText: Same
 }
 
 /**
- * A text with the block that a record came with in the place of its own. `before` is the text as it was then: what
- * differs between the two goes into the source, and all else stays letter by letter. Undefined where one lacks the block.
+ * Returns `after` with the block from `source`, the text that the record was imported from, in place of its own. Only
+ * what differs between `before`, our text for the record as it was imported, and `after` is changed in that block.
+ * Undefined if one of the texts lacks the block.
  */
 export function writeIntoBlock(
   source: string,
@@ -83,7 +90,10 @@ export function writeIntoBlock(
   return after.slice(0, is.start) + writeBlock(block, was, is, isSameText) + after.slice(is.end)
 }
 
-/** The files of a record, the text that it came with among them. `before` are its files as it came in. */
+/**
+ * Returns the files of an imported record, its own text among them with all changes since. `before` are the files for
+ * the record as it was imported.
+ */
 export function writeIntoText(
   { text, messages }: ImportedText,
   before: readonly ExportFile[],

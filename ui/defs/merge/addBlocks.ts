@@ -16,7 +16,7 @@ function appendBlock(text: string, block: string): string {
   return above + gap + block + lineEnd
 }
 
-/** Adds new blocks before the first whose name comes later. Where the names have no order, they go to the end. */
+/** Inserts new blocks in the order of their names. If the blocks of the file have no such order, they go to the end. */
 export function insertBlocks(text: string, added: NamedBlocks): string {
   const present = listFileBlocks(text)
   const isSorted = present.every(({ name }, index) => collator.compare(present[index - 1]?.name ?? '', name) <= 0)

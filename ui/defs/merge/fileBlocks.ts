@@ -1,7 +1,7 @@
-/** A block where it stands in its file, so that everything around it can be kept. */
+/** A block and its position in a file, so that everything around it can be kept. */
 export interface FileBlock {
   keyword: string
-  /** As its header has it; empty where the block is named inside. */
+  /** The name in its header; empty if a line inside names the block. */
   name: string
   /** From the first letter of the keyword to behind the closing brace. */
   start: number
@@ -10,7 +10,10 @@ export interface FileBlock {
   isNested: boolean
 }
 
-/** Comments and quoted texts are passed over whole: a brace in them is none. A quote ends with its line at the latest. */
+/**
+ * Finds braces. Comments and quoted texts are matched as a whole, so that braces in them don't count. A quote ends with
+ * its line at the latest.
+ */
 const BRACES = /\/\/.*|"(?:\\.|[^"\\\r\n])*"?|[{}]/g
 const HEADER = /(\w+)(?:[ \t]+("[^"\r\n]*"|[^\s"]+))?$/
 

@@ -4,12 +4,12 @@ import { isMergedInto, isStringTable, listWholeBlocks } from './sharedFiles.ts'
 import { isSameText, listNames } from './takeOutOfFile.ts'
 
 /**
- * What the files of an imported record say without anybody having written it: a file was missing at the import, or no
- * field holds what stood there. Each name has the print of its text, so that a text that changes is the user's.
+ * What Tessmark has made up in the files of an imported record, because a file was missing at the import or no field
+ * holds what was there. Maps each name to a checksum of its text: once the text changes, it is the user's.
  */
 export type MadeUp = Readonly<Record<string, string>>
 
-/** Tells two texts apart, whatever their white space. Short, for there are many names and little room. */
+/** A checksum of a text that ignores white space. It is short, because many are stored and there is little room. */
 function printOf(text: string): string {
   let hash = 0x811c9dc5
   for (const letter of text.replace(/\s+/g, ' ').trim())
@@ -17,7 +17,7 @@ function printOf(text: string): string {
   return (hash >>> 0).toString(36)
 }
 
-/** One name can stand in several files: a power has a block in one, and its level in another. */
+/** The key of a name in `MadeUp`, with the kind of file: a power has a block in one and its level in another. */
 const placeOf = (filename: string, name: string) => `${extensionOf(filename)} ${name}`
 
 /** What a record was read from: definitions, string tables, and lists of the powersets in each category. */
@@ -32,15 +32,18 @@ function textFor(filename: string, { defs, tables, categories }: SourceTexts): s
   return extensionOf(filename) === '.categories' ? categories : defs
 }
 
-/** A name of a file that a record does not have from its source. */
+/** A name in an exported file whose text does not come from the record's source. */
 interface Unread {
   name: string
   text: string
-  /** Nothing stood there under this name; otherwise it read otherwise, and no field holds that. */
+  /** True if the source lacks the name; false if it has another text for it, which no field holds. */
   isMissing: boolean
 }
 
-/** A block counts as read as soon as it is there: its record holds it. */
+/**
+ * Lists the names of a file whose text was not read from the source. A block counts as read if the source has it at
+ * all, since the record holds its content.
+ */
 export function listUnread({ filename, content }: ExportFile, source: SourceTexts): Unread[] {
   if (!isMergedInto(filename)) return []
   const theirs = listNames(filename, [textFor(filename, source)])
@@ -59,7 +62,7 @@ export const listMadeUp = (files: readonly ExportFile[], source: SourceTexts): M
     ),
   )
 
-/** The names of a file that still say what was made up for them. */
+/** The names of a file that still have the text made up for them. */
 export function findMadeUp(filename: string, content: string, madeUp: MadeUp | undefined): ReadonlySet<string> {
   if (!madeUp) return new Set()
   const isMadeUp = ([name, text]: [string, string]) => madeUp[placeOf(filename, name)] === printOf(text)

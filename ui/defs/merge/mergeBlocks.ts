@@ -6,23 +6,23 @@ import { endOfLine, isBlank, startOfLine } from './fileLines.ts'
 import { mergeEntries } from './mergeEntries.ts'
 import type { Replaces, Revise } from './replaces.ts'
 
-/** The blocks that a kind of file holds, and how two of one name become one. */
+/** The blocks that a kind of file has, and how two of the same name are merged. */
 export interface BlockKind {
   keyword: string
   /** The key inside a block that names it, where its header doesn't. */
   nameKey?: string
-  /** The key of what a block lists. */
+  /** The key that begins each entry, if the block is a list. */
   entries?: string
-  /** The blocks whose lists many records share. Any other block of ours is replaced as a whole. */
+  /** Matches the names of lists that many records write into. Any other block of ours is replaced as a whole. */
   shared?: RegExp
-  /** New blocks join the order of the names, where the file has one. */
+  /** New blocks are inserted by name, if the file is sorted. */
   isSorted?: boolean
 }
 
 const textOfBlock = (text: string, { start, end }: FileBlock) => text.slice(start, end)
 const isOfKind = (block: FileBlock, { keyword }: BlockKind) => isSameName(block.keyword, keyword)
 
-/** Names are compared without regard to case. */
+/** The name of a block in lower case, since names are compared without regard to case. */
 function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): string {
   const named = new RegExp(`^\\s*${nameKey}[ \\t]+("[^"\\r\\n]*"|[^\\s"]+)`, 'im')
   const name = block.name || (nameKey && named.exec(textOfBlock(text, block))?.[1]) || ''
@@ -33,7 +33,7 @@ function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): st
 export const namedBlocks = (text: string, kind: BlockKind): Map<string, string> =>
   new Map(listFileBlocks(text).map(block => [nameOfBlock(text, block, kind), textOfBlock(text, block)]))
 
-/** The lines of a block, with one of the two blank lines that would meet without it. */
+/** The part of a text to remove with a block: its lines, and one of the blank lines around it if there are two. */
 function linesAround(text: string, { start, end }: FileBlock): [start: number, end: number] {
   const from = startOfLine(text, start)
   const to = endOfLine(text, end)
@@ -45,7 +45,7 @@ function linesAround(text: string, { start, end }: FileBlock): [start: number, e
   return [isBlank(text.slice(above, from)) ? above : from, to]
 }
 
-/** Puts what it is told in the place of each block of a kind. An empty text takes the block out. */
+/** Replaces each block of a kind by what `revise` returns. An empty text removes the block. */
 export function reviseBlocks(text: string, kind: BlockKind, revise: Revise): string {
   let revised = ''
   let from = 0
@@ -60,7 +60,7 @@ export function reviseBlocks(text: string, kind: BlockKind, revise: Revise): str
   return revised + text.slice(from)
 }
 
-/** Puts the blocks of one text into another. Everything else in it stays as it is. */
+/** Merges the blocks of our text into theirs. Everything else in it stays as it is. */
 export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, replaces: Replaces): string {
   const present = listFileBlocks(theirs).filter(block => isOfKind(block, kind))
   const hasOtherText = !isBlank(theirs.replace(/\/\/.*/g, ''))
@@ -87,7 +87,7 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
   return kind.isSorted ? insertBlocks(merged, own) : appendBlocks(merged, own)
 }
 
-/** A list that isn't ours, or not ours alone, takes in what it lacks. */
+/** Whether a block's entries are merged one by one, because it is a list that isn't ours, or not ours alone. */
 function isMergedAsList(
   kind: BlockKind,
   name: string,

@@ -47,8 +47,8 @@ function addEntry(lines: string[], key: string, entry: readonly string[]) {
 const linesOf = (block: string) => splitLines(block.slice(0, -1)).map(line => (isBlank(line) ? line : closeLine(line)))
 
 /**
- * Puts the entries of one block into another of the same name. All others stay. What the block says about itself is
- * taken over only where it is one of ours.
+ * Merges the entries of our block into theirs of the same name. All others stay. The lines above the entries are
+ * replaced only if the block is one of ours.
  */
 export function mergeEntries(theirs: string, ours: string, key: string, isOurs: boolean, replaces: Replaces): string {
   const lines = linesOf(theirs)
@@ -72,7 +72,7 @@ export function mergeEntries(theirs: string, ours: string, key: string, isOurs: 
   return `${lines.join('')}}`
 }
 
-/** Puts what it is told in the place of each entry of a block. */
+/** Replaces each entry of a block by what `revise` returns. An empty text removes the entry. */
 export function reviseEntries(block: string, key: string, revise: Revise): string {
   const lines = linesOf(block)
   let isSame = true

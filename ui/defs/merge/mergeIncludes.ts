@@ -1,10 +1,10 @@
 import { closeLine, isBlank, splitLines } from './fileLines.ts'
 import type { Replaces, Revise } from './replaces.ts'
 
-/** What a line includes, in any letter case; empty for all other lines. */
+/** The file that a line includes, in lower case; empty for all other lines. */
 const includeOf = (line: string) => (/^\s*include\s+(\S+)/i.exec(line)?.[1] ?? '').toLowerCase()
 
-/** Adds the includes of one list to another. All that stands there stays, whatever the answer. */
+/** Adds the missing includes of our list to theirs. The lines that exist stay, whatever `replaces` returns. */
 export function mergeIncludes(theirs: string, ours: string, replaces: Replaces): string {
   const present = new Map(splitLines(theirs).map(line => [includeOf(line), line]))
   present.delete('')
@@ -17,7 +17,7 @@ export function mergeIncludes(theirs: string, ours: string, replaces: Replaces):
   return closeLine(theirs) + added.join('')
 }
 
-/** Puts what it is told in the place of each include. */
+/** Replaces each include by what `revise` returns. */
 export const reviseIncludes = (text: string, revise: Revise): string =>
   splitLines(text)
     .map(line => (includeOf(line) ? revise(includeOf(line), line) : line))

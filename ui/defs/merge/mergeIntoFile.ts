@@ -8,9 +8,9 @@ import { always, type Replaces } from './replaces.ts'
 import { findSharedFile, isIncludeList, isMergedInto } from './sharedFiles.ts'
 
 /**
- * What a file becomes when one of ours has the same name: our blocks, entries and keys are added, or replace those that
- * are there as far as `replaces` agrees. Everything else stays as it stands. Throws when the file cannot be read as what
- * its name says, or when ours is broken.
+ * Merges one of our files into an existing one of the same name. Our blocks, entries and keys are added; those that
+ * exist are replaced if `replaces` agrees. Everything else stays as it is. Throws when the existing file cannot be read
+ * as what its name says, or when ours is broken.
  */
 export function mergeIntoFile(filename: string, theirs: string, ours: string, replaces: Replaces = always): string {
   if (isBlank(theirs) || !isMergedInto(filename)) return ours

@@ -38,7 +38,7 @@ export function mergeMessages(theirs: string, ours: string, replaces: Replaces):
 /** The language that Tessmark writes. A table without sections has no other. */
 const OWN_SECTION = 'en-us'
 
-/** Puts what it is told in the place of each text of the language that Tessmark writes. */
+/** Replaces each line of the language that Tessmark writes by what `revise` returns. */
 export function reviseMessages(text: string, revise: Revise): string {
   const lines = splitLines(text)
   let section = lines.some(sectionOf) ? undefined : OWN_SECTION

@@ -1,9 +1,9 @@
 import { type BlockKind, namedBlocks } from './mergeBlocks.ts'
 
-/** Many records share a set of these categories, and each exports the set with its own power alone. */
+/** The categories whose powersets many records write into. Each record exports the set with only its own power. */
 const SHARED_SETS = /^(Inherent|Incarnate|Inspirations|Temporary_Powers)\./i
 
-/** The files that hold what several exports, or the game itself, have put there. */
+/** The files that several exports, or the game itself, write into. */
 const SHARED_FILES: readonly (BlockKind & { filename: RegExp })[] = [
   { filename: /\.powers$/i, keyword: 'Power' },
   { filename: /\.powersets$/i, keyword: 'PowerSet', entries: 'Powers', shared: SHARED_SETS },
@@ -14,7 +14,7 @@ const SHARED_FILES: readonly (BlockKind & { filename: RegExp })[] = [
   { filename: /^boostsets\.def$/i, keyword: 'BoostSet', nameKey: 'Name' },
 ]
 
-/** The class files of all archetypes, heroes and villains apart. */
+/** The lists that include the class files of all archetypes: one for heroes, one for villains. */
 const INCLUDE_LIST = /^(villain_)?classes(_FRAGMENT)?\.def$/i
 export const isIncludeList = (filename: string): boolean => INCLUDE_LIST.test(filename)
 export const isStringTable = (filename: string): boolean => /\.ms$/i.test(filename)
@@ -22,7 +22,7 @@ export const isStringTable = (filename: string): boolean => /\.ms$/i.test(filena
 export const findSharedFile = (filename: string): BlockKind | undefined =>
   SHARED_FILES.find(file => file.filename.test(filename))
 
-/** Whether a file of this name is added to, instead of being replaced. */
+/** Whether an export is merged into a file of this name instead of replacing it. */
 export const isMergedInto = (filename: string): boolean =>
   findSharedFile(filename) !== undefined || isIncludeList(filename) || isStringTable(filename)
 
@@ -30,7 +30,10 @@ export const isMergedInto = (filename: string): boolean =>
 export const isSharedList = (filename: string, name: string): boolean =>
   findSharedFile(filename)?.shared?.test(name) ?? false
 
-/** The blocks of a file that a merge replaces as a whole, by their names in small letters: shared lists only grow. */
+/**
+ * The blocks of a file that a merge replaces as a whole, by their names in lower case. Shared lists aren't among them:
+ * they only grow.
+ */
 export function listWholeBlocks(filename: string, text: string): ReadonlyMap<string, string> {
   const kind = findSharedFile(filename)
   const blocks = kind ? [...namedBlocks(text, kind)] : []

@@ -20,7 +20,7 @@ export const powersFragment = (
 export const messagesFragment = (filename: string, content: string): ExportFile =>
   makeFragment(filename, content, `texts/english/powers/${filename}`, MERGE_INSTRUCTIONS.messages)
 
-/** The line by which a fragment says what becomes of it. */
+/** The comment in a fragment that says what it is merged into. */
 export const fragmentHead = {
   powers: (filename: string) =>
     `// FRAGMENT — merges into canonical ${filename} via the Merge Tool (PowersMergeStrategy).\n`,

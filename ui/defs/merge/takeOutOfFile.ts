@@ -7,19 +7,19 @@ import { reviseMessages } from './mergeMessages.ts'
 import type { Revise } from './replaces.ts'
 import { findSharedFile, isIncludeList, isStringTable } from './sharedFiles.ts'
 
-/** What is known of a file that was written into. */
+/** What is known about earlier exports into a file. */
 export interface WrittenBefore {
-  /** What was written into it, as it was written. Of two texts with one name the later holds. */
+  /** The texts that were written into it, oldest first: of two texts with the same name, the later one counts. */
   written: readonly string[]
-  /** What is written there now, by whomever: the names in these texts stay. */
+  /** The texts that are still written into it, by any record. The names in them stay. */
   kept: readonly string[]
-  /** What stood there under the names that were written. It comes back when they go. */
+  /** The texts that had these names before. They are restored when ours are removed. */
   stood?: readonly string[]
 }
 
 /**
- * Whether a name that is gone leaves the file. Asked with the text that stands there, and whether that still reads as it
- * was written; if not, somebody has changed it since.
+ * Decides whether a name that is no longer exported is removed from the file. `isAsWritten` is false if somebody has
+ * changed its text since.
  */
 export type Leaves = (name: string, theirs: string, isAsWritten: boolean) => boolean
 
@@ -28,7 +28,7 @@ export const isSameText = (one: string, other: string): boolean => {
   return one === other || squeeze(one) === squeeze(other)
 }
 
-/** Hands over every name of a file: blocks before what they list. A file that nothing is merged into is one name. */
+/** Calls `revise` for every name in a file. A file that nothing is merged into has only one, its own. */
 function reviseFile(filename: string, text: string, revise: Revise): string {
   const kind = findSharedFile(filename)
   if (kind) return reviseBlocks(text, kind, revise)
@@ -38,7 +38,7 @@ function reviseFile(filename: string, text: string, revise: Revise): string {
 
 type Names = ReadonlyMap<string, string>
 
-/** Everything that texts of a file define, what their lists name included, by its names in small letters. */
+/** Everything that texts of a file define, including the entries of their lists, by names in lower case. */
 export function listNames(filename: string, texts: readonly string[]): Names {
   const names = new Map<string, string>()
   const note: Revise = (name, part) => {
@@ -51,7 +51,7 @@ export function listNames(filename: string, texts: readonly string[]): Names {
   return names
 }
 
-/** The blocks, lines or the whole text under the names that are wanted, as a text of their own. */
+/** Returns the wanted parts of a file as a text of their own: blocks, lines or the whole text. */
 export function pickFromFile(
   filename: string,
   text: string,
@@ -65,13 +65,13 @@ export function pickFromFile(
   return parts.map(closeLine).join('')
 }
 
-/** Nothing is left in a file of ours but what its writer has put above the first name. */
+/** Whether a file of ours has nothing left but the comments and the section header at its top. */
 const isEmptied = (text: string) =>
   text.includes(GENERATED_HEADER.trim()) && isBlank(text.replace(/^[^\S\n]*(\/\/|\[).*/gm, ''))
 
 /**
- * The counterpart of `mergeIntoFile`: the file without what was written into it and is written no more. Lists lose their
- * entries one by one, and go when nothing is left in them. The text of a file that goes is empty.
+ * The counterpart of `mergeIntoFile`: removes from a file what was written into it and is no longer exported. Lists
+ * lose single entries, and are removed once they are empty. Returns an empty text if the whole file is to be removed.
  */
 export function takeOutOfFile(
   filename: string,
@@ -92,7 +92,7 @@ export function takeOutOfFile(
     return earlier === undefined ? '' : withLineEndsOf(theirs, earlier)
   }
 
-  /** A list that others write into as well loses only what it has from us. */
+  /** Removes only our entries from a list that others write into as well. */
   const settleList = (entries: string): Revise => {
     return (name, there) => {
       const own = ours.get(name)
