@@ -29,6 +29,7 @@ const modTableLines = ({ name, values }: ModTable) => [
 export function writeClassDef(entry: ArchetypeCatalogEntry): string {
   const { attribTables, attribTableOrder, modTables } = entry
   const lines = [
+    GENERATED_HEADER,
     'Class',
     '{',
     ...headerLines(entry),
@@ -36,6 +37,7 @@ export function writeClassDef(entry: ArchetypeCatalogEntry): string {
     ...inOrder(attribTableOrder, attribTables).flatMap(name => attribTableLines(name, attribTables[name] ?? {})),
     ...modTables.flatMap(modTableLines),
     '}',
+    '',
   ]
-  return `${GENERATED_HEADER}\n${lines.join('\n')}\n`
+  return lines.join('\n')
 }

@@ -110,7 +110,8 @@ function fileWithStockKeys(filename: string, content: string): ExportFile {
 export function serializePowersFile(category: string, powerset: Loose<Powerset>): ExportFile {
   const setName = sanitizeIdentifier(powerset.name)
   const blocks = powersOf(powerset).map(power => writePower(category, setName, power))
-  return fileWithStockKeys(`${category}_${setName}.powers`, `${GENERATED_HEADER}\n${blocks.join('')}`)
+  // Joined at once: a large set is a long text, and each piece put before it later copies it whole.
+  return fileWithStockKeys(`${category}_${setName}.powers`, [GENERATED_HEADER, '\n', ...blocks].join(''))
 }
 
 /** The `.powersets` file of a category. */

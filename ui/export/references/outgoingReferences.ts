@@ -5,9 +5,9 @@ import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { ANIMATION_STYLES } from '#ui/records/temporary-powers/temporaryPowerChoices.ts'
 import { clueToName, clueToPath } from './clueTo.ts'
-import { mayHaveNames, namesInText } from './namesInText.ts'
+import { namesInText } from './namesInText.ts'
 import type { NamedRecord, ProjectNames } from './projectNames.ts'
-import { type Place, textsAt } from './referenceFields.ts'
+import { fileNamesAt, type Place, textsAt } from './referenceFields.ts'
 import { type Reference, referencesFrom } from './referenceTable.ts'
 import { isKnownAsShown, isStockArchetype } from './stockArchetype.ts'
 
@@ -113,7 +113,8 @@ export function collectOutgoingReferences(entityType: string, record: object, na
   const found = referencesFrom(entityType).flatMap(reference =>
     Object.entries(reference.places).flatMap(([path, word]) => {
       if (!reference.isInFiles && !word) return []
-      return textsAt(record, path, reference.isInFiles && mayHaveNames).flatMap(place => {
+      const places = reference.isInFiles ? fileNamesAt(record, path) : textsAt(record, path)
+      return places.flatMap(place => {
         const led = reference.isInFiles ? followPaths(names, place, own) : followName(names, reference, place, record)
         return led.map(rest => ({ label: labelOf(place, word), at: place.at, ...rest }))
       })

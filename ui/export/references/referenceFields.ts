@@ -1,5 +1,6 @@
 import { isFields } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { mayHaveNames } from './namesInText.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 
@@ -64,6 +65,33 @@ function textsIn(
 /** Every text at a path such as `powers[].animation`. All items of a list are searched; a star stands for any field. */
 export const textsAt = (record: object, path: string, isWanted: IsWanted = () => true): readonly Place[] =>
   textsIn(record, stepsOf(path), { at: '', field: '' }, isWanted)
+
+const knownParts = new WeakMap<object, Map<string, readonly Place[]>>()
+
+/** What stands in one power or enhancement, as seen from there. */
+function namesInPart(part: object, path: string): readonly Place[] {
+  const known = knownParts.get(part) ?? new Map<string, readonly Place[]>()
+  knownParts.set(part, known)
+  const places = known.get(path) ?? textsAt(part, path, mayHaveNames)
+  known.set(path, places)
+  return places
+}
+
+/**
+ * The texts at a path that may have names as files do. A form asks at each keystroke, and one power of forty has changed:
+ * records are never changed in place, so the others are not gone through again.
+ */
+export function fileNamesAt(record: object, path: string): readonly Place[] {
+  const list = PARTS.find(field => path.startsWith(`${field}[].`))
+  const parts = list && isFields(record) && record[list]
+  if (!Array.isArray(parts)) return textsAt(record, path, mayHaveNames)
+  const inside = path.slice(`${list}[].`.length)
+  return parts.flatMap((part: unknown, index) =>
+    isFields(part)
+      ? namesInPart(part, inside).map(place => ({ ...place, at: `${list}[${index}].${place.at}`, part: nameOf(part) }))
+      : [],
+  )
+}
 
 function changeIn(value: unknown, steps: readonly string[], change: (text: string) => string): unknown {
   if (Array.isArray(value)) return value.map(item => changeIn(item, steps, change))
