@@ -9,7 +9,7 @@ interface AdvancedSettingsProps {
   hasFault?: boolean
 }
 
-/** Fields that most people never need. */
+/** A folding box for fields that most people never need. */
 export const AdvancedSettings = ({
   children,
   label = 'Advanced Settings',

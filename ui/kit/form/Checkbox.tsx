@@ -9,7 +9,7 @@ type CheckboxProps = Omit<ComponentProps<'input'>, 'type' | 'checked' | 'onChang
   onChange: (checked: boolean) => void
 }
 
-/** Something to tick in a form, with its own label. */
+/** A checkbox with its own label. */
 export const Checkbox = ({ label, note, onChange, className, ...rest }: CheckboxProps) => (
   <label className={classes('tm-checkbox', className)}>
     <input type="checkbox" onChange={event => onChange(event.target.checked)} {...rest} />

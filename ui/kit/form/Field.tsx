@@ -7,12 +7,12 @@ interface FieldProps {
   label: string
   /** Stands beside the label: a help or suggestion button. */
   help?: ReactNode
-  /** A word behind the label that says what the field is not. */
+  /** A word after the label that sets the field apart, such as "note" or "locked". */
   mark?: { text: string; title: string } | undefined
   /** A line under the control; an error takes its place. */
   note?: ReactNode
   error?: string | undefined
-  /** Something that should be known, and stops nothing. */
+  /** Shown like an error, but doesn't prevent saving. */
   warning?: string | undefined
   className?: string
   /** One control of the kit, or one that spreads `useFieldControl()`. */

@@ -10,7 +10,7 @@ interface FieldHelpProps {
   tabIndex?: number
 }
 
-/** Explains the field whose label it stands beside. */
+/** The help button beside a field's label. */
 export function FieldHelp({ content, examples = [], label, tabIndex }: FieldHelpProps) {
   const [isOpen, setOpen] = useState(false)
   return (
@@ -42,7 +42,7 @@ export function FieldHelp({ content, examples = [], label, tabIndex }: FieldHelp
         // The system's own tooltip would lie over the explanation.
         title={isOpen ? undefined : 'Explain this field'}
         tabIndex={tabIndex}
-        // A press would close what the pointer has opened on its way.
+        // The pointer has opened the tooltip already, and a click would close it again.
         onClick={event => {
           event.preventDefault()
           setOpen(true)

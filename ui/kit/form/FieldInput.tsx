@@ -9,11 +9,11 @@ export const FIELD_MODE = { READONLY: 'readonly', EDITABLE: 'editable', ADVANCED
 export type FieldMode = (typeof FIELD_MODE)[keyof typeof FIELD_MODE]
 
 interface FieldInputProps {
-  /** The definition field. It decides what the value is edited with. */
+  /** The key of the definition field, which decides the control. */
   fieldKey: string
   label?: string
   value: unknown
-  /** An emptied number is an empty text. */
+  /** Gets an empty text when a number is emptied. */
   onChange: (value: unknown) => void
   mode?: FieldMode
   description?: ReactNode
@@ -21,7 +21,7 @@ interface FieldInputProps {
   placeholder?: string
   /** The values to choose from, where the key alone doesn't tell them. */
   options?: readonly string[] | null
-  /** Stands beside a text box and fills it. */
+  /** Shown beside a text box, which it fills. */
   picker?: ComponentType<{ onPick: (value: string) => void }> | undefined
 }
 
@@ -31,7 +31,7 @@ const MARKS = {
   advanced: { text: 'advanced', title: 'Most people never need this field.' },
 } as const
 
-/** One field of a definition by its key, for forms that are no record's own: there, rows say more. */
+/** Edits one definition field by its key, for forms without a record; those of records use form rows. */
 export function FieldInput({
   fieldKey,
   label = fieldKey,

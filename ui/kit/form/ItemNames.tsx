@@ -17,10 +17,10 @@ interface ItemNamesProps {
   onMove: ((from: number, to: number) => void) | undefined
 }
 
-/** Fewer names than these are all in sight. */
+/** Longer lists than this get a search box. */
 const MANY = 12
 
-/** Where a key leads among the names that are shown. */
+/** Returns the position that a key moves to among the names that are shown. */
 function stepTo(key: string, at: number, last: number): number | undefined {
   switch (key) {
     case 'ArrowUp':
@@ -36,11 +36,11 @@ function stepTo(key: string, at: number, last: number): number | undefined {
   }
 }
 
-/** The place of the name that an event is about. */
+/** The index of the item whose name an event happened on, or -1. */
 const placeOf = ({ target }: { target: EventTarget }) =>
   target instanceof Element ? Number(target.closest<HTMLElement>('[data-place]')?.dataset.place ?? -1) : -1
 
-/** The names of the records in a list. The arrow keys walk them, and the mouse drags them to another place. */
+/** The names of the records in a list. The arrow keys choose one, and dragging with the mouse reorders them. */
 export function ItemNames({ row, items, keys, issues, chosen, panelId, onChoose, onMove }: ItemNamesProps) {
   const [sought, setSought] = useState('')
   const [drag, setDrag] = useState<{ from: number; to: number }>()

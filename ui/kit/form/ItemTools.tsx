@@ -5,13 +5,13 @@ interface ItemToolsProps {
   title: string
   index: number
   count: number
-  /** Without it the order means nothing. */
+  /** Left out for lists whose order means nothing. */
   onMove: ((from: number, to: number) => void) | undefined
   onCopy: (() => void) | undefined
   onRemove: (index: number) => void
 }
 
-/** What can be done to one record of a list. */
+/** The buttons that move, copy and remove one record of a list. */
 export const ItemTools = ({ title, index, count, onMove, onCopy, onRemove }: ItemToolsProps) => (
   <>
     {onMove && (

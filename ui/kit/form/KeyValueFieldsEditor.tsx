@@ -10,7 +10,7 @@ interface KeyValueFieldsEditorProps<Value> {
   label?: string
   value: Fields
   onChange: (fields: Record<string, Value>) => void
-  /** What a typed text means. */
+  /** Converts a typed text into the value to store. */
   read: (text: string) => Value
   /** A line under the fields. */
   note?: ReactNode
@@ -28,7 +28,7 @@ const objectToKeyValueRows = (fields: Fields): readonly Row[] => {
   return rows.length > 0 ? rows : [['', '']]
 }
 
-/** Whatever lines a definition has: each a key and a value. What is typed stays as it is while its meaning is stored. */
+/** Edits any fields as pairs of key and value. The boxes keep the text as typed; its converted value is stored. */
 export function KeyValueFieldsEditor<Value>(props: KeyValueFieldsEditorProps<Value>) {
   const {
     label = 'Fields',
@@ -42,7 +42,7 @@ export function KeyValueFieldsEditor<Value>(props: KeyValueFieldsEditorProps<Val
   const headingId = useId()
   const meaning = JSON.stringify(value)
   const [{ rows, of }, setRows] = useState({ rows: objectToKeyValueRows(value), of: meaning })
-  // Another record has come, or the same one has changed elsewhere.
+  // The value was changed by something other than this editor.
   if (of !== meaning) setRows({ rows: objectToKeyValueRows(value), of: meaning })
 
   const change = (next: readonly Row[]) => {

@@ -14,7 +14,7 @@ interface ListItemProps {
   count: number
   title: string
   onChangeRecord: ChangeRecord<Fields>
-  /** Just added by the user, who will want to fill it. */
+  /** Whether the user has just added it: it opens with its first field selected. */
   isNew: boolean
   isExpert: boolean
   issues: readonly Finding[]
@@ -83,7 +83,7 @@ export const ListItem = memo(
       </li>
     )
   },
-  // The buttons' work depends on the items around this one only through what is compared here.
+  // The handlers are new at each render, but what they do depends only on the props that are compared here.
   (before, now) =>
     before.item === now.item &&
     before.index === now.index &&

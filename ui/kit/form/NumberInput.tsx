@@ -7,11 +7,11 @@ type NumberInputProps<Empty extends number | null> = Omit<ComponentProps<'input'
   value: number | null | undefined
   onChange: (value: number | Empty) => void
   whole?: boolean
-  /** What an emptied box, and a typed 0, stand for. Null clears the value and lets 0 be 0. */
+  /** The value for an empty box and for a typed 0. With null, an empty box clears the value and 0 stays 0. */
   emptyAs?: Empty
 }
 
-/** A number. What is typed stays as it is until the box is left; the record gets a proper number all the while. */
+/** A box for a number. It keeps the text as typed until it loses the focus, while `onChange` gets proper numbers. */
 export function NumberInput<Empty extends number | null = number>({
   value,
   onChange,
@@ -32,7 +32,7 @@ export function NumberInput<Empty extends number | null = number>({
       value={typed ?? value ?? ''}
       onChange={event => {
         setTyped(event.target.value)
-        // A "-" that waits for its digits is no emptied box.
+        // A "-" without digits yet doesn't mean that the box was emptied.
         if (event.target.validity.badInput) return
         onChange(readNumber<number | Empty>(event.target.value, emptyAs === undefined ? 0 : emptyAs, whole))
       }}

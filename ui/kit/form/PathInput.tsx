@@ -4,7 +4,7 @@ import { Input } from './Input.tsx'
 
 type PathInputProps = Omit<ComponentProps<typeof Input>, 'onBlur' | 'onKeyDown'>
 
-/** A path to type or paste. Windows copies paths in quotes, which are no part of them. */
+/** A box for a path. It removes the quotes around a pasted path, which Windows adds when copying one. */
 export function PathInput({ className, ...rest }: PathInputProps) {
   const takeOffQuotes = () => {
     const path = /^\s*"([^"]+)"\s*$/.exec(rest.value)?.[1]
@@ -14,7 +14,7 @@ export function PathInput({ className, ...rest }: PathInputProps) {
     <Input
       className={classes('font-mono text-sm', className)}
       onBlur={takeOffQuotes}
-      // Enter sends a form while the field still has the focus.
+      // Enter submits the form before the field loses the focus.
       onKeyDown={event => event.key === 'Enter' && takeOffQuotes()}
       {...rest}
     />

@@ -8,16 +8,16 @@ import { labelledOptions, type SelectOption } from './Select.tsx'
 interface PickInputProps {
   value: string
   options: readonly SelectOption<string>[]
-  /** What is typed, letter by letter. */
+  /** Called with the whole text after each letter typed. */
   onChange: (value: string) => void
-  /** An option that was chosen; without it a choice counts as typed. */
+  /** Called with a chosen option. Without it, `onChange` is called. */
   onPick?: (value: string) => void
   placeholder?: string | undefined
   className?: string
   'aria-label'?: string
 }
 
-/** More would only be scrolled past: typing a letter more finds the rest. */
+/** The most options shown at once. Nobody scrolls through more: typing another letter narrows the list. */
 const MOST_SHOWN = 60
 
 const findOptions = (options: readonly SelectOption<string>[], typed: string) => {
@@ -25,7 +25,7 @@ const findOptions = (options: readonly SelectOption<string>[], typed: string) =>
   return labelledOptions(options).filter(({ value, label }) => `${label} ${value}`.toLowerCase().includes(wanted))
 }
 
-/** A text with a list of proposals, narrowed by what is typed. */
+/** A text box with a list of options, narrowed by what is typed. */
 export function PickInput({ value, options, onChange, onPick = onChange, placeholder, ...rest }: PickInputProps) {
   const listId = useId()
   const [isOpen, setOpen] = useState(false)
@@ -57,7 +57,7 @@ export function PickInput({ value, options, onChange, onPick = onChange, placeho
       event.stopPropagation()
       setOpen(false)
     } else if (event.key === 'Enter' && shown.length > 0) {
-      // Whoever looks at proposals is not done with the form.
+      // While the list is open, Enter picks an option and doesn't submit the form.
       event.preventDefault()
       const meant =
         shown[active] ?? shown.find(option => isSameName(option.label, value) || isSameName(option.value, value))

@@ -10,7 +10,7 @@ import type { SelectOption } from './Select.tsx'
 import { SuggestValueButton } from './SuggestValueButton.tsx'
 import { typeInto } from './typeInto.ts'
 
-/** The words of a row as they read for the record. */
+/** The texts of a form row, resolved for the record. */
 export interface RowWords {
   label: string
   note: ReactNode
@@ -25,7 +25,7 @@ interface RecordFieldProps extends RowWords {
   warning?: string | undefined
   onChange: ChangeRecord<Fields>
   entityType: string
-  /** In a table the column's head says what the field is. */
+  /** Whether it is shown in a table, where the column's heading names the field. */
   isCell?: boolean
 }
 
@@ -33,7 +33,7 @@ const NO_FAULT = {}
 
 const NOTE_ONLY = 'A note for yourself: no file of the server has it.'
 
-/** One field of a form. It is drawn again only when something of its own changes, so that long forms stay quick. */
+/** One field of a form. It renders again only when its own props change, so that long forms stay quick. */
 export const RecordField = memo(function RecordField(props: RecordFieldProps) {
   const { row, label, note, value, error, onChange, entityType, isCell } = props
   const [hasFocus, setFocus] = useState(false)
@@ -49,7 +49,7 @@ export const RecordField = memo(function RecordField(props: RecordFieldProps) {
   if (isCell)
     return <FieldContext value={fault ? { 'aria-invalid': true, title: fault } : NO_FAULT}>{control}</FieldContext>
 
-  // Tab goes from field to field; the buttons beside a label are reached from their field by Shift+Tab.
+  // Tab moves from field to field; Shift+Tab in a field reaches the buttons beside its label.
   const tabIndex = hasFocus ? 0 : -1
   const isWide = row.wide ?? (row.control === 'lines' || row.control === 'tokens')
   return (

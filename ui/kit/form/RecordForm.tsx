@@ -15,18 +15,18 @@ interface FormProps<R> {
   record: R
   onChange: ChangeRecord<R>
   isExpert: boolean
-  /** What the checks say of the record. Each error stands under the field that it names. */
+  /** What the checks found in the record. Each error is shown under the field that it names. */
   issues: readonly Finding[]
-  /** Whose stored records the suggestions come from. */
+  /** The type of the stored records that suggestions are taken from. */
   entityType: string
 }
 
 export type RecordFormProps<R> = FormProps<R> & { rows: FormRows<R> }
 
-/** The same form, once its rows have been checked against the record's type. */
+/** The props without the record's type: it has been checked where the rows were written. */
 export type FieldsFormProps = FormProps<Fields> & { rows: readonly AnyRow[] }
 
-/** Shows any list of form rows. */
+/** The form that a list of rows describes. */
 export const RecordForm = <R extends object>(props: RecordFormProps<R>) => (
   <FieldsForm {...(props as unknown as FieldsFormProps)} />
 )
@@ -107,7 +107,7 @@ function FormRow({ row, form }: { row: AnyRow; form: FormProps<Fields> }) {
   )
 }
 
-/** Rows for a record inside the record: they stand in the same grid as the others. */
+/** The rows of a record inside the record, in the same grid as the others. */
 function InnerForm({ rows, field, form }: { rows: readonly AnyRow[]; field: string; form: FormProps<Fields> }) {
   const { onChange } = form
   const change = useCallback<ChangeRecord<Fields>>(

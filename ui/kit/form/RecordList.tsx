@@ -11,11 +11,11 @@ import { type MakeItem, newKeyOf, titleOf, useRecordItems } from './useRecordIte
 
 export type RecordListProps = Omit<FieldsFormProps, 'rows'> & { row: AnyListRows }
 
-/** Records in a list: each can be opened, copied, moved and removed. */
+/** Edits a list of records inside the record: they can be added, copied, moved and removed. */
 export const RecordList = (props: RecordListProps) =>
   props.row.look === 'beside' ? <RecordsMasterDetail {...props} /> : <RecordsBelow {...props} />
 
-/** Each record opens in its place. */
+/** A list with the records one below the other, as items that open or as a table. */
 function RecordsBelow({ row, ...form }: RecordListProps) {
   const { record, onChange, issues } = form
   const headingId = useId()

@@ -17,7 +17,7 @@ type RecordTableProps = Omit<FieldsFormProps, 'rows'> & {
 
 const isColumn = (row: AnyRow): row is AnyFieldRow => 'control' in row
 
-/** Small records as the lines of a table. */
+/** Shows small records as the rows of a table. */
 export function RecordTable({ row, items, keys, added, onRemove, onChange, entityType, issues }: RecordTableProps) {
   const columns = row.rows.filter(isColumn)
   if (items.length === 0) return null

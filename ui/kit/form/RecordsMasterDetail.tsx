@@ -11,7 +11,7 @@ import type { RecordListProps } from './RecordList.tsx'
 import { selectFirstField } from './selectFirstField.ts'
 import { itemChanger, type MakeItem, newKeyOf, titleOf, useRecordItems } from './useRecordItems.ts'
 
-/** For long lists of large records: all names on one side, the fields of the chosen one on the other. */
+/** A long list of large records: all names on one side, the fields of the chosen record on the other. */
 export function RecordsMasterDetail({ row, ...form }: RecordListProps) {
   const { record, onChange, issues, isExpert, entityType } = form
   const { items, keys, insert, remove, move } = useRecordItems(row, record, onChange)
@@ -41,7 +41,7 @@ export function RecordsMasterDetail({ row, ...form }: RecordListProps) {
     setChosen(to)
   }
 
-  /** Enter stores the whole form elsewhere. Here one types a field after the other. */
+  /** Keeps Enter from saving the whole form, as users fill one field after the other. Escape returns to the names. */
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.defaultPrevented) return
     const isField = event.target instanceof HTMLInputElement || event.target instanceof HTMLSelectElement

@@ -17,7 +17,7 @@ interface RowControlProps {
   options: readonly SelectOption<string>[]
   placeholder: string | undefined
   onChange: (value: unknown) => void
-  /** In a table, where the column's head says what the field is. */
+  /** Whether it is shown in a table, where the column's heading names the field. */
   isCell?: boolean | undefined
 }
 
@@ -35,7 +35,7 @@ export function RowControl({ row, label, value, options, placeholder, onChange, 
       return (
         <div className="flex flex-wrap gap-2 *:first:flex-1 *:first:basis-60">
           {input}
-          {/* The label is that of the box, not of what stands beside it. */}
+          {/* The field's label belongs to the text box, not to the picker beside it. */}
           <FieldContext value={NO_FIELD}>
             <row.picker onPick={onChange} />
           </FieldContext>

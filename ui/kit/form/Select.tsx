@@ -8,11 +8,11 @@ interface LabelledOption<V extends string> {
   disabled?: boolean
 }
 
-/** A choice: its value, or a value with a label of its own. */
+/** An option: a value that is its own label, or a value with another label. */
 export type SelectOption<V extends string> = V | LabelledOption<V>
 
 type SelectProps<V extends string> = Omit<ComponentProps<'select'>, 'value' | 'onChange' | 'children'> & {
-  /** Without a value the placeholder shows; a value that is no option shows as it is. */
+  /** An empty value shows the placeholder; a value that is not among the options is shown as it is. */
   value: V | '' | undefined
   options: readonly SelectOption<V>[]
   onChange: (value: V) => void

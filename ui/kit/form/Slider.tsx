@@ -1,6 +1,6 @@
 interface SliderProps {
   label: string
-  /** What screen readers say, where the label alone does not tell which one it is. */
+  /** The name for screen readers, where the label alone does not tell which slider it is. */
   name?: string
   value: number
   min: number
@@ -11,7 +11,7 @@ interface SliderProps {
   onChange: (value: number) => void
 }
 
-/** A number that one sets by eye. */
+/** A slider for numbers that users set by eye. */
 export const Slider = ({ label, name = label, shown, onChange, ...rest }: SliderProps) => (
   <label className="tm-slider">
     <span>{label}</span>

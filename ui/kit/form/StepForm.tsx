@@ -2,12 +2,12 @@ import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react'
 
 interface StepFormProps {
   step: number
-  /** What the step's main button does: Enter in a field does the same. */
+  /** Called by the step's main button, and by Enter in a field. */
   onSubmit: () => void
   children: ReactNode
 }
 
-/** In a choice, Enter would open the list; the arrow keys and the space bar do that as well. */
+/** Lets Enter submit the form from a select too. It would open the list, as the arrow keys and the space bar do. */
 function submitFromChoice(event: KeyboardEvent<HTMLFormElement>) {
   const { target, currentTarget } = event
   if (event.key !== 'Enter' || !(target instanceof HTMLSelectElement) || target.form !== currentTarget) return
@@ -15,7 +15,7 @@ function submitFromChoice(event: KeyboardEvent<HTMLFormElement>) {
   currentTarget.querySelector<HTMLElement>('[type=submit]')?.click()
 }
 
-/** Where a step begins: at its first field, or at the choice made there, or at its main button. */
+/** The element that a new step focuses: the checked radio button, else the first field, else the main button. */
 const startOf = (form: HTMLFormElement | null) =>
   ['input[type=radio]:checked', 'input, select, textarea', '[type=submit]']
     .map(selector => form?.querySelector<HTMLElement>(selector))
@@ -26,7 +26,7 @@ export function StepForm({ step, onSubmit, children }: StepFormProps) {
   const form = useRef<HTMLFormElement>(null)
   const shownStep = useRef(step)
 
-  // A new step begins with the step bar in sight.
+  // Scroll a new step to its top, where the step bar is.
   useEffect(() => {
     if (shownStep.current !== step) form.current?.scrollIntoView()
     startOf(form.current)?.focus()
@@ -41,7 +41,7 @@ export function StepForm({ step, onSubmit, children }: StepFormProps) {
       onKeyDown={submitFromChoice}
       onSubmit={event => {
         event.preventDefault()
-        // A dialog's own form, opened from this one, is heard here too.
+        // React also passes on the submit event of a dialog's form that was opened from this one.
         if (event.target === event.currentTarget) onSubmit()
       }}
     >

@@ -8,12 +8,12 @@ export interface StepTitle {
 interface StepStripProps {
   steps: readonly StepTitle[]
   currentStep: number
-  /** What is still to be mended, and on which step. */
+  /** The errors that are left, each with its step. */
   faults?: readonly { step: number; message: string }[]
   onGoTo: (step: number) => void
 }
 
-/** The steps of a form by name: each of them can be opened at any time. */
+/** The names of a form's steps, as buttons that open any of them at any time. */
 export const StepStrip = ({ steps, currentStep, faults = [], onGoTo }: StepStripProps) => (
   <ol className="tm-step-strip">
     {steps.map(({ title, blurb }, step) => {

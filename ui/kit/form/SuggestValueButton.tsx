@@ -9,10 +9,10 @@ import { placeholderFor, suggestValue, type SuggestedType, valueAt } from './sug
 interface SuggestValueButtonProps {
   fieldName: string
   fieldType?: SuggestedType
-  /** Whose stored records are searched. Case, blanks, underscores and hyphens do not matter. */
+  /** The type of the stored records to search. Case, blanks, underscores and hyphens do not matter. */
   entityType: string
   onSuggest: (value: unknown) => void
-  /** The form's record, for a caller that does not give the field's value itself. */
+  /** The form's record, from which the field's value is read if `currentValue` is left out. */
   currentContext?: object
   currentValue?: unknown
   tabIndex?: number
@@ -36,14 +36,14 @@ async function recordsOf(entityType: string): Promise<readonly unknown[]> {
   return found ? storageManager.list(found) : []
 }
 
-/** Two records of one internal name would define the same thing. */
+/** Changes a suggested internal name that is taken: two records with one name would define the same thing. */
 const unusedName = (name: unknown, entityType: string, records: readonly unknown[]) =>
   freeName(
     textOf(name),
     records.map(record => namedRecord(entityType, fieldsOf(record)).name),
   )
 
-/** Proposes a value for a field out of the user's own earlier records. */
+/** A button that suggests a value for a field from the user's own earlier records. */
 export function SuggestValueButton(props: SuggestValueButtonProps) {
   const { fieldName, fieldType = 'string', entityType, onSuggest, currentContext, tabIndex } = props
   const [isBusy, setBusy] = useState(false)
@@ -69,7 +69,7 @@ export function SuggestValueButton(props: SuggestValueButtonProps) {
       className="tm-field-button"
       aria-label="Suggest local value"
       title="Suggest local value"
-      // Truly disabled, it would lose the focus.
+      // With `disabled`, the button would lose the focus.
       aria-disabled={isBusy}
       tabIndex={tabIndex}
       onClick={() => void suggest()}

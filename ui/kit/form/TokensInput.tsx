@@ -13,10 +13,10 @@ interface TokensInputProps {
   placeholder?: string | undefined
 }
 
-/** So few words stand there all the time, to be switched on and off. */
+/** Up to this many options are all shown, as buttons to switch on and off. */
 const FEW = 12
 
-/** Words that are picked out of a known list. Words that it lacks are shown behind the others and stay. */
+/** Picks several words from a list of options. Chosen words that are not among the options are kept. */
 export function TokensInput({ value, options, onChange, most = Infinity, takesAny, placeholder }: TokensInputProps) {
   const [typed, setTyped] = useState('')
   const { id, ...field } = useFieldControl()
@@ -75,7 +75,7 @@ export function TokensInput({ value, options, onChange, most = Infinity, takesAn
       )}
       {!isFull && (
         <div
-          // The list of proposals has had its turn with the key before.
+          // The list of options handles Enter first.
           onKeyDown={event => {
             if (event.key !== 'Enter' || event.defaultPrevented || !typed.trim()) return
             event.preventDefault()

@@ -6,7 +6,7 @@ import { StepForm } from './StepForm.tsx'
 import { StepStrip } from './StepStrip.tsx'
 
 interface WizardStepNavProps {
-  /** Counted from 0. The page owns it. */
+  /** Counted from 0. The page holds this state. */
   currentStep: number
   totalSteps: number
   onNext: () => void
@@ -14,10 +14,10 @@ interface WizardStepNavProps {
   onFinish: () => void
   /** Whether the step is complete enough to go on. */
   canGoNext?: boolean
-  /** The record is stored already: it can be saved from every step. */
+  /** Whether every step has a save button, as for a record that is already stored. */
   savesAnywhere?: boolean
   isLoading?: boolean
-  /** Names the steps, and lets any of them be opened at any time. */
+  /** Replaces the step counter by the names of the steps, which can be opened at any time. */
   strip?: Omit<ComponentProps<typeof StepStrip>, 'currentStep'> | undefined
   /** The form of the current step. */
   children: ReactNode

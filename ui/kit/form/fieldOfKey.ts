@@ -31,7 +31,7 @@ export const isNumericFieldKey = (key: unknown): boolean => NUMERIC_KEYS.has(tex
 export const humanizeFieldKey = (key: unknown): string =>
   (textOf(key) || 'value').replace(/([a-z0-9])(?=[A-Z])/g, '$1 ').toLowerCase()
 
-/** The form row for a field of which no more is known than its key. Given options make a choice of one. */
+/** Makes a form row for a field of which only the key is known. With `options`, the row is a choice of one. */
 export function fieldOfKey(field: string, options?: readonly string[] | null): AnyFieldRow {
   const catalog = options ? { options, isList: false } : getDefFieldOptions(field)
   const words = { label: field, field }

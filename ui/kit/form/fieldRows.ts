@@ -2,13 +2,13 @@ import type { ComponentType, ReactNode } from 'react'
 import type { Finding } from '#ui/records/finding.ts'
 import type { SelectOption } from './Select.tsx'
 
-/** Changes a form's record: given what the record is now, answers what it becomes. React's state setters fit. */
+/** Changes a form's record: `update` gets the present record and returns the new one. React's state setters fit. */
 export type ChangeRecord<R> = (update: (now: R) => R) => void
 
-/** A word of a row, or how it follows from the record. */
+/** A text or the options of a row, or a function that makes them from the record. */
 export type Resolvable<R, Word> = Word | ((record: R) => Word)
 
-/** When a row is there; without either, always. */
+/** Says when a row is shown; without either member, always. */
 interface Shown<R> {
   only?: 'beginner' | 'expert'
   when?: (record: R) => boolean
@@ -25,11 +25,11 @@ interface FieldWords<R> {
 }
 
 interface ValueWords<R> extends FieldWords<R> {
-  /** Offers values of earlier records of the same kind. */
+  /** Shows a button that suggests values from earlier records of the same kind. */
   suggest?: true
-  /** The field is kept with the record, and no file of the server has it: the form says so. */
+  /** Marks a field that is stored with the record but is in none of the server's files, so that the form says so. */
   isNote?: true
-  /** What else changes with the field, given the record with its new value and as it was. */
+  /** Returns other fields that change with this one. `now` has the new value already. */
   sets?: (now: R, before: R) => Partial<R>
 }
 
@@ -37,7 +37,7 @@ interface TextRow<R, Field> extends ValueWords<R> {
   control: 'text' | 'lines'
   field: Field
   placeholder?: Resolvable<R, string>
-  /** Stands beside the box and fills it: a button that offers saved icons, for one. */
+  /** Shown beside the box, which it fills: for example, a button that offers saved icons. */
   picker?: ComponentType<{ onPick: (value: string) => void }>
 }
 
@@ -46,7 +46,7 @@ interface NumberRow<R, Field> extends ValueWords<R> {
   field: Field
   whole?: true
   step?: number
-  /** What an empty box, and a 0, are stored as. Null clears the field and lets 0 be 0. */
+  /** The value stored for an empty box and for a 0. With null, an empty box clears the field and 0 stays 0. */
   emptyAs?: number | null
   placeholder?: Resolvable<R, string>
 }
@@ -60,7 +60,7 @@ interface ChoiceRow<R, Field> extends ValueWords<R> {
   none?: string
 }
 
-/** One of a long list, found by typing. A text that the list doesn't have may stand there as well. */
+/** A choice from a long list, found by typing. Texts that are not in the list are allowed as well. */
 interface PickRow<R, Field> extends ValueWords<R> {
   control: 'pick'
   field: Field
@@ -73,7 +73,7 @@ interface SwitchRow<R, Field> extends ValueWords<R> {
   field: Field
 }
 
-/** Words out of a known list, in a list or in one text with commas. Words that the known list lacks are kept. */
+/** Several words from a list of options, stored as a list or as one text with commas. Unknown words are kept. */
 interface TokensRow<R, Field> extends ValueWords<R> {
   control: 'tokens'
   field: Field
@@ -81,13 +81,13 @@ interface TokensRow<R, Field> extends ValueWords<R> {
   placeholder?: Resolvable<R, string>
   /** How many may be picked. */
   most?: number
-  /** The list is not all there is: other words can be typed. */
+  /** Words that are not among the options can be typed. */
   takesAny?: true
 }
 
 /**
- * A record that holds whatever keys a file has takes a row for any of them. A field that may hold a number or a text
- * takes the rows of both.
+ * The names of the fields that a row for values of type V can edit. A record with open keys allows any name, and a
+ * field that may hold a number or a text allows the rows of both.
  */
 type FieldOf<R, V> = string extends keyof R
   ? string
@@ -106,7 +106,7 @@ type ControlRow<R, Texts, Numbers, Switches, Tokens> = Shown<R> &
     | TokensRow<R, Tokens>
   )
 
-/** A row that edits one field: what it says, and with which control. */
+/** A row that edits one field: its texts and its control. */
 export type FieldRow<R> = ControlRow<
   R,
   FieldOf<R, string>,
@@ -115,28 +115,28 @@ export type FieldRow<R> = ControlRow<
   FieldOf<R, string | readonly string[]>
 >
 
-/** A value that the form shows and nobody types. */
+/** A row that only shows a value. */
 export interface ShownRow<R> extends Shown<R>, FieldWords<R> {
   shows: (record: R) => ReactNode
 }
 
-/** What a component in a form gets: all that the form itself knows. */
+/** Props of a component that is a row of a form. */
 export interface OwnRowProps<R> {
   record: R
   onChange: ChangeRecord<R>
   isExpert: boolean
-  /** What the checks say, each finding with the path of its field in this record. */
+  /** What the checks found, each with the path of its field in this record. */
   issues: readonly Finding[]
 }
 
-/** For what no row can say: a component with fields of its own. */
+/** A component with fields of its own, for what no other row can describe. */
 export interface OwnRow<R> extends Shown<R> {
   component: ComponentType<OwnRowProps<R>>
-  /** The fields that it edits: what the checks say of them leads here. */
+  /** The fields that it edits, so that an error in one of them leads to this row. */
   edits?: readonly string[]
 }
 
-/** Rows in a box that is closed at first, unless it says otherwise. */
+/** Rows in a box that starts closed, unless `isOpen` is set. */
 interface FoldedRows<R, Row> extends Shown<R> {
   fold: Resolvable<R, string>
   isOpen?: true
@@ -146,7 +146,7 @@ interface FoldedRows<R, Row> extends Shown<R> {
 /** Rows under a heading. */
 interface GroupedRows<R, Row> extends Shown<R> {
   group: Resolvable<R, string>
-  /** Short fields, as many in a line as there is room for. */
+  /** Puts as many fields in a line as there is room for: use it for short ones. */
   isDense?: true
   note?: Resolvable<R, ReactNode>
   rows: readonly Row[]
@@ -161,35 +161,35 @@ interface InnerRows<R, Field, Row> extends Shown<R> {
 /** Records in a list, each with rows of its own. */
 export interface ListRows<R, Field, Item, Row> extends Shown<R> {
   list: Field
-  /** "Powers", and one of them: "Power". */
+  /** The heading, such as "Powers"; `itemLabel` is the word for one of them: "Power". */
   label: string
   itemLabel: string
-  /** What the list is for; it stands there while the list is empty. */
+  /** Shown while the list is empty: what the list is for. */
   note?: ReactNode
   rows: readonly Row[]
-  /** What an item is called. */
+  /** Returns the heading of an item; by default its name. */
   title?: (item: Item) => string
   /** A few words about an item that is closed. */
   summary?: (item: Item) => ReactNode
   create: (items: readonly Item[], record: R) => Item
-  /** Items that are filled in already, each behind a button of its own. */
+  /** Buttons that each add an item with its fields filled in. */
   starts?: readonly { label: string; title: string; create: () => Item }[]
   /** Makes the copy of an item; without it none is offered. */
   copy?: (item: Item, items: readonly Item[]) => Item
-  /** Their order means something, and can be changed. */
+  /** The order of the items matters and can be changed. */
   isOrdered?: true
   /**
-   * Small records are the lines of a table, and the rows its columns. Of many large ones the names stand beside the
-   * fields of the one that is chosen.
+   * By default, each item opens in its place. `table` shows small records as the lines of a table, with `rows` as its
+   * columns. `beside` shows the names of many large records beside the fields of the chosen one.
    */
   look?: 'table' | 'beside'
-  /** Stands before a name: what one tells the items apart by. */
+  /** Returns what is shown before an item's name to tell the items apart. */
   mark?: (item: Item) => ReactNode
 }
 
 type ItemOf<Value> = NonNullable<Value> extends readonly (infer Item)[] ? Item : never
 
-/** Written so that an optional or loose list has rows as well. */
+/** The list rows that a record's type allows. Written so that optional and loosely typed lists are allowed too. */
 type ListOf<R> = {
   [F in keyof R & string]-?: ItemOf<R[F]> extends object ? ListRows<R, F, ItemOf<R[F]>, FormRow<ItemOf<R[F]>>> : never
 }[keyof R & string]
@@ -213,7 +213,7 @@ export type FormRow<R> =
 
 export type FormRows<R> = readonly FormRow<R>[]
 
-/** Inside the form a record is fields by name: its type has done its work where the rows were written. */
+/** A record inside the form code, without its type: that has been checked where the rows were written. */
 export type Fields = Readonly<Record<string, unknown>>
 
 export type AnyFieldRow = ControlRow<Fields, string, string, string, string>
@@ -229,7 +229,7 @@ export type AnyRow =
   | InnerRows<Fields, string, AnyRow>
   | AnyListRows
 
-/** A word of a row as it reads for this record. */
+/** Returns a text or the options of a row for this record. */
 export const resolve = <Word extends ReactNode | readonly SelectOption<string>[]>(
   word: Resolvable<Fields, Word>,
   record: Fields,

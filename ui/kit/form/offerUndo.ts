@@ -6,10 +6,10 @@ import type { ChangeRecord } from './fieldRows.ts'
 
 const offers = new Set<string | number>()
 
-/** Says what has been done to a form, and offers to take it back for as long as the form is there. */
+/** Shows a toast that says what was changed in a form, with an undo for as long as the form is open. */
 export const offerUndo = (...offer: Parameters<typeof undoToast>) => void offers.add(undoToast(...offer))
 
-/** For every form: what can be taken back in it is offered no longer once it has gone. */
+/** Removes a form's undo toasts when the form closes. Every form calls it. */
 export function useUndoOffers() {
   useEffect(
     () => () => {
@@ -20,7 +20,7 @@ export function useUndoOffers() {
   )
 }
 
-/** Changes several fields of a form at once, and says so. Undo gives back those that nobody has changed since. */
+/** Changes several fields of a form at once and offers an undo, which spares the fields that were changed since. */
 export function changeTogether<R extends object>(
   onChange: ChangeRecord<R>,
   change: (now: R) => R,

@@ -1,4 +1,4 @@
-/** For the fields of a record that the user has just added: its first one waits to be typed over. */
+/** Selects the text of the first field of an item that was just added, so that it can be typed over. */
 export function selectFirstField(form: HTMLElement | null): void {
   const field = form?.querySelector<HTMLElement>('input, select, textarea')
   field?.focus()

@@ -1,9 +1,9 @@
-/** Items and boxes inside one another that are opened on the way to a field. */
+/** The most items and boxes inside one another that are opened to reach a field. */
 const DEEPEST = 3
 
 /**
- * Brings into sight what has stopped a form, once it is drawn: the typing goes on in the first field that has a fault,
- * and the closed box or list item that hides it is opened. Where there is no such field, the list of faults is shown.
+ * Shows what kept a form from being saved, once the form has rendered: focuses the first field with an error, and opens
+ * the closed box or list item that hides it. Without such a field, it scrolls to the list of errors.
  */
 export function showFault(depth = 0): void {
   requestAnimationFrame(() => {

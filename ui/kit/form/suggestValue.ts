@@ -33,7 +33,7 @@ const SUGGESTION_DEFAULTS: ReadonlyMap<string, string> = new Map([
   ['effectType', 'Click'],
 ])
 
-/** Only so many earlier records are looked at. */
+/** The most values of earlier records that are considered. */
 const CONSIDERED = 8
 
 const pathOf = (fieldName: string) => FIELD_LABEL_PATHS.get(fieldName) ?? fieldName.trim()
@@ -50,7 +50,7 @@ export const valueAt = (record: unknown, fieldName: string): unknown =>
       record,
     )
 
-/** A value for a field, taken from earlier records: the first that is not there already. */
+/** Suggests a value for a field: the first one in earlier records that differs from the current value. */
 export function suggestValue(records: readonly unknown[], request: SuggestionRequest): unknown {
   const { fieldName, fieldType = 'string', currentValue } = request
   const kept = records
@@ -70,7 +70,7 @@ export function suggestValue(records: readonly unknown[], request: SuggestionReq
   }
 }
 
-/** What is proposed when no earlier record has a value. */
+/** The value suggested when no earlier record has one. */
 export function placeholderFor({ fieldName, fieldType = 'string', currentValue }: SuggestionRequest): unknown {
   switch (fieldType) {
     case 'number':

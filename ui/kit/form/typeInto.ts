@@ -1,5 +1,5 @@
 /**
- * Puts a text into the box of a field as if it had been typed, so that Ctrl+Z brings back what stood there. Answers
+ * Puts a text into the box of a field as if it had been typed, so that Ctrl+Z restores the text before it. Returns
  * false where there is no box for text.
  */
 export function typeInto(field: HTMLElement | null, text: unknown): boolean {
@@ -7,6 +7,6 @@ export function typeInto(field: HTMLElement | null, text: unknown): boolean {
   if (!box || (typeof text !== 'string' && typeof text !== 'number')) return false
   box.focus()
   box.select()
-  // The only way into the browser's own list of changes.
+  // Deprecated, but the only way to make a change that the browser's own undo knows.
   return document.execCommand('insertText', false, String(text))
 }

@@ -16,7 +16,7 @@ const moved = <Item>(items: readonly Item[], from: number, to: number): readonly
 export const titleOf = (row: AnyListRows, item: Fields, index: number): string =>
   (row.title ? row.title(item) : textOf(item.displayName) || textOf(item.name)) || `${row.itemLabel} #${index + 1}`
 
-/** Changes one item of a list, as a form inside the form does. */
+/** Returns a function that changes one item of a list, for the form of that item. */
 export const itemChanger =
   (onChange: ChangeRecord<Fields>, field: string, index: number): ChangeRecord<Fields> =>
   update =>
@@ -25,10 +25,10 @@ export const itemChanger =
       return item ? { ...now, [field]: itemsOf(now, field).with(index, update(fieldsOf(item))) } : now
     })
 
-/** The key that the next new item gets. */
+/** The key that the next new item will get. */
 export const newKeyOf = (keys: readonly number[]): number => Math.max(-1, ...keys) + 1
 
-/** Each item keeps a key for as long as it lives, so that what is open stays open while others come and go. */
+/** Gives each item a lasting key, so that open items stay open while others are added, moved or removed. */
 function useItemKeys(count: number) {
   const [known, setKnown] = useState<readonly number[]>([])
   const complete = (keys: readonly number[]) => {
@@ -44,7 +44,7 @@ function useItemKeys(count: number) {
 
 export type MakeItem = (items: readonly Fields[], record: Fields) => Fields
 
-/** The records of a list inside a record, and what one does to them. */
+/** The items of a list inside a record, and functions that add, remove and move them. */
 export function useRecordItems(row: AnyListRows, record: Fields, onChange: ChangeRecord<Fields>) {
   const { list: field } = row
   const items = itemsOf(record, field)
