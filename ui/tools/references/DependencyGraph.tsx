@@ -12,11 +12,11 @@ import { scanReferences } from './scanReferences.ts'
 interface DependencyGraphProps {
   entityType: string
   entityId: string
-  /** The stored record; missing while its page loads. */
+  /** The stored record; undefined while its page loads. */
   entity: object | null | undefined
 }
 
-/** What a stored record names, and which others name it. */
+/** Lists the records that a stored record refers to, and those that refer to it. */
 export function DependencyGraph({ entityType, entityId, entity }: DependencyGraphProps) {
   const { data, error, refetch } = useQuery({
     queryKey: ['references', entityType, entityId, entity],

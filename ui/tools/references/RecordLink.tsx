@@ -5,12 +5,12 @@ import { findKind } from '#ui/kit/contentKinds.ts'
 
 interface RecordLinkProps {
   entityType: string
-  /** Without one there is nothing to go to. */
+  /** Without an id, the name is plain text. */
   entityId: string | undefined
   children: ReactNode
 }
 
-/** The name of a record, which leads to its page where its type has one. */
+/** Links a record's name to its page, if its type has one. */
 export function RecordLink({ entityType, entityId, children }: RecordLinkProps) {
   const page = findKind(entityType)?.viewPage
   return page && entityId ? <Link to={pagePath(`${page}?id=${entityId}`)}>{children}</Link> : <span>{children}</span>

@@ -12,7 +12,10 @@ const ROW = 'flex items-start gap-2 rounded-lg border px-3 py-2'
 const NAME = 'min-w-0 flex-1 break-words'
 const MARK = 'mt-1 size-4 shrink-0'
 
-/** Where a name that leads nowhere is mended: in the form of who has it, of what it leads to, or by making that anew. */
+/**
+ * The form where a missing reference can be fixed: that of the record with the reference if its target still exists,
+ * otherwise that of the target, or an empty one to create the target again.
+ */
 function fixLink({ entityType, entityId, isStillHere }: ReferenceCheck, owner: ReferenceOwner) {
   const formOf = (type: string, id?: string) => {
     const page = editPageOf(type)
@@ -21,7 +24,7 @@ function fixLink({ entityType, entityId, isStillHere }: ReferenceCheck, owner: R
   return isStillHere ? formOf(owner.entityType, owner.entityId) : formOf(entityType, entityId)
 }
 
-/** The record that has the name. */
+/** The record that contains the reference. */
 interface ReferenceOwner {
   entityType: string
   entityId: string

@@ -14,7 +14,7 @@ import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { revertRecord } from '../history/revertRecord.ts'
 import { saveNamedRecord } from '../rename/saveNamedRecord.ts'
 
-/** A made-up record that others name, and what a save makes of it. */
+/** A made-up record that others refer to, before and after it is renamed. */
 interface Named {
   type: StoredContentType
   before: object
@@ -45,7 +45,7 @@ const RECIPE: Named = { type: 'Recipe', before: { Name: 'Clock' }, after: { Name
 const enhancements = (Name: string) => ({ Name: 'Tick', boostSet: { Name: 'Tick' }, enhancements: [{ Name }] })
 const ENHANCEMENT: Named = { type: 'EnhancementSet', before: enhancements('Tick_A'), after: enhancements('Tock_A') }
 
-/** Where records of each kind name another one, the words that stand there, and which one is meant. */
+/** The fields in which records of each kind refer to another one, with the text there and the record it means. */
 const NAMES: { readonly [From in StoredContentType]: readonly (readonly [at: string, text: string, named: Named])[] } =
   {
     Powerset: [

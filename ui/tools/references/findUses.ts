@@ -9,12 +9,12 @@ import { capitalized } from '#ui/records/capitalized.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 
-/** By what others may refer to a record. */
+/** The names by which other records may refer to a record. */
 export interface KnownAs {
   names: readonly string[]
-  /** As the screen shows it: only some fields hold that. */
+  /** Its display name, which only some fields may contain. */
   shown: readonly string[]
-  /** As the game's files name it and what it defines. */
+  /** The names of the record and its parts as the game's files write them. */
   paths: readonly string[]
 }
 
@@ -31,11 +31,11 @@ export function knownAs(entityType: string, record: object, id: string): KnownAs
 export interface Use {
   reference: Reference
   user: ListedRecord
-  /** What the first field is called in which it does. */
+  /** The label of the first field that does. */
   field: string
 }
 
-/** Whether a name leads to the first type that has it, and not to the one that is looked for. */
+/** Whether a name means a record of another type, since the first type in `to` that has the name counts. */
 const isAnothers = ({ to }: Reference, entityType: string, name: string, lists: ReferenceLists) =>
   to
     .slice(0, to.indexOf(entityType as EntityType))
@@ -62,6 +62,6 @@ function usesAt(reference: Reference, entityType: string, known: KnownAs, lists:
   })
 }
 
-/** The records that refer to one of the type, in the order of the table. */
+/** Finds the records that refer to a record of this type, in the order of the reference table. */
 export const findUses = (entityType: string, known: KnownAs, lists: ReferenceLists): Use[] =>
   referencesTo(entityType).flatMap(reference => usesAt(reference, entityType, known, lists))

@@ -2,16 +2,16 @@ import { listsWithout, type ReferenceLists } from '#ui/export/references/referen
 import { nameOf } from '#ui/records/recordNames.ts'
 import { findUses, knownAs } from './findUses.ts'
 
-/** One record that names another. */
+/** A record that refers to another one. */
 export interface ReferenceUsage {
   entityType: string
   entityId: string
   entityName: string
-  /** What the field that holds the name is called. */
+  /** The label of the field that contains the reference. */
   field: string
 }
 
-/** The stored records that name this one. */
+/** Finds the stored records that refer to this one. */
 export const collectIncomingReferences = (
   entityType: string,
   record: object,

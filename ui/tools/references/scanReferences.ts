@@ -3,7 +3,7 @@ import { storedNames } from '#ui/export/references/projectNames.ts'
 import { readStores } from '#ui/export/references/referenceLists.ts'
 import { collectIncomingReferences } from './incomingReferences.ts'
 
-/** Both directions from one look through the stores. */
+/** Finds what a stored record refers to, and what refers to it. */
 export function scanReferences(entityType: string, entityId: string, entity: object) {
   return {
     outgoing: collectOutgoingReferences(entityType, entity, storedNames()),
