@@ -6,10 +6,10 @@ type Commands = ProtocolMapping.Commands
 type Events = ProtocolMapping.Events
 type Params = Readonly<Record<string, unknown>>
 
-/** How messages stand on the pipe. The binary form carries large answers several times faster. */
+/** How messages are encoded on the pipe. The binary form transfers large answers several times faster. */
 export interface MessageForm {
   encode(message: Params): string | Buffer
-  /** The length of the first message among the bytes, or 0 while it is not there whole. */
+  /** The length of the first message, or 0 while the bytes received so far don't tell it. */
   lengthOf(bytes: Buffer): number
   decode(message: Buffer): unknown
 }
@@ -34,7 +34,7 @@ export const TEXT_FORM: MessageForm = {
   decode: message => JSON.parse(message.toString('utf8', 0, message.length - 1)),
 }
 
-/** Bytes may stand wherever the protocol wants Base64. */
+/** Allows bytes wherever the protocol has Base64. */
 type Sent<P> = { [Name in keyof P]: P[Name] | Uint8Array }
 type ParamsOf<M extends keyof Commands> = Sent<Commands[M]['paramsType'][0]>
 type Listener = (params: never, sessionId: string | undefined) => void
@@ -104,7 +104,7 @@ export function connectBrowser(toBrowser: Writable, fromBrowser: Readable, form:
   }
 }
 
-/** Cuts the stream into messages. The pieces of a large one are joined once, when its end is there. */
+/** Splits the stream into messages. The pieces of a large one are joined only once, when it is complete. */
 function readMessages(stream: Readable, form: MessageForm, receive: (message: unknown) => void) {
   const deliver = oneByOne(receive)
   let pieces: Buffer[] = []
@@ -135,7 +135,9 @@ function readMessages(stream: Readable, form: MessageForm, receive: (message: un
   })
 }
 
-/** Whoever waited for an answer has gone on with it before the next message is looked at. */
+/**
+ * Delivers messages one at a time, so that whoever awaits an answer goes on with it before the next message is handled.
+ */
 function oneByOne(receive: (message: unknown) => void) {
   const waiting: unknown[] = []
 

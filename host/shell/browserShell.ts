@@ -17,15 +17,19 @@ import { type RunningBrowser, startBrowser } from './startBrowser.ts'
 import { storeWrittenAt } from './storeAge.ts'
 
 const CLOSING_MS = 5000
-/** The page stores its last words as it closes. A browser that is ended before lets it say none. */
+/**
+ * How long the page may take to store its last changes as it closes. They would be lost if the browser ended sooner.
+ */
 const LAST_WORDS_MS = 4000
 
 export interface BrowserShell extends Shell {
-  /** Brings the window to the front. Fails once the program is ending, even while the page still says its last words. */
+  /**
+   * Brings the window to the front. Fails once the program is ending, even if the page still stores its last changes.
+   */
   showWindow(): Promise<void>
 }
 
-/** The desktop by way of a browser's window. */
+/** Creates the shell that shows the program in a browser's window. */
 export function createBrowserShell(folders: {
   userDataFolder: string
   programFolder: string
@@ -93,10 +97,10 @@ export function createBrowserShell(folders: {
       answerPiece: path => page?.takeAnswerPiece(path),
       leaving: (address, from) => events.leaving(address, from),
     })
-    // Naming the one permission that is granted refuses all others, without a question to the user.
+    // Granting this one permission refuses all others, without asking the user.
     const permissionsSet = connection.send('Browser.grantPermissions', { permissions: ['clipboardSanitizedWrite'] })
     const prepared = Promise.all([requestsAnswered, permissionsSet])
-    // A browser that ends before it has a page fails here, and in what is awaited next.
+    // If the browser ends before it has a page, this fails as well as the next call, which reports it.
     prepared.catch(() => undefined)
     const targetId = await keepOneWindow(connection, () => void quit())
     const { sessionId } = await connection.send('Target.attachToTarget', { targetId, flatten: true })
@@ -120,7 +124,7 @@ export function createBrowserShell(folders: {
       records,
       events,
     )
-    // The browser asks for the page while it still takes in the guards; the answer waits for them.
+    // The browser requests the page while the guards are still being installed; the response waits for them.
     const guarded = page.guard().then(letPageIn)
     const [loadError] = await Promise.all([page.load(), guarded, prepared])
     if (loadError) events.loadFailed(loadError)

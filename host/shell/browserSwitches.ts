@@ -6,16 +6,19 @@ export interface BrowserStart {
   background: string
   width: number
   height: number
-  /** Without a display the browser runs unseen. */
+  /** Whether the browser runs without a window, for lack of a display. */
   headless: boolean
-  /** A developer's page comes from a server, so that the browser needs its network. */
+  /** Whether the page comes from a development server, for which the browser needs the network. */
   development: boolean
   isRoot: boolean
   /** More switches, as one text. */
   extra: string
 }
 
-/** Nothing listens there: the browser can reach no network, also not by ways that pass no page, nor by datagrams. */
+/**
+ * Cuts the browser off from the network, since nothing listens at this proxy. This includes requests that come from no
+ * page, and datagrams.
+ */
 const NO_NETWORK = [
   '--proxy-server=http://127.0.0.1:9',
   '--proxy-bypass-list=<-loopback>',
@@ -23,9 +26,9 @@ const NO_NETWORK = [
 ]
 
 /**
- * The window opens on the program's own address, so that the process made for it can stay. This first request comes to
- * nothing, for lack of a network, or waits for the host. A developer's server would answer it before the page is
- * guarded, so there an empty page with the window's colour and title goes first.
+ * The address that the window opens on. It is the program's own, so that the browser can keep the process it makes for
+ * it; this first request fails for lack of a network, or waits for the host. A development server would answer it
+ * before the page is guarded, so there an empty page with the window's colour and title comes first.
  */
 const firstPage = ({ development, title, background }: BrowserStart) =>
   development
@@ -40,7 +43,7 @@ export function browserSwitches(start: BrowserStart): string[] {
     '--disable-background-networking',
     '--disable-component-update',
     '--disable-sync',
-    // Those that an administrator has installed for everybody would run in the page, and reach the host.
+    // Extensions that an administrator has installed for everybody would run in the page, and reach the host.
     '--disable-extensions',
     '--disable-background-mode',
     '--disable-features=Translate',

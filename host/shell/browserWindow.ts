@@ -1,7 +1,7 @@
 import type { BrowserConnection } from './browserConnection.ts'
 import type { WindowEvents, WindowSettings } from './shell.ts'
 
-/** The one page target of the browser. Any other is a foreign window, and is closed as soon as it is there. */
+/** Returns the id of the browser's one page. Any other window is closed as soon as it opens. */
 export function keepOneWindow(connection: BrowserConnection, onClosed: () => void): Promise<string> {
   return new Promise((resolve, reject) => {
     let own: string | undefined
@@ -29,7 +29,7 @@ export interface Area {
   height: number
 }
 
-/** Where a window belongs on the room that its screen has beside the taskbar; undefined when it is well as it is. */
+/** The place and size that a window needs to fit its screen without the taskbar; undefined if it fits already. */
 export function fitWindow(
   window: Area,
   { minWidth, minHeight }: Pick<WindowSettings, 'minWidth' | 'minHeight'>,
@@ -49,8 +49,8 @@ export function fitWindow(
 const ROOM = '({ left: screen.availLeft, top: screen.availTop, width: screen.availWidth, height: screen.availHeight })'
 
 /**
- * The browser knows no smallest window, and no screen that is smaller than a window: one that was made too small grows
- * back, and a new one that is too large shrinks.
+ * Enlarges a window that was made too small, and shrinks a new one that is larger than its screen. The browser itself
+ * has no smallest window size, and ignores the size of the screen.
  */
 export function keepWindowFitting(
   connection: BrowserConnection,
@@ -85,7 +85,7 @@ export async function showWindow(connection: BrowserConnection, targetId: string
   await connection.send('Target.activateTarget', { targetId })
 }
 
-/** The page's wish to open a window: the browser has refused it already, and its address may still be a link. */
+/** Reports that the page tried to open a window. The browser has refused it already, but the address may be a link. */
 export function reportWindowOpen(connection: BrowserConnection, sessionId: string, events: WindowEvents) {
   connection.on('Page.windowOpen', ({ url }, from) => {
     if (from === sessionId) events.leaving(url, 'window-open')

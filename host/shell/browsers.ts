@@ -1,7 +1,7 @@
 import { accessSync, constants, readFileSync, realpathSync, statSync } from 'node:fs'
 import { posix, win32 } from 'node:path'
 
-/** Names a browser's program file for people who keep theirs elsewhere. */
+/** The environment variable that names a browser's program file, for people who have theirs elsewhere. */
 const BROWSER_SETTING = 'TESSMARK_BROWSER'
 
 const WINDOWS_FOLDERS = ['PROGRAMFILES(X86)', 'PROGRAMFILES', 'LOCALAPPDATA']
@@ -27,11 +27,11 @@ type Environment = Readonly<Record<string, string | undefined>>
 
 export interface Browser {
   program: string
-  /** Installed as a snap, which is locked out of hidden folders: its profile needs a place of its own. */
+  /** Whether it is installed as a snap, which can't use hidden folders: its profile needs a place of its own. */
   isSnap: boolean
 }
 
-/** A program file, as far as the choice needs to know it. Two names may lead to the same one. */
+/** What the choice of a browser needs to know of a program file. Two names may lead to the same file. */
 export interface ProgramFile {
   realPath: string
   isSnap: boolean
@@ -86,7 +86,7 @@ export function findBrowsers(
   return [...found.values()].toSorted((a, b) => Number(a.isSnap) - Number(b.isSnap))
 }
 
-/** What to tell somebody who has none. */
+/** The message for somebody who has no browser. */
 export function missingBrowserAdvice(platform = process.platform, env: Environment = process.env): string {
   const chosen = env[BROWSER_SETTING]
   if (chosen) return `${BROWSER_SETTING} names no program: ${chosen}`

@@ -1,6 +1,6 @@
 /**
- * The binary form of the browser's debugging messages. It is a narrow corner of CBOR: lists and records of open
- * length, each in an envelope that tells its size, and bytes that travel as they are where the text form needs Base64.
+ * The binary form of the browser's debugging messages. It is a small part of CBOR: lists and records without a length
+ * of their own, each in an envelope that has its size, and plain bytes where the text form needs Base64.
  */
 const ENVELOPE = [0xd8, 0x18, 0x5a]
 export const ENVELOPE_SIZE = 7

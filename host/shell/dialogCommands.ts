@@ -8,7 +8,10 @@ export interface DialogCommand {
   args: readonly string[]
 }
 
-/** Dialog programs tell apart letter cases where people's files do not. The extension `*` also means names without one. */
+/**
+ * The file patterns for some extensions, in both letter cases because dialog programs tell them apart. The extension
+ * `*` also means names without one.
+ */
 const patterns = (extensions: readonly string[]) =>
   extensions
     .flatMap(extension => (extension === '*' ? '*' : [`*.${extension.toLowerCase()}`, `*.${extension.toUpperCase()}`]))
@@ -36,7 +39,7 @@ function kdialog(request: DialogRequest): DialogCommand {
   return { program: 'kdialog', args: [...title, '--getopenfilename', '.', filters.join('\n')] }
 }
 
-/** The script takes its words as arguments, so that no text of a path or title is ever read as script. */
+/** Passes paths and titles to the script as arguments, so that they are never run as part of it. */
 function osascript(request: DialogRequest): DialogCommand {
   const choose =
     request.kind === 'folder' && request.defaultPath

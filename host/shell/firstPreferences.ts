@@ -1,10 +1,10 @@
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-/** The browser's report of a finished download would lie over the page, which says the same. Its button stays. */
+/** Turns off the popup about a finished download: it would cover the page, which says the same. Its button stays. */
 const FIRST_PREFERENCES = { download_bubble: { partial_view_enabled: false } }
 
-/** What the browser finds in a new profile. From then on it keeps the file itself. */
+/** Writes the preferences of a new profile. From then on the browser keeps the file itself. */
 export function writeFirstPreferences(profileFolder: string): void {
   const folder = join(profileFolder, 'Default')
   const file = join(folder, 'Preferences')

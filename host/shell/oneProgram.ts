@@ -20,8 +20,8 @@ export function meetingPoint(userDataFolder: string, platform = process.platform
 }
 
 /**
- * Whether a program answers there. It takes the call as the wish to be seen. One that is just closing says nothing, and
- * its end hangs up.
+ * Asks the program that listens there to show its window. Returns false if there is none, or if it is just closing:
+ * then the connection ends without an answer.
  */
 const callFirst = (path: string) =>
   new Promise<boolean>(resolve => {
@@ -49,7 +49,10 @@ const listen = (path: string, onCall: () => Promise<void>) =>
     server.listen(path, () => resolve(server.unref()))
   })
 
-/** A killed program leaves its socket behind. It is moved aside first, in case another start is just taking it over. */
+/**
+ * Whether a killed program has left its socket behind, which is then removed. It is renamed first, in case another
+ * start is just taking it over.
+ */
 async function isLeftBehind(path: string): Promise<boolean> {
   const aside = `${path}.${process.pid}`
   try {
@@ -66,9 +69,9 @@ async function isLeftBehind(path: string): Promise<boolean> {
 }
 
 /**
- * Makes this the only program of a user-data folder. Answers false when another one is running, which then shows its
- * window: a second browser on the same profile would open one that nobody guards. `onSecondStart` fails when the window is
- * closing, and the next program follows once this one has ended.
+ * Makes this the only program of a user-data folder. Returns false when another one is running, which then shows its
+ * window: a second browser on the same profile would open one without guards. `onSecondStart` fails when the window is
+ * closing, and the next program then starts once this one has ended.
  */
 export async function becomeOnlyProgram(userDataFolder: string, onSecondStart: () => Promise<void>): Promise<boolean> {
   const path = meetingPoint(userDataFolder)

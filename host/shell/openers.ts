@@ -4,7 +4,7 @@ import { pathToFileURL } from 'node:url'
 import { runProgram } from './runProgram.ts'
 import { askWindows } from './windows/askWindows.ts'
 
-/** Some openers stay until the opened program ends; by then they have long succeeded. */
+/** How long to wait for an opener. Some run until the opened program ends; by then they have long succeeded. */
 const OPENING_MS = 3000
 
 const OPENER_FAILURES = new Map([
@@ -12,7 +12,7 @@ const OPENER_FAILURES = new Map([
   [3, 'No program was found that can open this.'],
 ])
 
-/** Hands something to the system's opener. Answers its error text, empty when it went well. */
+/** Opens something with the system's opener. Returns its error text, which is empty on success. */
 function open(target: string): Promise<string> {
   const opener = process.platform === 'darwin' ? 'open' : 'xdg-open'
   return new Promise(resolve => {
@@ -36,7 +36,10 @@ export async function openLink(url: string): Promise<void> {
   if (failure) throw new Error(failure)
 }
 
-/** The file manager's own call, which takes a list that commas divide. */
+/**
+ * The arguments for the file manager's own call to show files. It takes a list separated by commas, so those in the
+ * path are escaped.
+ */
 const showItemArguments = (path: string) => [
   '--session',
   '--print-reply',
@@ -49,7 +52,7 @@ const showItemArguments = (path: string) => [
 
 export async function revealFile(path: string): Promise<void> {
   if (process.platform === 'win32') {
-    // It wants the quotes exactly here; a Windows path holds none. Its exit code says nothing.
+    // Explorer needs the quotes exactly here; a Windows path can't have any. Its exit code means nothing.
     await runProgram('explorer.exe', [`/select,"${path}"`], { windowsVerbatimArguments: true })
     return
   }

@@ -57,7 +57,7 @@ export function createPageCalls(events: PageCallEvents) {
   const unfinished = new Map<string, Unfinished>()
   const largeAnswers = new Map<string, Buffer>()
 
-  /** The whole text of a call, once its last piece is there. */
+  /** The whole text of a call, once its last piece has arrived. */
   function join(source: string, message: PageMessage & { kind: 'call' }): string | undefined {
     const key = `${source} ${message.id}`
     const call = unfinished.get(key) ?? { texts: [], length: 0 }
@@ -115,7 +115,7 @@ export function createPageCalls(events: PageCallEvents) {
       return undefined
     },
 
-    /** One piece of a large answer. The last one takes the answer out of memory. */
+    /** Returns one piece of a large answer. After the last piece the answer is removed from memory. */
     takeAnswerPiece(path: string): Buffer | undefined {
       const end = path.lastIndexOf('/')
       const address = path.slice(0, end)
@@ -125,7 +125,7 @@ export function createPageCalls(events: PageCallEvents) {
       return bytes?.subarray(start, start + PIECE_BYTES)
     },
 
-    /** The page has been replaced: nobody waits for what was under way. */
+    /** Discards unfinished calls and answers. When the page has been replaced, nobody waits for them. */
     forget() {
       unfinished.clear()
       largeAnswers.clear()

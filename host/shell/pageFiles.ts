@@ -26,7 +26,7 @@ const TYPES = new Map([
 
 const NOT_FOUND: PageResponse = { status: 404, type: 'text/plain', body: new Uint8Array() }
 
-/** The page build's file behind an address of the program's own origin. */
+/** Reads the file of the page build that belongs to an address of the program's own origin. */
 export async function readPageFile(folder: string, address: string): Promise<PageResponse> {
   try {
     const path = join(folder, decodeURIComponent(new URL(address).pathname))

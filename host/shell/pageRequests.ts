@@ -14,21 +14,24 @@ export interface PageSource {
   startAddress: string
   /** The page build; undefined when a development server gives the files. */
   buildFolder: string | undefined
-  /** Until then every request waits. */
+  /** Resolves once the page is guarded. Until then every request waits. */
   pageGuarded: Promise<void>
   icon: string | undefined
-  /** Everything that the host has kept of the page's store. */
+  /** The host's copy of the page's store, as JSON. */
   records(): string
   answerPiece(path: string): Uint8Array | undefined
   leaving(address: string, source: LeavingSource): void
 }
 
-/** What scripts ask for. Everything else may be asked for by a picture's address in a file that a stranger wrote. */
+/**
+ * The requests that may reach the host's own addresses, since only scripts make them. Any other may come from a file
+ * that a stranger wrote, for example through the address of a picture.
+ */
 const CALLS: readonly Protocol.Network.ResourceType[] = ['XHR', 'Fetch']
 
 const isHosts = (url: string) => new URL(url).pathname.startsWith(HOST_PATH)
 
-/** What becomes of a request, by what it is and where it goes. */
+/** Decides what happens to a request, by its type and address. */
 export function judgeRequest(startAddress: string, { request, resourceType, redirectedRequestId }: Asked) {
   const own = hasOriginOf(startAddress, request.url)
   if (resourceType !== 'Document') {
@@ -54,17 +57,17 @@ async function readOwnAddress(source: PageSource, buildFolder: string, address: 
   return { status: 200, type: `image/${extname(source.icon).slice(1)}`, body: await readFile(source.icon) }
 }
 
-/** What the browser would ask the user for, or simply do, although no permission of it was granted. */
+/** Features that the browser would ask the user about, or simply allow, although no permission for them was granted. */
 const REFUSED_FEATURES = ['bluetooth', 'display-capture', 'fullscreen', 'hid', 'serial', 'usb']
 
 const HEADERS = [
   { name: 'x-content-type-options', value: 'nosniff' },
-  // The rest of the policy stands in the document, where browsers ignore this part.
+  // The rest of the policy is in the document, where browsers ignore this part.
   { name: 'content-security-policy', value: "frame-ancestors 'none'" },
   { name: 'permissions-policy', value: REFUSED_FEATURES.map(feature => `${feature}=()`).join(', ') },
 ]
 
-/** Every request of the browser stops here: the program's own are answered from the page build, all others fail. */
+/** Intercepts every request of the browser: the program's own are answered from the page build, all others fail. */
 export function answerRequests(connection: BrowserConnection, source: PageSource) {
   async function serve({ requestId, request }: Paused) {
     await source.pageGuarded

@@ -5,20 +5,22 @@ import type { PageCallEvents } from './pageCalls.ts'
 import { createPageCalls } from './pageCalls.ts'
 import type { RecordsCopy } from './recordsCopy.ts'
 
-/** The browser tells of a change within milliseconds, unless it is very busy. */
+/**
+ * How long the browser may take to report a change of the page's store. It needs milliseconds, unless it is very busy.
+ */
 const TELLING_MS = 500
 
 export interface PageSettings {
   startAddress: string
   userAgent: string
-  /** The script that goes before the page's own. */
+  /** The script that runs before the page's own. */
   script: string
   setup: PageSetup
 }
 
 export type PageSession = ReturnType<typeof openPageSession>
 
-/** The one page: its bridge, its records, and the rule that it stays where it is. */
+/** Connects the host to the page: answers its calls, copies its records, and keeps it at its address. */
 export function openPageSession(
   connection: BrowserConnection,
   { sessionId, targetId }: { sessionId: string; targetId: string },
@@ -31,7 +33,7 @@ export function openPageSession(
   let page: { id: number; uniqueId: string } | undefined
   let shownAddress = ''
   let wasThere = false
-  /** The keys whose change the page has told of, and the browser not yet. */
+  /** The keys whose change the page has reported, but the browser hasn't yet. */
   const untold = new Set<string>()
 
   const send: BrowserConnection['send'] = (method, params) => connection.send(method, params, sessionId)
@@ -74,7 +76,7 @@ export function openPageSession(
   })
 
   listen('Page.loadEventFired', () => {
-    // The empty start page would else be one step back.
+    // Otherwise going back would lead to the empty start page.
     if (isOwnPage(startAddress, shownAddress)) send('Page.resetNavigationHistory').catch(() => undefined)
   })
 
@@ -97,7 +99,10 @@ export function openPageSession(
   listen('DOMStorage.domStorageItemRemoved', item => isRecordOfPage(item.storageId) && takeChange(item.key, null))
   listen('DOMStorage.domStorageItemsCleared', item => isRecordOfPage(item.storageId) && records.clear())
 
-  /** Once a full disk has failed the browser a few times, it tells of no change any more. Then the page itself is asked. */
+  /**
+   * Waits for the browser to report a change, and otherwise asks the page itself. After a full disk has failed the
+   * browser a few times, it reports no changes any more.
+   */
   function expectChange(key: string) {
     untold.add(key)
     setTimeout(() => untold.has(key) && void askForChange(key).catch(() => undefined), TELLING_MS).unref()
@@ -106,17 +111,20 @@ export function openPageSession(
   async function askForChange(key: string) {
     const expression = `localStorage.getItem(${JSON.stringify(key)})`
     const { result } = await send('Runtime.evaluate', { expression, ...(page && { uniqueContextId: page.uniqueId }) })
-    // Another document in the page's place has no store, and answers neither.
+    // Another document in the page's place has no store, and gives neither a text nor null.
     if (typeof result.value === 'string' || result.value === null) takeChange(key, result.value)
   }
 
-  /** The browser may still be busy with its own first page, which then takes the place of the program's. */
+  /**
+   * Loads the page. It is tried again when aborted: the browser may still be loading its own first page, which then
+   * replaces the program's.
+   */
   async function navigate(triesLeft = 5): Promise<string | undefined> {
     const { errorText } = await send('Page.navigate', { url: startAddress })
     return errorText === 'net::ERR_ABORTED' && triesLeft > 0 ? navigate(triesLeft - 1) : errorText
   }
 
-  /** Takes over what the browser's store holds now. Changes are told one by one, a moment after they were made. */
+  /** Copies everything in the browser's store. Single changes are only reported a moment after they were made. */
   async function takeRecords() {
     if (!isOwnPage(startAddress, shownAddress)) return
     const storageId = { storageKey: startAddress, isLocalStorage: true }
@@ -124,7 +132,7 @@ export function openPageSession(
     if (stored) records.replaceAll(stored.entries)
   }
 
-  /** A document of the page's own making, such as a blob, took the page's place. */
+  /** Returns to the page after a document that it has made itself, such as a blob, took its place. */
   async function goBack() {
     const { currentIndex, entries } = await send('Page.getNavigationHistory')
     const before = entries.slice(0, currentIndex).findLast(({ url }) => isOwnPage(startAddress, url))
@@ -137,7 +145,7 @@ export function openPageSession(
   })
 
   return {
-    /** Puts the bridge and the guards before the page's own scripts. No document may come in earlier. */
+    /** Installs the bridge and the guards, which run before the page's own scripts. No document may load earlier. */
     async guard() {
       const source = `{const tessmarkSetup=${JSON.stringify(setup)};${script}}`
       await Promise.all([
@@ -150,14 +158,14 @@ export function openPageSession(
       ])
     },
 
-    /** Answers the error text of a page that did not load. */
+    /** Loads the page. Returns an error text if that fails. */
     load: () => navigate(),
 
     async sendEvent(event: string, data: unknown) {
       if (page && isOwnPage(startAddress, shownAddress)) await tell({ kind: 'event', event, data }, page.uniqueId)
     },
 
-    /** Closes the page as its window's button does: it may still store its last words. */
+    /** Closes the page as its window's button does, so that it can still store its last changes. */
     async close() {
       await takeRecords()
       // Its user may have closed it already.

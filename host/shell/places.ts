@@ -5,10 +5,13 @@ import { posix, win32 } from 'node:path'
 
 type Environment = Readonly<Record<string, string | undefined>>
 
-/** A folder for tests and for people who keep theirs elsewhere. */
+/** The environment variable that names another folder, for tests and for people who keep their data elsewhere. */
 const USER_DATA_SETTING = 'TESSMARK_USER_DATA'
 
-/** Development keeps to itself: its page has another origin, and would find and overwrite nobody's records. */
+/**
+ * Development has a folder of its own. Its page has another origin, so it wouldn't find the user's records, but would
+ * overwrite the copy of them.
+ */
 const folderName = (development: boolean) => (development ? 'Tessmark Development' : 'Tessmark')
 
 export function userDataFolder(
@@ -39,17 +42,22 @@ export function makeUserDataFolder(folder: string): void {
   }
 }
 
-/** A short name that tells one user-data folder from another, where its path can't stand. */
+/** A short name for a user-data folder, for places where its path can't be used. */
 export const nameOfFolder = (userDataFolder: string): string =>
   createHash('sha256').update(userDataFolder).digest('hex').slice(0, 16)
 
-/** Windows may carry the folder for programs' data from machine to machine. A browser's profile is too much for that. */
+/**
+ * A folder that stays on this machine. Windows may copy the usual one from machine to machine, and a browser's profile
+ * is too large for that.
+ */
 function localFolder(userDataFolder: string, { APPDATA, LOCALAPPDATA }: Environment): string {
   const isRoaming = APPDATA && LOCALAPPDATA && userDataFolder.startsWith(`${APPDATA}\\`)
   return isRoaming ? win32.join(LOCALAPPDATA, userDataFolder.slice(APPDATA.length)) : userDataFolder
 }
 
-/** The browser's own folder. A snap may write below its own one in the home folder, and in no hidden one. */
+/**
+ * The folder of the browser's profile. A snap can't write to hidden folders, only below its own one in the home folder.
+ */
 export function browserFolder(
   userDataFolder: string,
   isSnap: boolean,

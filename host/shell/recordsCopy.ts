@@ -12,8 +12,8 @@ const isSame = (records: ReadonlyMap<string, string>, others: ReadonlyMap<string
   records.size === others.size && [...records].every(([key, value]) => others.get(key) === value)
 
 /**
- * The host's copy of everything that the page has stored. Browser profiles can be wiped whole, by a policy or by hand,
- * they can be damaged, and a killed browser loses what it had not written yet. `tellFault` hears each time that the
+ * Opens the host's copy of everything that the page has stored. Browser profiles can be deleted by a policy or by hand,
+ * they can be damaged, and a killed browser loses what it had not written yet. `tellFault` is called each time that the
  * copy can't be written, and once without a fault when it can again.
  */
 export async function openRecordsCopy(path: string, tellFault: (fault: unknown) => void = () => {}) {
@@ -21,18 +21,24 @@ export async function openRecordsCopy(path: string, tellFault: (fault: unknown) 
   const session = Math.max(Date.now(), file.stored.session + 1)
   let records = new Map(file.stored.records)
   let { changedAt } = file.stored
-  /** The page is being filled from the copy: what is told of its store meanwhile is no change of the user's. */
+  /** True while the page's store is being filled from the copy: changes reported meanwhile are not the user's. */
   let isFilling = false
-  /** Set once the page has shown what its own store holds; until then the copy is still the last session's. */
+  /** True once the page's own store has been read; until then the copy is still the last session's. */
   let isOfSession = false
   let isChanged = false
   let isFailing = false
-  /** A full disk fails the browser as well, which then writes nothing more into its own store until it is started again. */
+  /**
+   * True once writing has failed. A full disk fails the browser as well, which then writes nothing more into its own
+   * store until it is started again.
+   */
   let isOnlyStore = false
   let writing: Promise<void> | undefined
   const closing = new AbortController()
 
-  /** A full disk keeps nobody from working on, nor from closing the window. */
+  /**
+   * Writes the copy. A failure is reported, not thrown: a full disk must keep nobody from working on or closing the
+   * window.
+   */
   async function write(isLastWord: boolean) {
     isChanged = false
     try {
@@ -66,20 +72,20 @@ export async function openRecordsCopy(path: string, tellFault: (fault: unknown) 
   }
 
   return {
-    /** What the page must know to tell whether its own store, last written at that time, is right. */
+    /** What the page needs to decide whether its own store, last written at that time, is up to date. */
     sessionFor(storeWrittenAt: number): StoreSession {
       const { isLastWord, session: lastSession } = file.stored
       const isNewer = isLastWord || changedAt > storeWrittenAt
       return { session, copy: records.size > 0 ? { session: lastSession, isNewer } : undefined }
     },
 
-    /** Everything, for a page whose own store is not right. */
+    /** All records as JSON, for a page whose own store is missing some. */
     forPage(): string {
       isFilling = true
       return JSON.stringify([...records])
     },
 
-    /** A text that is stored once more as it was is no change, and all records are not written for it. */
+    /** Stores a record. A text that hasn't changed is ignored, because each change writes all records. */
     set(key: string, value: string) {
       if (records.get(key) !== value) change(key, () => records.set(key, value))
     },
@@ -88,7 +94,7 @@ export async function openRecordsCopy(path: string, tellFault: (fault: unknown) 
     },
     clear: () => change('', () => records.clear()),
 
-    /** Takes over what the browser's store holds, once the page is there. */
+    /** Copies everything in the browser's store, once the page has loaded. */
     replaceAll(entries: readonly (readonly string[])[]) {
       const stored = new Map(entries.map(([key = '', value = '']) => [key, value]))
       stored.delete(SEAL_KEY)

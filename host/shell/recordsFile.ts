@@ -4,9 +4,9 @@ import { writeFileWhole } from '../writeFile.ts'
 type Entry = readonly [key: string, value: string]
 
 export interface StoredCopy {
-  /** The start of the program that wrote it; 0 when that can't be told. */
+  /** The session that wrote it, which is one start of the program; 0 if unknown. */
   session: number
-  /** Written after the browser had ended, so that it holds at least what the browser's store does. */
+  /** Whether it has at least what the browser's store has, as when it was written after the browser had ended. */
   isLastWord: boolean
   /** The time of the newest change in it. */
   changedAt: number
@@ -55,7 +55,10 @@ const ESCAPES = new Map([
   ['f', '\f'],
 ])
 
-/** A line that is cut off or has a wrong character still holds most of its text: the page reads what is whole in it. */
+/**
+ * Reads what it can of a damaged line. One that is cut off or has a wrong character still has most of its text, and the
+ * page uses whatever is intact in it.
+ */
 function readTornLine(line: string): Entry | undefined {
   const [, key, torn] = /^\["([^"\\]+)","(.*?)(?:"\],?)?$/.exec(line) ?? []
   const value = torn?.replaceAll(/\\(?:u([\da-f]{4})|(.))/gi, (_, code?: string, character = '') =>

@@ -7,7 +7,10 @@ export interface Ended {
   errors: string
 }
 
-/** Runs a small helper program to its end, or to that of Tessmark: no dialog outlives the window. Throws when it can't be started. */
+/**
+ * Runs a small helper program to its end. It also ends with Tessmark, so that no dialog outlives the window. Throws
+ * when it can't be started.
+ */
 export const runProgram = (program: string, args: readonly string[], options: SpawnOptions = {}) =>
   new Promise<Ended>((resolve, reject) => {
     const child = spawn(program, args, { stdio: ['ignore', 'pipe', 'pipe'], windowsHide: true, ...options })

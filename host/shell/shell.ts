@@ -1,6 +1,6 @@
 import type { Flavor } from '#bridge/flavor.ts'
 
-/** What the host needs of the desktop under it. Nothing above this folder knows that the window is a browser's. */
+/** What the host needs from the desktop. Nothing outside this folder knows that the window is a browser's. */
 export interface Shell {
   readonly userDataFolder: string
   /** The folder that holds the page build, the host build and the package description. */
@@ -8,21 +8,21 @@ export interface Shell {
   /** Where a packaged build keeps the files shipped beside it; undefined when the program runs from its sources. */
   readonly resourcesFolder: string | undefined
 
-  /** Opens the program's one window and starts to load the page. Ends when the page has been asked for. */
+  /** Opens the program's one window and starts to load the page. Resolves when the page has been requested. */
   openWindow(settings: WindowSettings, events: WindowEvents): Promise<void>
 
-  /** Sends an event to the page, and settles when the page has taken it. Without a window it is lost. */
+  /** Sends an event to the page, and resolves when the page has received it. Without a window it is lost. */
   send(event: string, data: unknown): Promise<void>
 
-  /** The system's folder dialog. Answers null when it is cancelled. */
+  /** Shows the system's folder dialog. Returns null when it is cancelled. */
   chooseFolder(options?: FolderDialog): Promise<string | null>
-  /** The system's open-file dialog. Answers null when it is cancelled. */
+  /** Shows the system's open-file dialog. Returns null when it is cancelled. */
   chooseFile(options?: FileDialog): Promise<string | null>
 
   /** Puts a file into a file input of the page, which reads it in slices: many times faster than a message. */
   giveFile(path: string, inputId: string): Promise<void>
 
-  /** Opens a file, folder or program with the system's default handler. Answers the handler's error text, empty when it went well. */
+  /** Opens a file, folder or program with its default handler. Returns an error text, which is empty on success. */
   openPath(path: string): Promise<string>
   /** Shows a file selected in its folder. */
   revealFile(path: string): Promise<void>
@@ -41,7 +41,7 @@ export interface WindowSettings {
   background: string
   /** A picture file for pages that name none of their own. */
   icon: string | undefined
-  /** Pages can read it behind the browser's own name, as `Tessmark/<version>`. */
+  /** Added to the browser's user agent as `Tessmark/<version>`, where pages can read it. */
   version: string
   /** Decides which methods the page's bridge has. */
   flavor: Flavor
@@ -52,11 +52,11 @@ export interface WindowSettings {
 export interface WindowEvents {
   /** The page's call on a channel. A rejection reaches the page as an error. */
   call(channel: string, input: unknown): Promise<unknown>
-  /** The page wanted to go to a foreign address, and was kept where it is. */
+  /** The page tried to go to a foreign address, and was kept where it is. */
   leaving(address: string, source: LeavingSource): void
   permissionRefused(permission: string): void
   loadFailed(error: string): void
-  /** What the page stores can't be kept, told again and again; without a fault once it can. */
+  /** Called each time that the page's records can't be saved, and once without a fault when they can again. */
   recordsAtRisk(fault: unknown): void
   closed(): void
 }

@@ -10,7 +10,10 @@ import {
 } from './browserConnection.ts'
 import type { Browser } from './browsers.ts'
 
-/** An administrator's policy can leave the pipe silent for ever; a slow disk only leaves it silent for a while. */
+/**
+ * How long to wait for a browser's first answer. An administrator's policy can keep it silent for ever, a slow disk
+ * only for a while.
+ */
 const PATIENCE_MS = 15_000
 const LAST_PATIENCE_MS = 60_000
 
@@ -21,14 +24,14 @@ const FORMS: readonly { form: MessageForm; pipe: string }[] = [
 
 export interface RunningBrowser {
   connection: BrowserConnection
-  /** The browser's own name for itself, as pages are told. */
+  /** The browser's user agent, as pages see it. */
   userAgent: string
-  /** Ends with the browser's exit code; null when it was killed. */
+  /** Resolves with the browser's exit code; null when it was killed. */
   ended: Promise<number | null>
   kill(): void
 }
 
-/** Starts the first browser that can be talked to. */
+/** Starts the first browser that answers. */
 export async function startBrowser(
   browsers: readonly Browser[],
   switchesFor: (browser: Browser) => readonly string[],
@@ -41,7 +44,7 @@ export async function startBrowser(
       const child = spawnBrowser(browser.program, [pipe, ...switches])
       const answer = await firstAnswer(child, form, browser === browsers.at(-1) ? patience.last : patience.usual)
       if (typeof answer === 'object') return answer
-      // One that does not know a form says so at once, or ends.
+      // A browser that doesn't know a form refuses it at once, or ends.
       if (answer === 'silent') {
         silent.push(browser.program)
         break
@@ -65,7 +68,7 @@ function spawnBrowser(program: string, switches: readonly string[]) {
   return spawn(program, switches, { env, stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] })
 }
 
-/** Asks the browser who it is. One that gives no answer is ended. */
+/** Asks the browser for its version, and ends it if it gives no answer. */
 async function firstAnswer(
   child: ChildProcess,
   form: MessageForm,

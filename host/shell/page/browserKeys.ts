@@ -29,7 +29,7 @@ const REFUSED_KEYS = new Set([
 const REFUSED_ALT_KEYS = new Set(['Home', 'd', 'e', 'f'])
 const REFUSED_CTRL_KEYS = new Set(['Tab', 'F4', 'F5', 'PageUp', 'PageDown'])
 
-/** Whether the browser would answer this key with something that is no part of the program. */
+/** Whether this key would open something of the browser's that isn't part of the program. */
 export function opensBrowserThings(pressed: PressedKey): boolean {
   const { ctrlKey, metaKey, altKey, shiftKey, altGraph } = pressed
   const key = pressed.key.length === 1 ? pressed.key.toLowerCase() : pressed.key

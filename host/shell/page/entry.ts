@@ -5,7 +5,7 @@ import { HOST_BINDING, type PageMessage, type PageSetup, RECEIVE_GLOBAL } from '
 import { createTransport } from './transport.ts'
 import { guardWindow } from './windowGuards.ts'
 
-/** Stands before this script's text when the host hands it to the browser. */
+/** Defined by the host, in front of this script's text. */
 declare const tessmarkSetup: PageSetup
 
 const toHost: unknown = Reflect.get(globalThis, HOST_BINDING)

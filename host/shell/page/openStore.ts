@@ -1,7 +1,10 @@
 import { RECORDS_PATH, type StoreSession } from './setup.ts'
 import { SEAL_KEY, checksumOf, isCopyRight, readSeal, writeSeal } from './storeSeal.ts'
 
-/** Waits for the answer on purpose: the page's first script must not find the store half filled. */
+/**
+ * Fills the store from the host's copy. The request blocks on purpose: the page's first script must not find the store
+ * half filled.
+ */
 function takeCopy(): boolean {
   const request = new XMLHttpRequest()
   request.open('GET', RECORDS_PATH, false)
@@ -14,7 +17,10 @@ function takeCopy(): boolean {
   return true
 }
 
-/** A store that is too full for a seal has none: an old one would speak of another session. */
+/**
+ * Marks the store as written by this session. If it is too full for that, the old seal is removed, because it names
+ * another session.
+ */
 function seal(session: number, checksum?: number) {
   try {
     localStorage.setItem(SEAL_KEY, writeSeal({ session, checksum }))
@@ -23,7 +29,7 @@ function seal(session: number, checksum?: number) {
   }
 }
 
-/** Seals the store after the page's own last words, which may come at each of these moments. */
+/** Seals the store when the page closes, after its last changes. They may come at each of these events. */
 function sealWhenLeft(session: number) {
   let isLeft = false
   addEventListener('pagehide', () => (isLeft = true))
@@ -43,7 +49,7 @@ export function openStore({ session, copy }: StoreSession) {
   sealWhenLeft(session)
 }
 
-/** Tells under which key the page has changed its store. */
+/** Calls `tell` with the key whenever the page changes its store. */
 export function watchStore(tell: (key: string) => void) {
   for (const method of ['setItem', 'removeItem']) {
     const original: unknown = Reflect.get(Storage.prototype, method)

@@ -1,6 +1,6 @@
 import type { Flavor } from '#bridge/flavor.ts'
 
-/** What the host tells the script that it puts before the page's own. */
+/** What the host passes to the script that runs before the page's own. */
 export interface PageSetup {
   origin: string
   flavor: Flavor
@@ -8,7 +8,7 @@ export interface PageSetup {
 }
 
 export interface StoreSession {
-  /** This start of the program. Later ones have higher numbers. */
+  /** The number of this start of the program. Later ones have higher numbers. */
   session: number
   /** The host's copy of the page's store; undefined when it holds nothing. */
   copy: RecordsCopyState | undefined
@@ -17,11 +17,11 @@ export interface StoreSession {
 export interface RecordsCopyState {
   /** The session that the copy was written in; 0 when that can't be told. */
   session: number
-  /** Whether it holds more than a store of that session that broke off. */
+  /** Whether it is newer than the page's store, in case that session was interrupted. */
   isNewer: boolean
 }
 
-/** The global through which the script reaches the host. It is gone before the page's first script runs. */
+/** The global through which the script reaches the host. It is deleted before the page's first script runs. */
 export const HOST_BINDING = 'tessmarkHost'
 
 /** The global through which answers and events come in. */
@@ -47,7 +47,7 @@ export interface CallText {
   input?: unknown
 }
 
-/** From host to page. A large answer lies ready in pieces, to be fetched below its address. */
+/** From host to page. A large answer is fetched in pieces, from below its address. */
 export type HostMessage =
   | { kind: 'answer'; id: number; value: unknown }
   | { kind: 'large-answer'; id: number; address: string; pieces: number }

@@ -1,11 +1,11 @@
 import type { RecordsCopyState } from './setup.ts'
 
-/** Under this key the page's store says by itself which session wrote it, and at its end what it held. */
+/** The key under which the page's store has its seal: which session wrote it and, once that has ended, a checksum. */
 export const SEAL_KEY = 'tessmark-seal'
 
 export interface Seal {
   session: number
-  /** Missing while the session runs, and for ever when it broke off. */
+  /** Missing while the session runs, and also later if it was interrupted. */
   checksum?: number
 }
 
@@ -31,7 +31,7 @@ export function checksumOf(store: Storage): number {
   return sum
 }
 
-/** Whether the host's copy is right and the page's store is not: emptied, damaged, or older. */
+/** Whether the host's copy must replace the page's store, because that is empty, damaged or older. */
 export function isCopyRight(
   copy: RecordsCopyState | undefined,
   store: { isEmpty: boolean; seal: Seal | undefined; checksum: () => number },

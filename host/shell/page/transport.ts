@@ -1,7 +1,7 @@
 import type { BridgeTransport } from '#bridge/createBridge.ts'
 import type { HostMessage, PageMessage } from './setup.ts'
 
-/** One message of some 80 million characters ends the browser, so larger calls go in pieces. */
+/** The longest piece of a call. One message of some 80 million characters would crash the browser. */
 const PIECE_LENGTH = 4_000_000
 
 export function createTransport(send: (message: PageMessage) => void) {

@@ -6,7 +6,7 @@ const isInTextField = (event: Event) => event.target instanceof Element && event
 
 const carriesFiles = (event: DragEvent) => event.dataTransfer?.types.includes('Files') ?? false
 
-/** What lies on the page's ground may still be taken by a drop zone of the page, which then has prevented it itself. */
+/** Keeps the browser from opening what is dropped on the page. A drop zone of the page has prevented that already. */
 function keepPageOnDrop(event: DragEvent) {
   if (event.defaultPrevented || (isInTextField(event) && !carriesFiles(event))) return
   event.preventDefault()
@@ -19,7 +19,7 @@ export type Leave = (address: string, source: 'window-open' | 'will-navigate') =
 const opensWindow = (event: MouseEvent, link: HTMLAnchorElement) =>
   event.button === 1 || event.ctrlKey || event.metaKey || event.shiftKey || link.target === '_blank'
 
-/** Links that would open a window or start another program, such as mail. The host stops all others by itself. */
+/** Stops links that would open a window or start another program, such as mail. The host itself stops all others. */
 function keepLinkInside(event: MouseEvent, leave: Leave) {
   const link = event.target instanceof Element ? event.target.closest('a') : null
   if (!link?.href || link.hasAttribute('download') || event.defaultPrevented || event.button > 1) return
@@ -33,7 +33,7 @@ function keepLinkInside(event: MouseEvent, leave: Leave) {
 
 const staysInside = (target: string) => ['', '_self', '_top', '_parent'].includes(target)
 
-/** A form for a new window would open one, empty, for as long as it takes to close it. */
+/** Stops forms that would open a new window, which would be seen empty until it is closed. */
 function keepFormsInside(leave: Leave) {
   addEventListener('submit', event => {
     const { target: form, submitter } = event
@@ -48,7 +48,9 @@ function keepFormsInside(leave: Leave) {
   }
 }
 
-/** Makes the browser's window a program's: none of its keys, menus and drops leads away from the page. */
+/**
+ * Makes the browser's window behave like a program's: its keys, menus, links and drops don't lead away from the page.
+ */
 export function guardWindow(leave: Leave) {
   addEventListener(
     'keydown',

@@ -33,7 +33,7 @@ export async function askWindows(request: WindowsRequest): Promise<string | null
   return answer.text
 }
 
-/** Shows a message that stays when this program ends: one that waited for its reader would keep later ones from starting. */
+/** Shows a message that stays open when this program ends: one that waited for its reader would block later starts. */
 export function leaveMessage(text: string): void {
   const child = spawn(process.execPath, argumentsFor({ kind: 'message', text }), { detached: true, stdio: 'ignore' })
   child.on('error', error => console.error('[DEBUG_LOG] A message could not be shown:', error))

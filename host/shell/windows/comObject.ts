@@ -6,7 +6,7 @@ const ONE_THREAD = 2
 
 const initialize = koffi.load('ole32.dll').func('int __stdcall CoInitializeEx(void *reserved, uint32_t model)')
 
-/** Comes before anything that Windows does by way of COM objects, its own opener included. */
+/** Must be called before anything that uses COM objects, which includes Windows' own opener. */
 export function startCom(): void {
   initialize(null, ONE_THREAD)
 }
@@ -22,14 +22,14 @@ export const comMethod = (place: number, ...takes: readonly string[]): ComMethod
   type: koffi.proto(`int __stdcall (${['void *self', ...takes].join(', ')})`),
 })
 
-/** Calls a method of a COM object. Answers its result code, which is negative for a failure. */
+/** Calls a method of a COM object. Returns its result code, which is negative for a failure. */
 export function callCom(object: unknown, method: ComMethod, ...input: unknown[]): number {
   const table: unknown = koffi.decode(object, 'void *')
   const address: unknown = koffi.decode(table, method.place * POINTER_SIZE, 'void *')
   return koffi.call(address, method.type, object, ...input)
 }
 
-/** The same, where a failure is not expected. */
+/** Calls a method of a COM object, and throws if it fails. */
 export function mustCallCom(object: unknown, method: ComMethod, ...input: unknown[]): void {
   const code = callCom(object, method, ...input)
   if (code < 0) throw new Error(`Windows refused a call (0x${(code >>> 0).toString(16)}).`)

@@ -15,7 +15,7 @@ const FILE_MUST_EXIST = 0x1000
 const AS_FILE_PATH = 0x80058000 | 0
 const CANCELLED = 0x800704c7 | 0
 
-/** Makes the name known to the declarations below. */
+/** Defines the type that the declarations below refer to by its name. */
 koffi.struct('FILTER', { name: 'str16', patterns: 'str16' })
 
 const DIALOG = {
@@ -64,7 +64,7 @@ function prepare(dialog: unknown, request: DialogRequest) {
   }
 }
 
-/** Windows' own open dialog, in front of the program's window. Answers null when it is cancelled. */
+/** Shows Windows' own open dialog, in front of the program's window. Returns null when it is cancelled. */
 export function showOpenDialog(request: DialogRequest): string | null {
   startCom()
   const created = [null]

@@ -18,7 +18,7 @@ const execute = koffi
     'intptr_t __stdcall ShellExecuteW(void *window, str16 verb, str16 file, str16 parameters, str16 folder, int show)',
   )
 
-/** Opens a file, folder or address as a double click would. Answers the error text, empty when it went well. */
+/** Opens a file, folder or address as a double click would. Returns an error text, which is empty on success. */
 export function openTarget(target: string): string {
   startCom()
   const result = Number(execute(null, 'open', target, null, null, SHOW_NORMALLY))

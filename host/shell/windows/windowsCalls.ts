@@ -1,7 +1,9 @@
 import type { WindowsAnswer, WindowsRequest } from './askWindows.ts'
 import { drawSharply } from './drawSharply.ts'
 
-/** The short process behind `askWindows.ts`, which alone starts it: the request comes as its one argument. */
+/**
+ * Carries out a request of `askWindows.ts`, which alone starts this process and passes the request as its one argument.
+ */
 async function carryOut(request: WindowsRequest): Promise<string | null> {
   drawSharply()
   switch (request.kind) {
