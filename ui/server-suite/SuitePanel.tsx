@@ -4,12 +4,12 @@ import { Panel } from '#ui/kit/Panel.tsx'
 interface SuitePanelProps {
   title: string
   description?: ReactNode
-  /** What one does with the panel as a whole, and how it stands. */
+  /** Buttons and states beside the heading. */
   actions?: ReactNode
   children?: ReactNode
 }
 
-/** One subject of a page, under its own heading. */
+/** A section of a page with its own heading. */
 export const SuitePanel = ({ title, description, actions, children }: SuitePanelProps) => (
   <Panel>
     <section aria-label={title} className="grid gap-4">

@@ -41,7 +41,7 @@ export function BinSetupPanel({ folders }: { folders: ServerFolders }) {
   )
 }
 
-/** While nobody has listed the patches of this server, nothing is missing either. */
+/** The state and text for a check of the patches. An empty check reports nothing missing either, but is no success. */
 function verdict({ status, ok }: PatchStatusReport): [tone: StatusTone, text: string] {
   if (status === 'EMPTY') return ['warning', 'Not checked.']
   return [

@@ -13,7 +13,7 @@ import { useWorkspacePreparation } from './useWorkspacePreparation.ts'
 interface DeployPanelProps {
   paths: LauncherPaths
   trustedRoots: readonly string[]
-  /** The server's check of this visit has passed. */
+  /** Whether the readiness check has passed since the page was opened. */
   isReady: boolean
   hasFolders: boolean
   children: ReactNode

@@ -8,7 +8,7 @@ import type { ServerFolders } from './serverFolders.ts'
 import { useRollback } from './useOneClickDeploy.ts'
 import { useIsDeploying } from './workspaceWork.ts'
 
-/** What a deploy prints, and once it has ended, how that went and the way back. */
+/** The output of a deploy and, once it has ended, its result with a button to roll it back. */
 export function DeployRun({ folders }: { folders: ServerFolders }) {
   const isDeploying = useIsDeploying()
   const { lastDeploy, rollbackRunning, rollbackLastDeploy } = useRollback(folders)
@@ -26,7 +26,10 @@ export function DeployRun({ folders }: { folders: ServerFolders }) {
   )
 }
 
-/** A deploy is more than the run that one sees: the workspace is prepared before, and put back after a Stop. */
+/**
+ * Tells what a deploy does while its process isn't running: preparing the workspace before, and restoring it after a
+ * Stop.
+ */
 function BetweenRuns() {
   const run = useProcessMonitor().findLast(({ name }) => name === DEPLOY_RUN)
   if (!run) return <p role="status">Preparing the workspace...</p>
@@ -34,7 +37,9 @@ function BetweenRuns() {
   return <p role="status">Stopped. Taking back what was changed on your server...</p>
 }
 
-/** Once a deploy has been seen on this page, it keeps its place at the top until the page is left. */
+/**
+ * Whether a deploy has run since the page was opened. Its panel then stays at the top until the user leaves the page.
+ */
 export function useSeenDeploy(): boolean {
   const isDeploying = useIsDeploying()
   const [isSeen, setIsSeen] = useState(isDeploying)
@@ -44,7 +49,9 @@ export function useSeenDeploy(): boolean {
 
 const scrollTo = (panel: HTMLElement | null) => panel?.scrollIntoView({ block: 'center' })
 
-/** Comes into sight whenever a deploy begins: the button that starts it is far below. */
+/**
+ * The panel of the current deploy. It scrolls into view when a deploy begins, because the start button is far below.
+ */
 export function DeployRunPanel({ folders }: { folders: ServerFolders }) {
   const isDeploying = useIsDeploying()
   const hint = isDeploying && 'It goes on when you leave this page, and you find it here again.'

@@ -14,7 +14,7 @@ const PIPELINE_STAGES = [
   { label: 'Deploy', detail: 'Binned output is copied to client/server test folders.' },
 ]
 
-/** What happens to content on its way, and whether the way is open. */
+/** The steps of a deploy, and which suites are ready for it. */
 export function DeploymentRoutePanel({ readiness }: { readiness: ReadinessReport | undefined }) {
   const isReady = readiness?.status === 'READY'
   return (

@@ -1,7 +1,7 @@
 import { CopyButton } from '#ui/kit/CopyButton.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 
-/** What a plain browser cannot start itself. */
+/** A command for the user to run by hand, because a plain browser can't start programs. */
 export const FallbackCommand = ({ command, hint }: { command: string; hint: string }) => (
   <Notice tone="warning" title="Desktop launcher integration is unavailable in this browser session.">
     <p>{hint}</p>

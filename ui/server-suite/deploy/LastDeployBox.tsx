@@ -9,7 +9,7 @@ interface LastDeployBoxProps {
   onRollBack: () => void
 }
 
-/** How the last deploy ended, and the way back. */
+/** The result of the last deploy, with a button to roll it back. */
 export function LastDeployBox({ report, rollbackRunning, onRollBack }: LastDeployBoxProps) {
   const { ok, status, backupDir, told = [] } = report
 

@@ -11,7 +11,7 @@ import { DeployRun, DeployRunPanel, useSeenDeploy } from './DeployRun.tsx'
 import { ReadinessPanel } from './ReadinessPanel.tsx'
 import { useReadinessHarness } from './useReadinessHarness.ts'
 
-/** The guided way from exported content to a running test server. */
+/** The deploy page. It guides from exported content to a running test server. */
 export function LauncherDeploy() {
   const { paths, updatePaths, allFilled } = useLauncherPaths()
   const { serverPaths } = useServerPortalPaths()

@@ -8,7 +8,7 @@ import { ReadinessSuiteResults } from './ReadinessSuiteResults.tsx'
 import { RunOutput } from './RunOutput.tsx'
 import type { useReadinessHarness } from './useReadinessHarness.ts'
 
-/** The words of the check that mean something to the page; its other words are failures. */
+/** Colours for the results of the check. Every other result is a failure. */
 const TONES = new Map<string, StatusTone>([
   ['READY', 'success'],
   ['PARTIAL', 'warning'],

@@ -1,7 +1,7 @@
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { ReadinessReport, SuiteReadinessResult } from './reports.ts'
 
-/** The check names those that failed first. */
+/** The most suites that are shown. The check lists failed ones first. */
 const MOST_SHOWN = 8
 
 type Details = NonNullable<SuiteReadinessResult['report']>
@@ -20,7 +20,7 @@ const FACTS: readonly Row[] = [
   ['Log:', ({ logLocation }) => logLocation, 'wide'],
 ]
 
-/** How each suite came through the check. */
+/** The result of the readiness check for each suite. */
 export const ReadinessSuiteResults = ({ report }: { report: ReadinessReport }) => (
   <ul className="form-grid">
     {report.suiteResults.slice(0, MOST_SHOWN).map(({ suiteKey, suiteName, status, summary, report: details }) => (

@@ -3,7 +3,7 @@ import { ProcessBox } from '../processes/ProcessBox.tsx'
 import type { OutputPiece } from '../processes/processRecords.ts'
 import { useProcessMonitor } from '../processes/processStore.ts'
 
-/** A script ends with its report on a line of its own, which the page tells in words. */
+/** Removes the report at the end of a script's output: it is JSON, and the page shows it in words. */
 function withoutReport(output: readonly OutputPiece[]): readonly OutputPiece[] {
   const at = output.findLastIndex(({ type, text }) => type === 'stdout' && text.includes('\n{'))
   if (at < 0) return output
@@ -13,7 +13,7 @@ function withoutReport(output: readonly OutputPiece[]): readonly OutputPiece[] {
   })
 }
 
-/** What the latest run of this name prints, or has printed. The host stops no run but a deploy. */
+/** The output of the latest run with this name. Only a deploy has a Stop button: the host stops no other run. */
 export function RunOutput({ name }: { name: string }) {
   const run = useProcessMonitor().findLast(process => process.name === name)
   if (!run) return null

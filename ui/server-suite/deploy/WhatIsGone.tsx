@@ -1,4 +1,4 @@
-/** What the server still has of earlier deploys. */
+/** Lists content of earlier deploys that is still on the server but no longer in the exported folder. */
 export const WhatIsGone = ({ names }: { names: readonly string[] }) => (
   <div className="grid gap-2">
     <p>Earlier deploys have brought this to the server, and your folder of creations no longer has it:</p>

@@ -5,7 +5,7 @@ type Printed = Readonly<Record<string, unknown>>
 
 const itemsOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
 
-/** How one creation suite came through the readiness check. */
+/** The result of the readiness check for one creation suite. */
 export interface SuiteReadinessResult {
   suiteKey: string
   suiteName: string
@@ -86,7 +86,7 @@ export interface PreparationReport {
   status: string
   /** How many stale items were moved aside. */
   moved: number
-  /** Where they lie now, or empty text. */
+  /** The folder that they were moved to, or empty text. */
   quarantineRoot: string
   errors: readonly string[]
 }

@@ -1,13 +1,15 @@
 import { toast } from 'sonner'
 import { copyToClipboard } from '#ui/kit/copyToClipboard.ts'
 
-/** How a check ended: with a report, or in a plain browser with the command that does the same. */
+/** The result of a check: its report, or in a plain browser the command that runs the same check by hand. */
 export interface CheckOutcome<Report> {
   report?: Report
   fallbackCommand?: string
 }
 
-/** What a user types in the program's folder to run one of its scripts on a server. */
+/**
+ * Returns the command that runs one of the program's scripts on a server. The user types it in the program's folder.
+ */
 export function buildScriptCommand(script: string, ouroRoot: string, { before = '', after = '' } = {}): string {
   const server = ouroRoot && `--ouro-root "${ouroRoot.replaceAll('"', '')}"`
   return ['npm run', script, '--', before, server, after].filter(Boolean).join(' ')

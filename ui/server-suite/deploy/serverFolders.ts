@@ -1,4 +1,4 @@
-/** The server that a check is about, and the folders that the host is to accept for it. */
+/** The server that a check is about, and the folders that the host may access for it. */
 export interface ServerFolders {
   ouroRoot: string
   trustedRoots: readonly string[]

@@ -3,7 +3,10 @@ import { listCreationSuites } from '#ui/export/contracts/contractLookup.ts'
 import { getReadinessInfo } from '#ui/export/contracts/readiness.ts'
 import type { ReadinessReport } from './reports.ts'
 
-/** How far each suite's content is known to reach a server. What the server's own check has found comes first. */
+/**
+ * A label for each suite that tells whether its content can be deployed. A result of the server's own check comes
+ * first.
+ */
 export const suiteChips = (readiness: ReadinessReport | undefined) =>
   listCreationSuites().map(contract => {
     const { suiteKey: key, suiteName, readinessStatus } = contract

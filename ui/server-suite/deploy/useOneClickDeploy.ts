@@ -16,7 +16,7 @@ import { mustWaitFor, useIsDeploying, workKey } from './workspaceWork.ts'
 interface DeployPlan {
   paths: LauncherPaths
   trustedRoots: readonly string[]
-  /** Answers whether the deploy may go on; what kept it has been told then. */
+  /** Runs before the deploy and returns whether it may go on. If not, the user has been told why. */
   prepare: () => Promise<boolean>
 }
 
@@ -24,8 +24,8 @@ type Launcher = NonNullable<ReturnType<typeof launcherApi>>
 type Folders = Parameters<Launcher['runMasterPipeline']>[0]
 
 /**
- * The run stops before it writes when the server has what is no longer exported, and goes on with the answer. Without
- * one nothing is deployed, and there is nothing to report.
+ * Runs the pipeline. If the server has content that is no longer exported, the run stops before it writes anything, and
+ * the user decides whether to remove that content. Returns undefined if the user cancels: nothing was deployed then.
  */
 async function runPipeline(launcher: Launcher, folders: Folders) {
   const first = await launcher.runMasterPipeline({ ...folders, gone: 'ask' })
@@ -42,7 +42,7 @@ async function runPipeline(launcher: Launcher, folders: Folders) {
   return launcher.runMasterPipeline({ ...folders, gone: isAgreed ? 'take-out' : 'keep' })
 }
 
-/** A step that fails ends the run with one message. */
+/** Runs all steps of a deploy. A step that fails throws, so the user gets one message. */
 async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<void> {
   requireOuroRoot({ ouroRoot: paths.ouroRoot, trustedRoots })
   clearRun(DEPLOY_RUN)
@@ -88,7 +88,7 @@ async function rollBack({ ouroRoot, trustedRoots }: ServerFolders, backupDir: st
 
 const tellFailure = (error: Error) => toast.error(error.message)
 
-/** Carries the exported creations into the test server. */
+/** Deploys the exported creations to the test server. */
 export function useOneClickDeploy(plan: DeployPlan) {
   const isDeploying = useIsDeploying()
   const { mutate } = useMutation({
@@ -102,7 +102,7 @@ export function useOneClickDeploy(plan: DeployPlan) {
   }
 }
 
-/** Takes them back out. */
+/** Restores the server from the backup of the last deploy. */
 export function useRollback(folders: ServerFolders) {
   const lastDeploy = useLastDeploy()
   const { mutate, isPending } = useMutation({

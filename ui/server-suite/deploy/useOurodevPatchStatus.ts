@@ -20,7 +20,7 @@ async function checkPatches(folders: ServerFolders): Promise<CheckOutcome<PatchS
   return { report }
 }
 
-/** Whether the server's sources hold the fixes that its binner needs. */
+/** Checks whether the server's sources have the fixes that its binner needs. */
 export function useOurodevPatchStatus(folders: ServerFolders) {
   const { mutate, isPending, data } = useMutation({
     mutationFn: () => checkPatches(folders),

@@ -23,14 +23,14 @@ async function checkReadiness({ ouroRoot, trustedRoots }: ServerFolders): Promis
   return { report }
 }
 
-/** Whether made-up content of every suite gets through the server's own tools. */
+/** Runs the readiness check: does made-up content of every suite pass the server's own tools? */
 export function useReadinessHarness(folders: ServerFolders) {
   const { mutate, isPending, data, variables } = useMutation({
     mutationKey: workKey('readiness'),
     mutationFn: checkReadiness,
     onError: error => toast.error(error.message),
   })
-  // What one server has passed says nothing of another.
+  // A result only counts for the server that was checked.
   const outcome = variables?.ouroRoot === folders.ouroRoot ? data : undefined
   const logsRoot = outcome?.report?.logsRoot ?? ''
 

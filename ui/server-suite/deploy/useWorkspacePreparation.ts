@@ -41,7 +41,7 @@ async function clearQuarantine({ ouroRoot, trustedRoots }: ServerFolders, quaran
 
 const CLEARED = { status: 'CLEARED', moved: 0, quarantineRoot: '' }
 
-/** Moves what earlier runs have left out of the way, and lets the user throw it away after a look. */
+/** Moves leftovers of earlier runs into a quarantine folder, which the user can open and clear. */
 export function useWorkspacePreparation(folders: ServerFolders) {
   const [prepareBeforeDeploy, setPrepareBeforeDeploy] = useState(true)
   const clear = useMutation({
@@ -57,7 +57,7 @@ export function useWorkspacePreparation(folders: ServerFolders) {
   })
   const quarantineRoot = data?.report?.quarantineRoot ?? ''
 
-  /** Answers whether the workspace is clean now. Failures are told also when quiet. */
+  /** Returns whether the workspace is clean now. Failures are shown even when quiet. */
   const prepareOurodevWorkspace = async ({ quiet = false } = {}) => {
     const outcome = await mutateAsync(quiet).catch(() => undefined)
     return outcome?.report !== undefined

@@ -9,15 +9,18 @@ const RUNNING = {
   rollback: 'A rollback is running. Wait until it has ended.',
 }
 
-/** What changes or reads the server's bin workspace as a whole. */
+/** The kinds of work that use the server's bin workspace as a whole. */
 export type WorkspaceWork = keyof typeof RUNNING
 
-/** Work under such a key is known to every page, also when the one that started it is gone. */
+/**
+ * The mutation key of a kind of work. It tells every page that the work is running, even after the page that started it
+ * was closed.
+ */
 export const workKey = (work: WorkspaceWork) => ['binWorkspace', work]
 
 export const useIsDeploying = () => useIsMutating({ mutationKey: workKey('deploy') }) > 0
 
-/** Says so when one of these is still at work: a deploy shares the workspace with nobody. */
+/** Returns whether any of these is still running, and tells the user so. A deploy needs the workspace for itself. */
 export function mustWaitFor(...works: readonly WorkspaceWork[]): boolean {
   const running = works.find(work => queryCache.isMutating({ mutationKey: workKey(work) }) > 0)
   if (running) toast.warning(RUNNING[running])

@@ -1,7 +1,7 @@
 import type { SmartScanResult } from '#bridge/launcherChannels.ts'
 import { type Folders, storedFolders, useStoredFolders } from './storedFolders.ts'
 
-/** The folders that lead from exported content to the test server. */
+/** The folders that a deploy needs, from the exported content to the test server. */
 const LAUNCHER_PATHS = ['creationsRoot', 'ouroRoot', 'mergeTool', 'clientRoot'] as const
 
 export type LauncherPath = (typeof LAUNCHER_PATHS)[number]
@@ -10,7 +10,7 @@ export type LauncherPaths = Folders<LauncherPath>
 const launcherPaths = storedFolders('tm_launcher_paths', LAUNCHER_PATHS)
 export const { load: loadLauncherPaths, save: saveLauncherPaths } = launcherPaths
 
-/** What a scan has found of these folders. */
+/** The folders for a deploy that a scan has found. */
 export const launcherPathsIn = (findings: SmartScanResult['findings']): Partial<LauncherPaths> =>
   Object.fromEntries(LAUNCHER_PATHS.flatMap(path => (findings[path] ? [[path, findings[path]]] : [])))
 

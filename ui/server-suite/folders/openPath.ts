@@ -6,7 +6,7 @@ import { tellResult } from './tellResult.ts'
 export interface OpenWords {
   opened: string
   failed: string
-  /** In a plain browser the path goes to the clipboard. */
+  /** The message in a plain browser, where the path is copied to the clipboard instead. */
   copied: string
 }
 

@@ -4,7 +4,7 @@ export type ServerPortalPaths = Folders<'clientFolder'>
 
 const serverPortalPaths = storedFolders('tm_server_portal_paths', ['clientFolder'])
 
-/** The folder that the server portal takes its batch files from, where the user names one. */
+/** The client folder with the server portal's batch files; empty unless the user has set one. */
 export function useServerPortalPaths() {
   const [serverPaths, updateServerPaths] = useStoredFolders(serverPortalPaths)
   return { serverPaths, updateServerPaths }

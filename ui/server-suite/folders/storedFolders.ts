@@ -5,11 +5,14 @@ export type Folders<Field extends string> = Readonly<Record<Field, string>>
 
 export interface StoredFolders<Field extends string> {
   load: () => Folders<Field>
-  /** Replaces the whole record: a folder that is not given is forgotten. */
+  /** Replaces the whole record: a folder that is not given is removed from it. */
   save: (folders: Partial<Folders<Field>>) => void
 }
 
-/** Folders under one key, exactly as they were typed. What else the record holds stays in it. */
+/**
+ * Loads and saves folders under one storage key, exactly as they were typed. Other fields of the stored record are
+ * loaded too, so that saving keeps them.
+ */
 export const storedFolders = <Field extends string>(key: string, fields: readonly Field[]): StoredFolders<Field> => ({
   load() {
     const stored = readStoredObject(key)
@@ -19,10 +22,10 @@ export const storedFolders = <Field extends string>(key: string, fields: readonl
   save: folders => void storeObject(key, folders),
 })
 
-/** The folders as a page edits them: each change is stored at once. */
+/** The folders as the state of a page that edits them. Each change is stored at once. */
 export function useStoredFolders<Field extends string>({ load, save }: StoredFolders<Field>) {
   const [folders, setFolders] = useState(load)
-  // A scan that ends later must not bring back what was typed meanwhile.
+  // A scan that ends later must not overwrite what was typed meanwhile with older values.
   const latest = useRef(folders)
   const update = (changes: Partial<Folders<Field>>) => {
     latest.current = { ...latest.current, ...changes }

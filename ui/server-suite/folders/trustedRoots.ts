@@ -3,6 +3,9 @@ import type { ServerPortalPaths } from './serverPortalPaths.ts'
 
 export const filled = (folders: readonly string[]) => folders.filter(folder => folder.trim() !== '')
 
-/** What a call asks the host to accept: it has forgotten the stored folders since the program last ran. */
+/**
+ * The folders that a call asks the host to accept. Each call names them, because the host forgets them when the program
+ * closes.
+ */
 export const collectTrustedRoots = (paths: LauncherPaths, { clientFolder }: ServerPortalPaths) =>
   filled([paths.creationsRoot, paths.ouroRoot, paths.mergeTool, paths.clientRoot, clientFolder])

@@ -3,10 +3,12 @@ import { toast } from 'sonner'
 import { canPickFolder, pickFolder } from '#ui/export/write/folderPicker.ts'
 import { launcherApi } from './launcherApi.ts'
 
-/** The browser tells a picked folder's name only, and the user has to complete the path. */
+/**
+ * How long the message stays that asks the user to complete a path: a browser tells only the name of a picked folder.
+ */
 const TIME_TO_READ_MS = 6000
 
-/** Asks for the folder of a field. */
+/** Opens a folder picker for a field. */
 export function useFolderBrowse(value: string, onPick: (folder: string) => void) {
   const { mutate, isPending } = useMutation({ mutationFn: () => browse(value, onPick) })
   return { browse: () => mutate(), browsing: isPending }

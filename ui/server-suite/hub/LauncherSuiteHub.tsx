@@ -18,7 +18,7 @@ function storeFindings(findings: Findings): string {
   return found.length > 0 ? `Found ${found.join(', ')}` : 'No recognized folders found.'
 }
 
-/** The way into everything that has to do with running a server. */
+/** The start page of the Server Suite, with a card for each of its pages. */
 export function LauncherSuiteHub() {
   const [found, setFound] = useState('')
   const smartScan = useSmartScan(findings => setFound(storeFindings(findings)))

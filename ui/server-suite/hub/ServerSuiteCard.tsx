@@ -3,7 +3,7 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import type { HubCard } from './hubCards.ts'
 
-/** The whole card is one link. */
+/** A card that is one link to a page of the suite. */
 export const ServerSuiteCard = ({ card: { page, name, description, Icon, tone } }: { card: HubCard }) => (
   <Link to={pagePath(page)} className="group rounded-[0.875rem]">
     <Panel padding="sm" className="flex h-full flex-col gap-2 transition-colors group-hover:border-accent">

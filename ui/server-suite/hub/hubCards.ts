@@ -6,7 +6,7 @@ export interface HubCard {
   name: string
   description: string
   Icon: LucideIcon
-  /** Tells the cards apart, and nothing else. */
+  /** The colour of the icon. It has no meaning beyond telling the cards apart. */
   tone: string
 }
 

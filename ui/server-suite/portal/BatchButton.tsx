@@ -6,9 +6,9 @@ import type { ServerBatchButton } from './serverBatchButtons.ts'
 
 interface BatchButtonProps {
   batch: ServerBatchButton
-  /** Where the file is taken from; empty when nobody has said. */
+  /** The folder with the batch file; empty while none is known. */
   folder: string
-  /** Whether a look into CityVault has found it; undefined before there was one. */
+  /** Whether the file was found in CityVault; undefined before the first check. */
   isFound: boolean | undefined
   launched?: string
 }

@@ -4,12 +4,12 @@ import { tellResult } from '../folders/tellResult.ts'
 
 interface ClientBatch {
   folder: string
-  /** As it lies on the disk: "Client.bat". */
+  /** The name of the file: "Client.bat". */
   name: string
   launched: string
 }
 
-/** Starts a server's batch file, or the shortcut that stands for it. */
+/** Starts a batch file of the server, through its shortcut if there is one. */
 export async function runClientBatch({ folder, name, launched }: ClientBatch): Promise<void> {
   const launcher = launcherApi()
   if (!launcher) {

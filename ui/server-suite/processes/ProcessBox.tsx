@@ -10,7 +10,7 @@ import type { ProcessRecord } from './processRecords.ts'
 interface ProcessBoxProps {
   process: ProcessRecord
   canStop?: boolean
-  /** Takes it from the list, whatever it is doing. */
+  /** Removes the program from the list, even while it runs. */
   onClear?: () => void
 }
 

@@ -1,10 +1,10 @@
 import { useLayoutEffect, useRef } from 'react'
 import type { ProcessRecord } from './processRecords.ts'
 
-/** So near to the end, one is reading along. */
+/** Within this many pixels of the end, the user counts as reading along. */
 const NEAR_END = 40
 
-/** What a program prints. The end stays in sight, unless one has scrolled up to read. */
+/** The output of a program. It scrolls along with new output, unless the user has scrolled up to read. */
 export function ProcessOutput({ process: { name, output, isCut } }: { process: ProcessRecord }) {
   const box = useRef<HTMLPreElement>(null)
   const readsAlong = useRef(true)

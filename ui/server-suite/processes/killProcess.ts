@@ -3,10 +3,13 @@ import { tellResult } from '../folders/tellResult.ts'
 import type { ProcessRecord } from './processRecords.ts'
 import { clearProcess } from './processStore.ts'
 
-/** The deploy says itself how it has ended, once the server is as it was. */
+/**
+ * The name of a deploy's process. Stopping it shows no message here: the deploy does that itself once the server is
+ * restored.
+ */
 export const DEPLOY_RUN = 'Tessmark Master Pipeline'
 
-/** Stops a program. The host refuses for shortcuts and the readiness check, which it only shows. */
+/** Stops a program. The host refuses for shortcuts and the readiness check, whose output it only passes on. */
 export async function killProcess({ id, name }: ProcessRecord): Promise<void> {
   const answer = await launcherApi()?.killProcess({ processId: id })
   if (!answer) return

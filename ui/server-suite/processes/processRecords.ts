@@ -1,13 +1,13 @@
 import type { LauncherEvents, ProcessChunk } from '#bridge/launcherChannels.ts'
 
 export interface OutputPiece {
-  /** Stays with the piece while more text is added to it. */
+  /** Identifies the piece. It stays the same while text is added. */
   key: number
   type: ProcessChunk['type']
   text: string
 }
 
-/** What the page knows of one program that the host has started. */
+/** A program that the host has started, as far as the page knows it. */
 export interface ProcessRecord {
   id: string
   name: string
@@ -25,9 +25,12 @@ export interface ProcessRecord {
 
 type Records = readonly ProcessRecord[]
 
-/** Output is joined into pieces of about this length, so that a line at a time does not become thousands of them. */
+/** Output is joined into pieces of about this many characters: a piece for each line would soon make thousands. */
 const PIECE_LENGTH = 8000
-/** A server may print for days: of its output the latest is shown. In characters, and some more for each piece. */
+/**
+ * The most characters of output that are kept, the latest ones, since a server may print for days. Each piece counts
+ * PIECE_SIZE characters more than its text has.
+ */
 const MOST_SHOWN = 200_000
 const PIECE_SIZE = 100
 

@@ -11,7 +11,7 @@ import {
 } from './processRecords.ts'
 
 const LISTED_AFTER_EXIT_MS = 10_000
-/** A program may print faster than anybody reads, and the page has to stay at hand. */
+/** The shortest time between two updates of the page, which must stay usable while a program prints a lot. */
 const BETWEEN_PICTURES_MS = 100
 
 let records: readonly ProcessRecord[] = []
@@ -28,8 +28,8 @@ function update(changed: readonly ProcessRecord[]) {
 }
 
 /**
- * Resolvable what the host starts, from the first page of the suite on: a server that one page has started is seen on
- * every other.
+ * Records every program that the host starts, from the first page of the suite on: a server that was started on one
+ * page is shown on every other.
  */
 export function watchProcesses(): void {
   const launcher = launcherApi()
@@ -44,7 +44,7 @@ export function watchProcesses(): void {
 }
 
 export const clearProcess = (id: string) => update(withoutListed(records, id))
-/** Takes away what an earlier run of this name has printed. */
+/** Removes earlier runs of this name with their output. */
 export const clearRun = (name: string) => update(withoutRun(records, name))
 export const clearAllProcesses = () => update(withoutAnyListed(records))
 

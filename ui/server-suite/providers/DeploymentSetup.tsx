@@ -26,7 +26,7 @@ const PROVIDER_CARDS: readonly ProviderCard[] = [
   { key: 'manual', label: 'Manual Export', rank: 'Safe fallback', Panel: ManualExportPanel },
 ]
 
-/** How the user's creations are to reach a server. */
+/** The page where the user chooses how creations reach a server. */
 export function DeploymentSetup() {
   const editing = useDeploymentProfile()
   const { profile, setActiveProvider, save, lastSavedAt } = editing

@@ -5,7 +5,7 @@ interface ProfilePathFieldProps extends Omit<FolderInputProps, 'onBrowse' | 'bro
   editing: ProfileEditing
 }
 
-/** A folder of the profile, which stays as typed until the profile is saved. */
+/** A folder field of the profile. Its value is stored only when the user saves the profile. */
 export const ProfilePathField = ({ editing: { busy, browseFor }, ...field }: ProfilePathFieldProps) => (
   <FolderInput
     {...field}

@@ -19,7 +19,7 @@ interface ProviderScanButtonProps {
   onFound: (folder: string) => void
 }
 
-/** Looks for a provider's folder below one that the user picks, and looks there again at the next press. */
+/** Looks for a provider's folder below a folder that the user picks. The next press scans the same folder again. */
 export function ProviderScanButton({ editing, kind, onFound }: ProviderScanButtonProps) {
   const [root, setRoot] = useState<string | null>(null)
   const { name, foldersOf } = KINDS[kind]

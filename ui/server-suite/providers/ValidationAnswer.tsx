@@ -4,11 +4,11 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 
 interface ValidationAnswerProps {
   validation: DirectBinValidation | CityHallValidation
-  /** What is looked for, and what each is called. */
+  /** What the host looks for, each with its label. */
   evidence: readonly (readonly [key: string, label: string])[]
 }
 
-/** What the host has found in a provider's folder. */
+/** The result of the host's check of a provider's folder. */
 export function ValidationAnswer({ validation, evidence }: ValidationAnswerProps) {
   const { ok, status, message, evidence: found } = validation
   const isUsable = 'launchable' in validation && validation.launchable

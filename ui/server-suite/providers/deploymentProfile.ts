@@ -27,7 +27,7 @@ export interface DeploymentProfile {
     autoDetectedContent: string
   }
   directBin: { binFolder: string; clientDeployRoot: string; serverDeployRoot: string }
-  /** Also what is staged for City Hall. */
+  /** This folder is also the one that is staged for City Hall. */
   manual: { creationsRoot: string }
   /** Empty before the first save. */
   updatedAt: string
@@ -63,13 +63,16 @@ export function normalizeDeploymentProfile(value: unknown): DeploymentProfile {
 
 export const loadDeploymentProfile = () => normalizeDeploymentProfile(readStoredObject(PROFILE_KEY))
 
-/** Until the profile is saved for the first time, the folder is the one that the server's setup knows. */
+/**
+ * The profile that the page starts with. Before the first save, its creations folder is the one from the server's
+ * setup.
+ */
 export function startDeploymentProfile(): DeploymentProfile {
   const profile = loadDeploymentProfile()
   return profile.updatedAt ? profile : { ...profile, manual: { creationsRoot: loadLauncherPaths().creationsRoot } }
 }
 
-/** Throws when the storage refuses it. */
+/** Stores the profile. Throws when the storage refuses it. */
 export const saveDeploymentProfile = (profile: DeploymentProfile) =>
   localStore.write(PROFILE_KEY, JSON.stringify(normalizeDeploymentProfile(profile)))
 
@@ -83,7 +86,7 @@ export const collectProfileRoots = ({ cityHall, directBin, manual }: DeploymentP
     manual.creationsRoot,
   ])
 
-/** Takes over the folder that City Hall's own settings name, where the user has named none. */
+/** Fills in the folder from City Hall's own settings, unless the user has set one. */
 export const withDetectedContent = (profile: DeploymentProfile, folder: string | undefined): DeploymentProfile =>
   folder && !profile.cityHall.contentToDeploy
     ? { ...profile, cityHall: { ...profile.cityHall, contentToDeploy: folder, autoDetectedContent: folder } }

@@ -16,7 +16,7 @@ type Work = 'validate-direct-bin' | 'validate-city-hall' | 'scan' | 'stage'
 const notHere = (message: string) => ({ ok: false as const, status: 'INCOMPLETE' as const, message })
 const refused = (error: string) => ({ ok: false as const, error })
 
-/** The profile as it is edited, and what the host has last said of its folders. An edit clears no answer. */
+/** The profile that is being edited, and the host's latest checks of its folders. An edit doesn't clear them. */
 export function useDeploymentProfile() {
   const [profile, update] = useState(startDeploymentProfile)
   const [lastSavedAt, setLastSavedAt] = useState(profile.updatedAt)
@@ -54,7 +54,7 @@ export function useDeploymentProfile() {
       setLastSavedAt(saved.updatedAt)
     },
 
-    /** Null when the user picks none, or nobody can ask. */
+    /** Returns null when the user picks no folder, and in a plain browser. */
     browseFor: async (defaultPath: string) => (await launcherApi()?.pickDirectory({ defaultPath })) ?? null,
 
     validateDirectBin: (binFolder: string) =>

@@ -16,7 +16,7 @@ import { buildPipelineConfigBat } from './pipelineConfig.ts'
 import { useConfigFileActions } from './useConfigFileActions.ts'
 import { useDefaultMergeToolPath } from './useDefaultMergeToolPath.ts'
 
-/** Where the folders of the server are named, once. */
+/** The page where the user sets the folders of the server, once for all pages. */
 export function LauncherSetup() {
   const { paths, updatePaths, allFilled } = useLauncherPaths()
   const defaultMergeToolPath = useDefaultMergeToolPath()

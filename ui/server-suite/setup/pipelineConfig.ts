@@ -5,13 +5,15 @@ const RULE = `REM ${'='.repeat(60)}`
 
 const setLine = (name: string, value: string) => `set "${name}=${value}"`
 
-/** A quote or a line break would end the value, and what stands behind it would run as a command. */
+/** Makes a folder safe as a value in a batch file: text after a quote or a line break would run as a command. */
 function asValue(folder: string): string {
   if (/\p{Cc}/u.test(folder)) throw new Error('Path contains invalid characters.')
   return toBatchText(folder.replaceAll('"', ''))
 }
 
-/** The text of `tm-config.bat` for people to keep and edit. One-click deploy writes a shorter one of its own. */
+/**
+ * Returns the text of `tm-config.bat` for people to keep and edit. One-click deploy writes a shorter one of its own.
+ */
 export function buildPipelineConfigBat({ creationsRoot, ouroRoot, mergeTool, clientRoot }: LauncherPaths): string {
   const head = [
     '@echo off',

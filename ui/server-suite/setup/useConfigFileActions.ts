@@ -8,7 +8,7 @@ const CONFIG_FILE = {
   types: [{ description: 'Batch file', accept: { 'application/bat': ['.bat'] } }],
 }
 
-/** The two ways to take the configuration file along. */
+/** Saves the configuration file to disk, or copies its text to the clipboard. */
 export function useConfigFileActions(buildConfig: () => string, allFilled: boolean) {
   const save = useMutation({
     mutationFn: async () => {

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import { launcherApi } from '../folders/launcherApi.ts'
 
-/** The merge tool that lies beside the program; empty until it is known, and where there is none. */
+/** The path of the merge tool that comes with the program; empty until it is known, and when there is none. */
 export function useDefaultMergeToolPath(): string {
   const { data = '' } = useQuery({
     queryKey: ['defaultMergeToolPath'],

@@ -44,7 +44,10 @@ export function LauncherIntegrations() {
   )
 }
 
-/** Shown anew after each scan, so that every card reads and checks what is stored now. */
+/**
+ * The cards of the tools. They are mounted again after each scan, so that every card reads and checks what is stored
+ * now.
+ */
 function ToolCards({ creationsRoot }: { creationsRoot: string }) {
   const [{ cityHallRoot }] = useState(cityHallConfig.load)
   return (

@@ -6,7 +6,7 @@ interface StagingFileListProps {
   onToggle: (path: string) => void
 }
 
-/** What would be staged, with a box for each file. */
+/** The files that can be staged, each with a checkbox. */
 export function StagingFileList({ plan, selectedFiles, onToggle }: StagingFileListProps) {
   const selected = new Set(selectedFiles.map(({ relativePath }) => relativePath))
   return (

@@ -1,7 +1,7 @@
 import { Check, X } from 'lucide-react'
 import type { StagingOutcome } from './stagingPlan.ts'
 
-/** What became of each file. */
+/** The result of staging, file by file. */
 export const StagingOutcomeList = ({ outcomes }: { outcomes: readonly StagingOutcome[] }) => (
   <section aria-label="Staging Results" className="grid gap-2">
     <h4 className="font-semibold">Staging Results</h4>

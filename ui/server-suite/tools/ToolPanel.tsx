@@ -5,7 +5,7 @@ import { SuitePanel } from '../SuitePanel.tsx'
 interface ToolPanelProps {
   title: string
   description: string
-  /** What the state says once the tool was found; null until then. */
+  /** The text of the state once the tool was found; null before. */
   found: string | null
   children: ReactNode
 }

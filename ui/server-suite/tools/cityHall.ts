@@ -6,7 +6,7 @@ export const cityHallExecutablePath = (root: string) => inFolder(root, 'City Hal
 export const contentToDeployPath = (root: string) => inFolder(root, 'Content To Deploy')
 
 export interface CityHallPresence {
-  /** The program was found. */
+  /** Whether the program was found. */
   present: boolean
   contentFolderFound: boolean
   reason: string

@@ -2,7 +2,7 @@ import type { PathCheck } from '../folders/launcherApi.ts'
 
 export const cityIconExecutablePath = (root: string) => root && `${root}\\City Icon.exe`
 
-/** Where City Icon puts its pictures, by the names that its versions have used. */
+/** The names that versions of City Icon have used for the folder of its pictures. */
 const OUTPUT_FOLDERS = ['Output', 'Icons', 'output', 'icons']
 
 export interface CityIconPresence {

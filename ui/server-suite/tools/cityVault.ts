@@ -1,6 +1,6 @@
 import type { PathCheck } from '../folders/launcherApi.ts'
 
-/** What a packaged server brings to start, stop and set it up. */
+/** The batch files of a packaged server, which start, stop and set it up. */
 export const CITYVAULT_BATCH_FILES = [
   { key: 'Startup_Server.bat', label: 'Startup Server' },
   { key: 'Startup_Server_All_Maps.bat', label: 'Startup Server (All Maps)' },
@@ -18,7 +18,7 @@ export interface BatchFileCheck {
   found: boolean
 }
 
-/** Which of the batch files lie in the folder. A folder of such a name is none. */
+/** Checks which of the batch files exist in the folder. A folder with the name of one doesn't count. */
 export const scanCityVaultBatchFiles = (root: string, check: PathCheck): Promise<readonly BatchFileCheck[]> =>
   Promise.all(
     CITYVAULT_BATCH_FILES.map(async file => {

@@ -3,14 +3,14 @@ import { openParent, writeFileToDirectory } from '#ui/export/write/folderFiles.t
 export type StagingMode = 'copy' | 'move'
 
 interface SourceFile {
-  /** Below the folder that was picked, with "/" between the parts. */
+  /** The path below the picked folder, with "/" between the parts. */
   relativePath: string
   handle: FileSystemFileHandle
   folder: FileSystemDirectoryHandle
 }
 
 export interface StagingAction extends SourceFile {
-  /** The destination holds a file of that name. */
+  /** Whether the destination already has a file at this path. */
   conflict: boolean
 }
 
@@ -20,7 +20,7 @@ export interface StagingOutcome {
   error?: string
 }
 
-/** Every file below a folder, in the folder's own order. Empty folders leave no trace. */
+/** Returns every file below a folder, in the folder's own order. Empty folders are left out. */
 export async function listDirectoryFiles(folder: FileSystemDirectoryHandle, prefix = ''): Promise<SourceFile[]> {
   const files: SourceFile[] = []
   for await (const [name, handle] of folder.entries()) {
@@ -35,7 +35,10 @@ export async function listDirectoryFiles(folder: FileSystemDirectoryHandle, pref
 const overlap = async (one: FileSystemDirectoryHandle, other: FileSystemDirectoryHandle) =>
   (await one.resolve(other)) !== null || (await other.resolve(one)) !== null
 
-/** Asked of the folder itself: on some systems two names that differ in case are one file. */
+/**
+ * Whether the folder has a file at this path. Names aren't compared here: on some systems two that differ in case are
+ * one file.
+ */
 async function holdsFile(top: FileSystemDirectoryHandle, path: string): Promise<boolean> {
   const parts = path.split('/')
   try {
@@ -47,7 +50,7 @@ async function holdsFile(top: FileSystemDirectoryHandle, path: string): Promise<
   }
 }
 
-/** What staging would do, file by file. Writes nothing. */
+/** Returns the files that staging would write, and whether each exists already. Writes nothing. */
 export async function compareFolderTrees(
   source: FileSystemDirectoryHandle,
   destination: FileSystemDirectoryHandle,
@@ -72,7 +75,7 @@ async function stageFile(
   if (mode === 'move') await folder.removeEntry(handle.name)
 }
 
-/** One file after another; one that fails does not stop the others. */
+/** Copies or moves the files one after another. One that fails does not stop the others. */
 export async function stageSelectedFiles(
   files: readonly SourceFile[],
   destination: FileSystemDirectoryHandle,

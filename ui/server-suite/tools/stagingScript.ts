@@ -1,6 +1,6 @@
 import type { StagingMode } from './stagingPlan.ts'
 
-/** PowerShell takes the typographic single quotes for the plain one. */
+/** The characters that PowerShell reads as a single quote: the plain one and the typographic ones. */
 const SINGLE_QUOTES = /['\u2018-\u201b]/g
 
 const literal = (path: string) => `'${path.replace(SINGLE_QUOTES, '$&$&')}'`
@@ -12,7 +12,7 @@ interface Roots {
   destination: string
 }
 
-/** The same staging for PowerShell, a line for each file. It makes no folders. */
+/** Returns a PowerShell script that stages the same files, a line for each. It creates no folders. */
 export function buildStagingScript(
   files: readonly { relativePath: string }[],
   { source, destination }: Roots,

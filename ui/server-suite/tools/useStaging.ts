@@ -24,7 +24,7 @@ interface StagingOrder {
 const NAMES = { source: 'Source', destination: 'Destination' }
 const ACCESS = { source: 'read', destination: 'readwrite' } as const
 
-/** Null when the user thinks better of it. */
+/** Stages the files. Returns null when the user cancels. */
 async function stage(order: StagingOrder): Promise<readonly StagingOutcome[] | null> {
   const { files, source, destination, mode } = order
   // The browser asks only shortly after a click, so this comes before anything that takes time.
@@ -47,7 +47,7 @@ function tellOutcomes(outcomes: readonly StagingOutcome[], mode: StagingMode) {
   else toast.success(`${outcomes.length} file(s) ${mode === 'move' ? 'moved' : 'copied'}.`)
 }
 
-/** Two picked folders, what lies in one and not yet in the other, and the way from here to there. */
+/** The state of staging: the two picked folders, the files to copy or move from one to the other, and the result. */
 export function useStaging() {
   const [picked, setPicked] = useState<Partial<Record<Side, FileSystemDirectoryHandle>>>({})
   const [mode, setMode] = useState<StagingMode>('copy')
