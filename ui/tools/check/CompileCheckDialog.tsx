@@ -13,13 +13,13 @@ import { runCompileCheck } from './runCompileCheck.ts'
 interface CompileCheckDialogProps {
   isOpen: boolean
   onClose: () => void
-  /** The user wants the export that is being checked. */
+  /** Called when the user starts the export after the check. */
   onProceed: () => void
   entity: object | null | undefined
   entityType: string
 }
 
-/** Everything that is wrong with a record, before it is exported. */
+/** Checks a record before its export and lists everything that is wrong with it. */
 export const CompileCheckDialog = ({ isOpen, onClose, onProceed, entity, entityType }: CompileCheckDialogProps) => (
   <Dialog
     open={isOpen}
@@ -35,7 +35,7 @@ export const CompileCheckDialog = ({ isOpen, onClose, onProceed, entity, entityT
   </Dialog>
 )
 
-/** A check that fails itself is one more thing to mend before the export. */
+/** Runs the check. If the check itself fails, that is reported as an error as well, which blocks the export. */
 const check = (entityType: string, entity: object) =>
   runCompileCheck(entityType, entity).catch((reason: Error) => [error('Compile Check', reason.message)])
 

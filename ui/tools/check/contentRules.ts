@@ -38,7 +38,7 @@ const required =
 
 const powerIcon = missingAsset('icon', 'No icon set for this power.')
 
-/** What is asked of one type and not of the others, in the order in which it is told. An inspiration always has an icon. */
+/** The rules that apply to one type only, in the order in which they report. An inspiration always has an icon. */
 const CONTENT_RULES: ReadonlyMap<string, readonly ((checked: CheckedRecord) => CompileCheckIssue[])[]> = new Map([
   ['Powerset', [checkPowersetPath, checkPowerAnimations, missingAsset('icon', 'No icon set for this powerset.')]],
   ['InherentPower', [powerIcon]],

@@ -6,20 +6,20 @@ import { isSameName } from '#ui/records/sameName.ts'
 import type { ListedRecord } from '#ui/export/references/referenceLists.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
 
-/** What the rules look at: a record, and what else is stored of its type. */
+/** What the rules check: a record, and the stored records of its type. */
 export interface CheckedRecord {
   entityType: string
   id: string
   name: string
   displayName: string
   fields: Readonly<Record<string, unknown>>
-  /** The stored records of its type, itself included; none for a type that may repeat its names. */
+  /** The stored records of its type, including itself; empty for a type that may repeat its names. */
   stored: readonly ListedRecord[]
 }
 
 const isSameText = (one: unknown, other: string) => typeof one === 'string' && isSameName(one, other)
 
-/** Letter case does not tell two names apart: the game's files know no difference. */
+/** Checks that no other record has the name. Letter case is ignored, as in the game's files. */
 export function checkUniqueName(name: string, records: readonly ListedRecord[] = [], idToSkip = ''): NameCheck {
   const isTaken = name !== '' && records.some(record => record.id !== idToSkip && isSameText(record.name, name))
   return isTaken
@@ -30,7 +30,7 @@ export function checkUniqueName(name: string, records: readonly ListedRecord[] =
 /** An incarnate power has a path in place of an internal name. */
 const hasInternalName = ({ entityType }: CheckedRecord) => entityType !== 'IncarnatePower'
 
-/** Powers name an effect file as it lies on the disk: `Fire-Blast` is as good a name as any. */
+/** Checks the characters of a name. Animations may have any file name, such as `Fire-Blast`, since powers use that. */
 const checkForm = ({ entityType, name }: CheckedRecord): NameCheck =>
   entityType === 'Animation' && name === sanitizeAnimationFileName(name) ? { ok: true } : validateInternalName(name)
 

@@ -15,7 +15,7 @@ const STRUCTURE = 'Structural Validation'
 const checkValues = (entityType: string, record: object): CompileCheckIssue[] =>
   validateEditorEntity(entityType, record).map(issue => ({ ...issue, group: 'Out-of-Range Values' }))
 
-/** Has the files made and checked. */
+/** Makes the record's files and checks them. */
 function checkFiles(entityType: string, record: object): CompileCheckIssue[] {
   if (!findBundleRules(entityType)) return []
   return inspectExport(entityType, record).issues.flatMap(({ severity, group, message, fileName, field }) =>
@@ -23,11 +23,11 @@ function checkFiles(entityType: string, record: object): CompileCheckIssue[] {
   )
 }
 
-/** The last look at a record before it is exported: everything that is wrong with it, in the order in which to mend it. */
+/** Runs all checks on a record before its export. The issues come in the order in which one would fix them. */
 export async function runCompileCheck(entityType: string, record: object): Promise<CompileCheckIssue[]> {
   const fields = fieldsOf(record)
   const kind = findKind(entityType)
-  // A list of the game's that can't be read is no fault of the record.
+  // If the game's own names can't be read, that is no error of the record.
   if (kind) await loadStockNames(kind.storedAs).catch(() => undefined)
   const checked = {
     entityType,

@@ -1,8 +1,8 @@
 import type { Creations } from './creations.ts'
 
-/** How much the user has made in each suite of the hub. */
+/** Counts what the user has made in each suite of the hub. */
 export function countSuites(made: Creations) {
-  // A currency is the salvage that one pays with.
+  // Currencies are stored as salvage of the type "Token".
   const currencies = made.salvage.filter(({ Type }) => Type === 'Token').length
   return {
     powersets: made.powersets.length,

@@ -24,7 +24,7 @@ import { listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 
 const GAME_SLOTS = new Set(DEFAULT_INCARNATE_SLOTS.map(({ slotKey }) => slotKey))
 
-/** Everything that the user has made. The program itself stores the game's incarnate slots: they don't count. */
+/** Everything that the user has made, without the game's incarnate slots, which the program itself stores. */
 export function useCreations() {
   const content = useAllMyContent()
   const [icons] = useState(listIconLibrary)
@@ -37,7 +37,7 @@ interface CreationType {
   list: keyof Creations
   label: string
   Icon: LucideIcon
-  /** What its records are, where they have a page of their own. */
+  /** The kind of its records, if they have a page of their own. */
   kind?: ContentKindName
 }
 
@@ -57,7 +57,7 @@ const TYPES: Readonly<Record<keyof Creations, Omit<CreationType, 'list'>>> = {
   inspirations: { label: 'Inspirations', Icon: FlaskConical, kind: 'Inspiration' },
 }
 
-/** What can be made, in the order in which it is shown. */
+/** Everything that users can create, in the order in which it is shown. */
 export const CREATION_TYPES: readonly CreationType[] = tableRows(TYPES).map(({ key, ...type }) => ({
   ...type,
   list: key,
@@ -66,7 +66,7 @@ export const CREATION_TYPES: readonly CreationType[] = tableRows(TYPES).map(({ k
 export const countCreations = (content: Creations): number =>
   CREATION_TYPES.reduce((sum, { list }) => sum + content[list].length, 0)
 
-/** When something was made; icons only know when they were last changed. */
+/** Returns when something was created or, for icons, when it was last changed: they store nothing else. */
 export const dateOf = (item: object): unknown => {
   const { created_date: created, updatedAt } = fieldsOf(item)
   return created ?? updatedAt

@@ -14,13 +14,13 @@ import { findEntityDependencies } from './entityDependencies.ts'
 interface DeleteRecordButtonProps {
   entityType: EntityType
   entity: { id: string }
-  /** In a list, where the icon is enough. */
+  /** Shows only the icon, for lists. */
   isSmall?: boolean
-  /** Before the pages read their records again. */
+  /** Called after the deletion, before the pages reload their records. */
   onDeleted?: () => unknown
 }
 
-/** Deletes a stored record, once the user has seen who refers to it. */
+/** Deletes a stored record, after showing the user which records refer to it. */
 export function DeleteRecordButton({ entityType, entity, isSmall, onDeleted }: DeleteRecordButtonProps) {
   const name = nameOf(entity)
   const scan = useMutation({ mutationFn: () => findEntityDependencies(entityType, entity.id) })

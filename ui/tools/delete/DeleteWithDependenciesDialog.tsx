@@ -14,15 +14,15 @@ interface DeleteWithDependenciesDialogProps {
   entityType: string
   dependencies: readonly DependencyGroup[]
   onConfirmDelete: () => void
-  /** While the record is being deleted. */
+  /** Whether the record is being deleted. */
   loading: boolean
-  /** No import reads its exported files. */
+  /** Whether the record can't be imported again from its exported files. */
   isLostForGood: boolean
 }
 
 const SHOWN_ITEMS = 3
 
-/** Says who refers to a record before it is deleted. Nothing is cleaned up: the user decides. */
+/** Asks before a record is deleted, and lists the records that refer to it. Those are not changed. */
 export function DeleteWithDependenciesDialog(props: DeleteWithDependenciesDialogProps) {
   const { open, onOpenChange, entityName, entityType, dependencies, onConfirmDelete, loading, isLostForGood } = props
   const total = dependencies.reduce((sum, { count }) => sum + count, 0)

@@ -7,7 +7,7 @@ import { nameOf } from '#ui/records/recordNames.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { findUses, knownAs, type Use } from '../references/findUses.ts'
 
-/** The records of one kind that refer to one that is to be deleted. */
+/** The records of one kind that refer to the record to delete. */
 export interface DependencyGroup {
   type: string
   count: number
@@ -16,7 +16,7 @@ export interface DependencyGroup {
 
 export const VERSION_HISTORY = 'Version History'
 
-/** The types whose versions are told as well. */
+/** The types for which the record's versions are listed as well. */
 const TELLS_VERSIONS: readonly string[] = ['Archetype', 'Inspiration']
 
 const groupOf = (type: string, items: DependencyGroup['items']): DependencyGroup[] =>
@@ -27,7 +27,7 @@ function lostField({ reference, field }: Use): string {
   return lost ?? (isInFiles ? field : Object.keys(places).join(' / '))
 }
 
-/** The records that refer to one, by its name in the files or on the screen. */
+/** Finds the records that refer to a record, by its name in the files or on the screen. */
 export function collectDependencies(
   entityType: string,
   record: object,
@@ -57,7 +57,7 @@ function versionsOf(entityType: string, id: string): DependencyGroup[] {
   )
 }
 
-/** Who refers to a record that is to be deleted. What cannot be read is logged and left out. */
+/** Finds the records that refer to a record to delete. If a store can't be read, the error is logged. */
 export async function findEntityDependencies(entityType: string, id: string): Promise<DependencyGroup[]> {
   const groups: DependencyGroup[] = []
   try {

@@ -6,7 +6,7 @@ import { savedWhen } from './savedWhen.ts'
 
 const REFRESH_MS = 10_000
 
-/** Whether the form's last automatic save worked. */
+/** Shows whether the last automatic save of a form's draft worked. */
 export function AutosaveStatus({ status, lastSaveTime }: { status: SaveStatus; lastSaveTime: Date | null }) {
   switch (status) {
     case 'idle':

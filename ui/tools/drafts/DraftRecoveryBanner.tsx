@@ -14,13 +14,13 @@ import type { EntityRecord } from '#ui/records/entityRecord.ts'
 interface DraftRecoveryBannerProps {
   entityType: string
   entityId?: string | null
-  /** What new forms hold before anybody touches them. The same array at every rendering. */
+  /** The records that new forms begin with, which are no unsaved work. Must be the same array at each render. */
   startRecords?: readonly object[]
-  /** Takes the draft's fields into the form, which goes on with the draft. */
+  /** Puts the draft's fields into the form, which from then on saves to this draft. */
   onRecover: (data: object, draftId: string) => void
 }
 
-/** Offers the unsaved work of an earlier visit. It looks once, before this visit writes a draft of its own. */
+/** Offers the draft of an earlier visit. It searches only once, before this visit stores a draft of its own. */
 export const DraftRecoveryBanner = (props: DraftRecoveryBannerProps) => (
   <Banner key={`${props.entityType} ${props.entityId}`} {...props} entityId={props.entityId ?? ''} />
 )
@@ -52,7 +52,7 @@ function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecovery
   }
 
   return (
-    // Who comes back to a form finds it where it was left, and would take what was typed for lost.
+    // A reopened form keeps its scroll position. Without scrolling here, users would think that their work is lost.
     <div ref={showWhole} role="status" className="flex-1 basis-96 scroll-mt-6">
       <Notice tone="warning">
         <div className="tm-row">

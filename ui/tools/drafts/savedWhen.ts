@@ -1,6 +1,6 @@
 const MINUTE_MS = 60_000
 
-/** How long ago a save was, and from an hour on at what time. */
+/** Says how long ago a save was or, after an hour, at what time. */
 export function savedWhen(saved: Date, now: number): string {
   const minutes = Math.floor((now - saved.getTime()) / MINUTE_MS)
   if (minutes < 1) return 'just now'

@@ -18,12 +18,12 @@ import { duplicateRecord } from './duplicateRecord.ts'
 interface DuplicateEntityDialogProps<R extends object> {
   entityType: ContentKindName
   entity: R
-  /** What can be changed before the copy is made, beside its name. */
+  /** The fields, beside the name, that can be changed before the copy is made. */
   rows: FormRows<R>
   onClose: () => void
 }
 
-/** Asks what a copy is to be called, and on request for what else sets it apart. */
+/** Asks for the name of a copy and, if the user wants, for other changes to it. */
 export function DuplicateEntityDialog<R extends object>({
   entityType,
   entity,

@@ -11,17 +11,20 @@ import { freeName } from '#ui/records/nextCopyName.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { underName } from '../rename/renameReferences.ts'
 
-/** What tells one record from another of the same content. */
+/** The fields that are not copied, since they belong to one record alone. */
 const OWN_FIELDS: readonly string[] = ['created_by', 'defFileContent', 'createdAt', 'updatedAt']
 
-/** What a copy is called whose name the user has typed: the internal name is made from that, and free. */
+/** The names of a copy for which the user has typed one. The internal name is made from it, and is not taken yet. */
 function typedNames(entityType: string, displayName: string, stored: readonly object[]) {
   const wanted = toPowersetInternalName(displayName) || 'Copy'
   const taken = stored.map(other => namedRecord(entityType, other).name)
   return { name: freeName(wanted, taken), displayName }
 }
 
-/** The copy of a record, with the tables of a class that stand nowhere else, to be stored as a new one among the others. */
+/**
+ * Makes a copy of a record, to be stored beside the others. The copy of an imported archetype keeps the text of its
+ * class, since the tables in it exist nowhere else.
+ */
 export function copyOf(entityType: string, record: object, stored: readonly object[], typedName = '') {
   const { name, displayName: shownName } = typedName
     ? typedNames(entityType, typedName, stored)
@@ -33,7 +36,7 @@ export function copyOf(entityType: string, record: object, stored: readonly obje
   return { copy: classText ? { ...copy, defFileContent: classText } : copy, shownName }
 }
 
-/** Stores a copy of a record under names of its own, or under the one that the user has typed. */
+/** Stores a copy of a record under the next free name, or under the one that the user has typed. */
 export async function duplicateRecord(entityType: string, record: object, typedName?: string) {
   if (!isEntityType(entityType) || !editPageOf(entityType))
     throw new Error(`No repository found for entity type: ${entityType}`)

@@ -5,7 +5,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { editPageOf } from '#ui/kit/contentKinds.ts'
 import { duplicateRecord } from './duplicateRecord.ts'
 
-/** Copies a record of the type and opens its editor on the copy. */
+/** Copies a record and opens the copy in its editor. */
 export function useDuplicateEntity(entityType: string) {
   const navigate = useNavigate()
   const { mutate, isPending } = useMutation({

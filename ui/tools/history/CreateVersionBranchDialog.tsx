@@ -19,7 +19,7 @@ interface CreateVersionBranchDialogProps {
   onBranchCreated?: () => void
 }
 
-/** Puts a named copy of a stored record aside. */
+/** Stores a named copy of a record as a branch beside its versions. */
 export function CreateVersionBranchDialog(props: CreateVersionBranchDialogProps) {
   const { isOpen, onClose, entity, entityType, currentVersion = 1, onBranchCreated } = props
   const [branchName, setBranchName] = useState('')

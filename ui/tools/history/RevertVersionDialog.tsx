@@ -15,13 +15,13 @@ import { planRevert, revertRecord } from './revertRecord.ts'
 
 interface RevertVersionDialogProps {
   version: EntityRecord<'Version'>
-  /** Whether a form around it holds typing that is not saved. */
+  /** Whether the form around it has unsaved changes. */
   losesTyping: boolean
   onClose: () => void
   onSuccess: (restored: object) => void
 }
 
-/** Says what will be called otherwise than it was. A version that can't be read says so once it is to come back. */
+/** The version's old name if another record has it by now. An unreadable version is only reported when reverting. */
 function takenNameOf(version: EntityRecord<'Version'>) {
   try {
     return planRevert(version).taken

@@ -72,7 +72,7 @@ const Value = ({ title, text }: { title: string; text: string | undefined }) => 
   </div>
 )
 
-/** Texts as they are, everything else as JSON that can be read. */
+/** Returns texts as they are, and everything else as indented JSON. */
 function readable(text: string): string {
   const value = parseJson(text) ?? text
   return typeof value === 'string' ? value : JSON.stringify(value, null, 2)

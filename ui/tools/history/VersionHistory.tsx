@@ -10,13 +10,13 @@ import { VersionCompareDialog } from './VersionCompareDialog.tsx'
 interface VersionHistoryProps {
   entityType: string
   entityId: string
-  /** Whether a form around it holds typing that is not saved. */
+  /** Whether the form around it has unsaved changes. */
   losesTyping?: boolean
-  /** Called with what a revert has restored. */
+  /** Called with the fields that a revert has restored. */
   onReverted?: (restored: object) => void
 }
 
-/** Every saved state of a record, newest first, to compare and to go back to. */
+/** Lists all versions of a record, newest first, to compare them and to revert to one. */
 export function VersionHistory({ entityType, entityId, losesTyping = false, onReverted }: VersionHistoryProps) {
   const versions = useVersions(entityType, entityId)
   const [compared, setCompared] = useState<{ previous: Version; current: Version }>()

@@ -12,13 +12,13 @@ type Version = EntityRecord<'Version'>
 
 interface Reverted {
   entityType: EntityType
-  /** What the version holds, under a name that is free. */
+  /** The version's record, under a name that is free. */
   record: object
-  /** The name that the version had, where another record has it by now, and the present one, which stays. */
+  /** Set if another record has the version's name by now: that name, and the present one, which is kept. */
   taken?: { old: string; kept: string }
 }
 
-/** What going back to a version would store. */
+/** Returns what a revert to this version would store. */
 export function planRevert(version: Version): Reverted {
   const { entityType, entityId, versionNumber } = version
   if (!isEntityType(entityType)) throw new Error(`Records of the type "${entityType}" cannot be restored.`)
@@ -36,14 +36,14 @@ export function planRevert(version: Version): Reverted {
 }
 
 /**
- * Lays an older version over the record in the way of a save, which files it as a new version, and answers what was
- * restored. Fields that the record has gained since then stay.
+ * Saves an older version over the record, which makes a new version, and returns what was restored. Fields that the
+ * record has gained since then are kept.
  */
 export async function revertRecord(version: Version, reason: string): Promise<object> {
   const { entityId, entityName, versionNumber } = version
   const { entityType, record } = planRevert(version)
   const summary = `Reverted to v${versionNumber}${reason.trim() && `: ${reason.trim()}`}`
-  // A version holds what was stored under its type.
+  // A version contains a record as it was stored under its type.
   const fields = record as EntityRecords[EntityType]
   return withoutStamps(await saveNamedRecord<EntityType>(entityType, fields, entityId, { entityName, summary }))
 }

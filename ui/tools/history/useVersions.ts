@@ -5,7 +5,7 @@ import type { EntityRecord } from '#ui/records/entityRecord.ts'
 
 export type Version = EntityRecord<'Version'>
 
-/** Every saved state of a record, newest first; undefined while they are read. */
+/** Returns all versions of a record, newest first; undefined while they load. */
 export const useVersions = (entityType: string, entityId: string): readonly Version[] | undefined =>
   useQuery({
     queryKey: [ENTITY_TABLES.Version.list, entityType, entityId],

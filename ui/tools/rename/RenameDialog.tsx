@@ -6,7 +6,7 @@ interface RenameDialogProps extends Omit<RenameFormProps, 'onClose'> {
   onOpenChange: (open: boolean) => void
 }
 
-/** Gives a stored record another internal name and takes the references along. */
+/** Gives a stored record another internal name, and updates the references to it. */
 export const RenameDialog = ({ open, onOpenChange, ...form }: RenameDialogProps) => (
   <Dialog
     open={open}

@@ -22,7 +22,7 @@ export interface RenameFormProps {
   onClose: () => void
 }
 
-/** The new name, then what changes with it: a rename is always applied from a scan of the name that is shown. */
+/** Asks for the new name, then lists what will change. Typing another name requires a new scan before the rename. */
 export function RenameForm({ entityType, entityId, currentName, onRenamed, onClose }: RenameFormProps) {
   const [newName, setNewName] = useState(currentName)
   const renaming = { entityType, entityId, oldName: currentName, newName }
@@ -91,7 +91,7 @@ const PlannedUpdates = ({ updates }: { updates: readonly RenameUpdate[] }) =>
   ) : (
     <section aria-label="Planned updates" className="grid gap-2">
       <h3 className="font-semibold">Will be updated automatically ({updates.length}):</h3>
-      {/* Takes the focus so that it can be scrolled by keyboard. */}
+      {/* Can have the focus, so that it can be scrolled by keyboard. */}
       <ul tabIndex={0} className="grid max-h-64 gap-2 overflow-auto">
         {updates.map(({ entityType, label }, index) => (
           <li key={index} className="flex items-start gap-2 rounded-lg border border-line px-3 py-2">

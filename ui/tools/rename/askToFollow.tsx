@@ -1,12 +1,12 @@
 import { type Answer, askOrReturn } from '#ui/kit/dialogs/askUser.ts'
 
-/** What a save does to the records that refer to the saved one, in words. */
+/** The records that a save affects because they refer to the saved one, each as a text to show. */
 export interface Consequences {
-  /** They can have the new name. */
+  /** Records whose references can be updated to the new name. */
   followers: readonly string[]
-  /** What they name is gone. */
+  /** Records that refer to a part that the save removes. */
   losers: readonly string[]
-  /** The classes that look for a powerset where it was. */
+  /** The classes that look for a powerset in the category that it leaves. */
   leftClasses: readonly string[]
 }
 
@@ -22,7 +22,7 @@ const listOfUses = (heading: string, labels: readonly string[]) =>
     </section>
   )
 
-/** Yes gives the followers the new name, no leaves them as they are. Without an answer nothing shall be saved. */
+/** Asks whether to update the followers' references. Returns undefined if the user cancels: then nothing is saved. */
 export async function askToFollow(title: string, consequences: Consequences): Promise<Answer> {
   const { followers, losers, leftClasses } = consequences
   const canFollow = followers.length > 0

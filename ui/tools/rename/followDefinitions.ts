@@ -2,23 +2,23 @@ import { type Definition, definitionsOf } from '#ui/defs/definitions.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 
-/** A record before it goes by another name, and after. */
+/** A record before and after a change of its names. */
 export interface Renamed<R extends object = object> {
   entityType: string
   before: object
   after: R
 }
 
-/** What a record defined before, and what that is now; nothing where it is gone. */
+/** Each definition of a record before the change with its successor, which is undefined if the definition is gone. */
 type Followed = readonly (readonly [before: Definition, after: Definition | undefined])[]
 
-/** Everything about a power or an enhancement but its names. */
+/** The content of a power or an enhancement without its names, as a text to compare. */
 const contentOf = ({ content }: Definition) =>
   JSON.stringify(Object.entries(fieldsOf(content)).filter(([field]) => !/name|path|key$|raw$/i.test(field)))
 
 /**
- * What became of each thing that a record defines. Where a power is missing, and a new one differs from it in the name
- * alone or stands in its place, it was renamed; else it was removed.
+ * Finds the successor of each definition of a record. If a power is missing, and a new one differs from it only in its
+ * name or has its position, the power was renamed; otherwise it was removed.
  */
 export function followDefinitions({ entityType, before, after }: Renamed): Followed {
   const old = definitionsOf(entityType, before)

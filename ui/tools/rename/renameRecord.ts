@@ -8,7 +8,7 @@ import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { applyRenameReferences, type RenameUpdate, scanRenameReferences, underName } from './renameReferences.ts'
 
-/** Whether the records of a type can be renamed, together with all that names them, outside their form. */
+/** Whether the records of a type can be renamed outside their form, which also updates the references to them. */
 const IS_RENAMED: Readonly<Record<StoredContentType | 'Template', boolean>> = {
   Powerset: true,
   Archetype: true,
@@ -43,7 +43,7 @@ function renamedType(entityType: string): RenamedType {
   return entityType
 }
 
-/** What a rename would change. Refuses a name that another record of the type has. */
+/** Returns what a rename would change. Throws if another record of the type has the name. */
 export async function planRename({ entityType, entityId, newName }: Renaming): Promise<readonly RenameUpdate[]> {
   const records = await storageManager.list(renamedType(entityType))
   const before = records.find(({ id }) => id === entityId)
@@ -56,7 +56,7 @@ export async function planRename({ entityType, entityId, newName }: Renaming): P
   return scanRenameReferences({ entityType, before, after })
 }
 
-/** Renames a record and whatever names it, with a version of each: all of it or, when one write is refused, nothing. */
+/** Renames a record, updates the references to it and files a version of each. If one write fails, nothing changes. */
 export async function renameRecord(renaming: Renaming, updates: readonly RenameUpdate[]) {
   const { entityType, entityId, oldName, newName } = renaming
   const type = renamedType(entityType)

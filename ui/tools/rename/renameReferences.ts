@@ -27,11 +27,11 @@ export interface RenameUpdate {
   entity: ListedRecord
   entityType: EntityType
   label: string
-  /** Puts the new name into the record as it is stored by then. */
+  /** Returns the fields with the new name, given the record as it is stored when the rename is applied. */
   change: (record: ListedRecord) => object
 }
 
-/** The new names of a record and of what it defines, by the old ones: as records have them, and as files do. */
+/** Maps the old names of a record and its parts to the new ones: `names` as records have them, `paths` as files do. */
 interface NewNames {
   names: ReadonlyMap<string, string>
   paths: ReadonlyMap<string, string>
@@ -43,13 +43,13 @@ function newNames(renamed: Renamed): NewNames {
   const { entityType, before, after } = renamed
   const [from = '', to = ''] = [before, after].map(record => namedRecord(entityType, record).name)
   const moved = followDefinitions(renamed).flatMap(([{ path }, now]) =>
-    // A class that the game has itself is still there when a record of that name is gone.
+    // A class that the game has itself still exists when a record of that name is renamed.
     now && now.path !== path && !isStockArchetype(path) ? [[path.toLowerCase(), now.path] as const] : [],
   )
   return { names: new Map(from && to && from !== to ? [[from, to]] : []), paths: new Map(moved) }
 }
 
-/** The fields of a record that change with the names in them. */
+/** Returns the fields of a record that change with the names in them. */
 function changeNames({ places, isInFiles }: Reference, record: object, { names, paths }: NewNames): object {
   const rename = (text: string) => (isInFiles ? renameInText(text, paths) : (names.get(text) ?? text))
   const mechanic = isInFiles && mechanicFromRecord(record)
@@ -63,7 +63,7 @@ function changeNames({ places, isInFiles }: Reference, record: object, { names, 
 const labelOf = ({ reference: { from, remark, isInFiles }, user, field }: Use) =>
   `${wordOfType(from)} "${nameOf(user)}"${remark ?? (isInFiles ? ` (${field})` : '')}`
 
-/** The renamed record itself: a power of a set may grant another one of the same set. */
+/** Updates the names inside the renamed record: a power of a set may grant another one of the same set. */
 export function followOwnNames<R extends object>(renamed: Renamed<R>): R {
   const { entityType, after } = renamed
   const news = newNames(renamed)
@@ -73,7 +73,7 @@ export function followOwnNames<R extends object>(renamed: Renamed<R>): R {
     .reduce<R>((now, reference) => ({ ...now, ...changeNames(reference, now, news) }), after)
 }
 
-/** A record by another name, and whatever in it goes by that name too. */
+/** Returns a record under another name, with the references to itself updated. */
 export const underName = <R extends object>(entityType: string, record: R, name: string, shownName?: string): R =>
   followOwnNames({
     entityType,
@@ -81,7 +81,7 @@ export const underName = <R extends object>(entityType: string, record: R, name:
     after: { ...record, ...renamedFields(entityType, record, name, shownName) },
   })
 
-/** Who names a record or a part of it, and would have to change with it. The stock classes are loaded by then. */
+/** Finds the records whose references a rename has to update. The archetype catalog must be loaded. */
 export function scanRenameReferences(renamed: Renamed, stores = readStores()): RenameUpdate[] {
   const { entityType, before } = renamed
   const news = newNames(renamed)
@@ -94,7 +94,7 @@ export function scanRenameReferences(renamed: Renamed, stores = readStores()): R
   }))
 }
 
-/** Who names a part of a record that is gone from it, and will lead nowhere. The record itself may be among them. */
+/** Finds references to parts that the record no longer has. The record itself may contain some of them. */
 export function scanLostReferences(renamed: Renamed, stores = readStores()): string[] {
   const { entityType, before, after } = renamed
   const lost = followDefinitions(renamed).flatMap(([{ path }, now]) => (now ? [] : [path]))
@@ -107,7 +107,7 @@ export function scanLostReferences(renamed: Renamed, stores = readStores()): str
   return findUses(entityType, { names: [], shown: [], paths: lost }, lists).map(labelOf)
 }
 
-/** The classes that have a set among their own, and look for it where it no longer is. */
+/** Finds the classes that list a powerset and look for it in the category that it has left. */
 export function scanLeftClasses({ entityType, before, after }: Renamed, stores = readStores()): string[] {
   const [from = '', to = ''] = [before, after].map(record => namingOf(record).categoryKey)
   if (entityType !== 'Powerset' || !from || isSameName(from, to)) return []
@@ -117,7 +117,7 @@ export function scanLeftClasses({ entityType, before, after }: Renamed, stores =
   })
 }
 
-/** Changes the records as they are stored now, not as the scan has seen them, and files a version of each. */
+/** Updates the records as they are stored now, not as they were at the scan, and files a version of each. */
 export function applyRenameReferences(updates: readonly RenameUpdate[], summary: string, author: Author): void {
   const store = storageManager.localProvider
   const versions = new Map<string, VersionRequest>()

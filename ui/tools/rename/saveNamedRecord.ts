@@ -18,7 +18,7 @@ import {
   scanRenameReferences,
 } from './renameReferences.ts'
 
-/** What a save renames, moves or removes, and what that is called from then on: the record before its parts. */
+/** Returns the old and new name of what a save renames, moves or removes: the record itself or else a part of it. */
 function changeOfName(renamed: Renamed): { from: string; to: string } | undefined {
   const [from = '', to = ''] = [renamed.before, renamed.after].map(
     record => namedRecord(renamed.entityType, record).name,
@@ -30,7 +30,7 @@ function changeOfName(renamed: Renamed): { from: string; to: string } | undefine
   return now?.name === old.name ? { from: old.path, to: now.path } : { from: old.name, to: now?.name ?? '' }
 }
 
-/** The records that shall follow, once the user has seen them. Throws like a closed picker when nothing shall be saved. */
+/** Asks whether to update references. Throws an `AbortError`, as a closed file picker does, if the user cancels. */
 async function findFollowers(renamed: Renamed, title: string): Promise<readonly RenameUpdate[]> {
   const stores = readStores()
   const updates = scanRenameReferences(renamed, stores)
@@ -44,8 +44,8 @@ async function findFollowers(renamed: Renamed, title: string): Promise<readonly 
 }
 
 /**
- * Stores what a form has made. Others may name a stored record, or a part of it, that the form gives another name or
- * place: they follow when the user says so, all or nothing.
+ * Stores the record of a form. If that renames or moves the record or a part of it, the references in other records are
+ * updated if the user agrees: all of them or none.
  */
 export async function saveNamedRecord<T extends EntityType>(
   entityType: T,

@@ -19,16 +19,16 @@ interface RecordActionsProps {
   entityType: EntityType
   record: { id: string }
   badges?: readonly string[] | undefined
-  /** Where to go when the record is deleted. */
+  /** The page to open when the record is deleted. */
   listPage: string
   onCheck: () => void
-  /** In place of a copy under the next free name. */
+  /** Replaces the usual duplicating, which stores a copy under the next free name. */
   onDuplicate?: (() => void) | undefined
   showsHistory: boolean
   onToggleHistory: () => void
 }
 
-/** The title of a stored record's page, and what can be done with the record. */
+/** The header of a stored record's page: its title, and the buttons for everything that can be done with it. */
 export function RecordActions({
   entityType,
   record,
@@ -52,7 +52,7 @@ export function RecordActions({
           <StatusPill key={badge}>{badge}</StatusPill>
         ))}
       </div>
-      {/* Together, so that a long title doesn't part them. */}
+      {/* Grouped, so that a long title doesn't separate the buttons. */}
       <div className="tm-row">
         <Button onClick={onCheck}>
           <SearchCheck aria-hidden />

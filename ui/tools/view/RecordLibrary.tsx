@@ -19,19 +19,19 @@ import { ImportDefDialog } from '#ui/reference/start/ImportDefDialog.tsx'
 import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
 import { type LibraryOrder, listInLibrary } from './listInLibrary.ts'
 
-/** The kinds whose records are stored under a name of their own. */
+/** The kinds that have a store of their own. */
 export type ListedKind = ContentKindName & EntityType
 
-/** What the list of a kind's stored records says of itself. */
+/** The texts and parts of a library page that differ from kind to kind. */
 export interface LibraryWords<T extends ListedKind> {
   subtitle: string
-  /** What this kind is for, while nothing is stored. */
+  /** Says what this kind is for, while nothing is stored. */
   emptyText: string
-  /** The questions that lead to a first record: the key of the suite. */
+  /** The suite's key, if a wizard leads to a first record. */
   wizard?: string
   /** A few words on each card. */
   badges?: (record: EntityRecord<T>) => readonly string[]
-  /** Drawn on each card, under its text. */
+  /** Shown on each card, under its text. */
   Picture?: ComponentType<{ record: EntityRecord<T> }>
   /** More ways to get a record, beside the buttons for an import and a new one. */
   Actions?: () => ReactNode
@@ -42,7 +42,7 @@ const ORDERS = [
   { value: 'name', label: 'By name' },
 ] as const
 
-/** Everything of one kind that is stored: found, opened, edited and deleted from here. */
+/** The page that lists all stored records of a kind, to find, open, edit and delete them. */
 export function RecordLibrary<T extends ListedKind>({ kind, words }: { kind: T; words: LibraryWords<T> }) {
   const { word, plural, editPage, example } = CONTENT_KINDS[kind]
   const { Actions } = words

@@ -7,7 +7,7 @@ import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import type { EditedKind } from '../editor/editorSuite.ts'
 import { RecordLink } from '../references/RecordLink.tsx'
 
-/** For an address that names no stored record: the records that there are lead on. */
+/** Shown when no stored record has the id in the page's address. Lists the records that exist. */
 export function RecordNotFound({ kind }: { kind: EditedKind }) {
   const { storedAs } = CONTENT_KINDS[kind]
   const { data: records = [] } = useStoredRecords(storedAs)

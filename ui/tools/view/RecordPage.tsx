@@ -25,25 +25,25 @@ export interface PageSuite<T extends EditedKind> {
   kind: T
   /** A few words beside the title. */
   badges?: (record: EditedRecord<T>) => readonly string[]
-  /** Where all of the kind are listed; usually it is this page, without an id. */
+  /** The page that lists all records of the kind, by default this page without an id. */
   listPage?: PageName
   detailsTitle: string
   details: readonly FactRow<EditedRecord<T>>[]
-  /** What no fact can say, below them. */
+  /** Shown below the facts, for what they can't show. */
   Details?: ComponentType<{ record: EditedRecord<T> }>
-  /** Asks how the record leaves, where it can in several ways. */
+  /** Asks how to export the record, if there are several ways. */
   ExportDialog?: ExportDialog<EditedRecord<T>>
-  /** Writes the record, where that takes more than its files. */
+  /** Exports the record, if that takes more than writing its files. */
   exportOwn?: (record: EditedRecord<T>, way: ExportWay) => Promise<void>
-  /** What is to be known before the record is exported. */
+  /** Shown above the export button: what users should know before they export the record. */
   ExportNotice?: ComponentType<{ record: EditedRecord<T> }>
-  /** Asks what a copy is to be called; otherwise it takes the next free name. */
+  /** Asks for the name of a copy; by default the copy gets the next free name. */
   Duplicate?: ComponentType<{ record: EditedRecord<T>; onClose: () => void }>
-  /** Stands behind the export. */
+  /** Shown below the export. */
   After?: ComponentType<{ record: EditedRecord<T> }>
 }
 
-/** One stored record, with everything that can be done to it. */
+/** The page of one stored record, with everything that can be done with it. */
 export function RecordPage<T extends EditedKind>({ suite, id }: { suite: PageSuite<T>; id: string | null }) {
   const { data: record, error, isLoading, refetch } = useEditedRecord(suite.kind, id)
   if (error)
@@ -68,7 +68,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
   const listPage = pagePath(suite.listPage ?? viewPage)
   const [showsHistory, setShowsHistory] = useState(false)
   const [duplicates, setDuplicates] = useState(false)
-  /** What is to be done once the record has been checked. */
+  /** The export to start once the record has been checked. */
   const [next, setNext] = useState<{ start: () => void }>()
   const { isExporting, startExport, startDownload, dialog } = useExportStart(kind, record, suite)
   const takenName = useTakenName({ kind }, { id: record.id, record, stored: record })
@@ -108,7 +108,7 @@ function StoredRecord<T extends EditedKind>({ suite, record }: { suite: PageSuit
             <h2 className="text-xl font-semibold">Dependency Graph</h2>
             <DependencyGraph entityType={storedAs} entityId={record.id} entity={record} />
           </Panel>
-          {/* The last look comes first; its own button then starts the export. */}
+          {/* The buttons open the compile check, whose own button then starts the export. */}
           <ExportPanel
             kind={kind}
             record={record}

@@ -6,7 +6,7 @@ export interface ViewSuite<T extends ListedKind> extends PageSuite<T> {
   library: LibraryWords<T>
 }
 
-/** Shows the stored record of the page's address, with everything that can be done to it; without one, all of them. */
+/** Shows the record whose id is in the page's address, or the library of all records if there is no id. */
 export function RecordView<T extends ListedKind>({ suite }: { suite: ViewSuite<T> }) {
   const [query] = useSearchParams()
   if (!query.has('id')) return <RecordLibrary kind={suite.kind} words={suite.library} />

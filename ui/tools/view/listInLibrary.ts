@@ -14,7 +14,7 @@ const wordsOf = (record: object) => {
     .toLowerCase()
 }
 
-/** The stored records that a library shows for what is typed. Older ones may lack their date and stand last. */
+/** Returns the records that match a search, in order. Older records may have no date; they come last. */
 export function listInLibrary<R extends { updated_date: string }>(
   records: readonly R[],
   search: string,

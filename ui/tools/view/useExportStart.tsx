@@ -4,7 +4,7 @@ import type { ExportWay } from '#ui/export/exportWays.ts'
 import { useRecordExport } from '#ui/export/useRecordExport.ts'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
 
-/** Asks how a record leaves, where it can in several ways. */
+/** Asks how to export a record, if there are several ways. */
 export type ExportDialog<R> = (props: { record: R; open: boolean; onClose: () => void }) => ReactNode
 
 interface OwnWays<R> {
@@ -12,7 +12,7 @@ interface OwnWays<R> {
   exportOwn?: (record: R, way: ExportWay) => Promise<void>
 }
 
-/** What a click on the export button does: the files are written, in the kind's own way if it has one, or it asks first. */
+/** Starts an export: with `exportOwn` or the `ExportDialog` if the kind has one, otherwise by writing the files. */
 export function useExportStart<R extends object>(
   kind: ContentKindName,
   record: R,
