@@ -3,7 +3,7 @@ import { APP_DESCRIPTION, APP_NAME, APP_SUBTITLE } from './appIdentity.ts'
 import type { LogoVariant } from './logos.ts'
 import { LogoPanel } from './LogoPanel.tsx'
 
-/** How the header is arranged, and the class that says it. */
+/** The layouts of the header, each with its class. */
 export const BRAND_HEADER_SIZES = {
   /** One centred column under a glow. */
   hero: 'tm-brand-hero',
@@ -30,7 +30,7 @@ interface BrandHeaderProps {
   descriptionStyle?: CSSProperties
 }
 
-/** The product, or a place in it, introduced with the logo. */
+/** A header with the logo, for the program or one of its pages. */
 export function BrandHeader({
   size = 'section',
   title = APP_NAME,

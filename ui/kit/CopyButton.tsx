@@ -7,12 +7,12 @@ import { copyToClipboard } from './copyToClipboard.ts'
 interface CopyButtonProps {
   text: string
   label?: string
-  /** Messages of one's own for what is pasted elsewhere. */
+  /** Toast messages. Without them, only a failure shows a toast. */
   says?: { copied: string; failed: string }
   className?: string
 }
 
-/** Copies a text, and says so on itself for a moment. */
+/** A button that copies a text and shows "Copied" for a moment. */
 export function CopyButton({ text, label = 'Copy', says, className }: CopyButtonProps) {
   const [copied, setCopied] = useState(0)
 

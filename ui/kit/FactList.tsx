@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 
-/** One fact of a record: its label, and what it says of the record. Without an answer it is left out. */
+/** One fact of a record: its label, and a function that returns its value. A fact without a value is left out. */
 export type FactRow<R> = readonly [label: string, say: (record: R) => ReactNode]
 
 interface FactListProps<R> {
@@ -8,7 +8,7 @@ interface FactListProps<R> {
   record: R
 }
 
-/** A longer text takes the whole width, or it would stand as a tall column between short facts. */
+/** Texts longer than this take the whole width. Otherwise they would be tall columns between short facts. */
 const ONE_LINE = 90
 
 export const FactList = <R,>({ rows, record }: FactListProps<R>) => (

@@ -2,7 +2,7 @@ import { memo } from 'react'
 
 const END_OF_BLOCK = '\n}\n'
 
-/** A file cut behind its outer blocks, so that a change of one leaves the others as they are. */
+/** Splits a file after each of its outer blocks, so that a change in one block doesn't render the others again. */
 function piecesOf(text: string): string[] {
   const pieces: string[] = []
   let from = 0
@@ -14,7 +14,7 @@ function piecesOf(text: string): string[] {
   return [...pieces, text.slice(from)]
 }
 
-/** So few lines are laid out anew at once. */
+/** The number of lines in one element. Few lines keep the browser's layout quick when one of them changes. */
 const LINES_TOGETHER = 24
 
 const Piece = memo(function Piece({ text }: { text: string }) {
@@ -29,9 +29,9 @@ const Piece = memo(function Piece({ text }: { text: string }) {
   })
 })
 
-/** The text of a definition file. One of ten thousand lines is as quick to change as a short one. */
+/** The text of a definition file. A file of ten thousand lines updates as quickly as a short one. */
 export const FileText = ({ text }: { text: string }) => (
-  // Takes the focus so that it can be scrolled by keyboard.
+  // Can have the focus, so that it can be scrolled by keyboard.
   <pre tabIndex={0}>
     {piecesOf(text).map((piece, index) => (
       <Piece key={index} text={piece} />

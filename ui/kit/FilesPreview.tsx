@@ -7,7 +7,7 @@ import { FileText } from './FileText.tsx'
 import { SELECTED_ITEM_EVENT } from './selectedItem.ts'
 import { useAnnouncement } from './useAnnouncement.ts'
 
-/** The definition files that a form makes, live. The lines that the last change has touched are marked and in sight. */
+/** A live preview of the definition files of a form. It marks what the last change has touched, and scrolls to it. */
 export function FilesPreview({ files }: { files: readonly ExportFile[] }) {
   const area = useRef<HTMLElement>(null)
   const shown = useRef(files)
@@ -16,7 +16,7 @@ export function FilesPreview({ files }: { files: readonly ExportFile[] }) {
     const before = shown.current
     shown.current = files
     if (before === files) return
-    // After the text itself is there: measuring its place must not hold up the typing.
+    // Wait until the text is shown: measuring its position must not slow down typing.
     const timer = setTimeout(() => area.current && showChanges(area.current, before, files))
     return () => clearTimeout(timer)
   }, [files])

@@ -5,17 +5,17 @@ import { classes } from './classes.ts'
 interface FoldProps {
   icon: LucideIcon
   label: ReactNode
-  /** Stands beside the label while the box is closed. */
+  /** Shown beside the label while the box is closed. */
   closedHint?: string
   defaultOpen: boolean
-  /** Something in it must be mended: while it is closed, a refused save opens it. */
+  /** Whether a field in it has an error. If so, a refused save opens the closed box. */
   hasFault?: boolean | undefined
   className?: string
   bodyClass: string
   children: ReactNode
 }
 
-/** A box whose top line opens and closes it. What is closed does not exist, so it starts afresh when opened. */
+/** A box whose top line opens and closes it. Closed content is not rendered, so it loses its state. */
 export function Fold({
   icon: Icon,
   label,

@@ -1,7 +1,7 @@
 import { LoadingState } from './LoadingState.tsx'
 import { PageContainer } from './PageContainer.tsx'
 
-/** Stands where a whole page will, with the same space around it. */
+/** Shown while a whole page loads, with the same space around it. */
 export const LoadingPage = ({ label }: { label: string }) => (
   <PageContainer size="wide">
     <LoadingState label={label} />

@@ -4,12 +4,12 @@ interface LoadingStateProps {
   /** What is being read: "Reading powers". */
   label: string
   done?: number
-  /** Where it is known; then the count shows. */
+  /** The count is shown only if the total is known. */
   total?: number
   rows?: number
 }
 
-/** Something visible at once, in the shape of what comes. */
+/** Grey rows in the shape of the content that is loading, so that users see something at once. */
 export function LoadingState({ label, done = 0, total, rows = 3 }: LoadingStateProps) {
   return (
     <div role="status" className="grid gap-3">

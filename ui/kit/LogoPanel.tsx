@@ -9,7 +9,7 @@ interface LogoPanelProps {
   imageStyle?: CSSProperties | undefined
 }
 
-/** The logo in a dark frame of its own, so that it reads on any ground. */
+/** The logo in a dark frame, so that it is readable on any background. */
 export const LogoPanel = ({ frameStyle, imageStyle, ...logo }: LogoPanelProps) => (
   <span className="tm-logo-panel" style={frameStyle}>
     <LogoImage {...logo} style={imageStyle} />

@@ -13,13 +13,13 @@ const ICONS: Readonly<Record<NoticeTone, LucideIcon>> = {
 
 interface NoticeProps {
   tone: NoticeTone
-  /** Stands in the tone's colour over the text. */
+  /** Shown above the text, in the tone's colour. */
   title?: ReactNode
   children?: ReactNode
   className?: string
 }
 
-/** A tinted box for something the user should know about what stands beside it. */
+/** A tinted box for something that users should know about the content beside it. */
 export function Notice({ tone, title, children, className }: NoticeProps) {
   const Icon = ICONS[tone]
   return (

@@ -1,6 +1,6 @@
 import { classes } from './classes.ts'
 
-/** Holds the place of something that is being read. Give it a size by `className`. */
+/** A grey placeholder for something that is loading. Set its size by `className`. */
 export const Skeleton = ({ className = 'h-4 w-full' }: { className?: string }) => (
   <div aria-hidden className={classes('tm-skeleton', className)} />
 )

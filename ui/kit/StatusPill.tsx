@@ -6,7 +6,7 @@ export type StatusTone = 'default' | 'success' | 'warning' | 'error' | 'info' | 
 interface StatusPillProps {
   children: ReactNode
   variant?: StatusTone
-  /** In degrees, in place of a tone: tells kinds apart that are neither good nor bad. */
+  /** A hue in degrees instead of a tone, to tell apart kinds that are neither good nor bad. */
   hue?: number | undefined
   className?: string
 }

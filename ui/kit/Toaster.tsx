@@ -8,7 +8,7 @@ const ICONS = {
   info: <Info size={18} />,
 }
 
-/** Where the short messages of every page appear. Say them with `toast` of the package sonner. */
+/** The place where toasts appear on every page. Show one with `toast` of the package sonner. */
 export const Toaster = () => (
   <Sonner className="tm-toaster" position="bottom-right" offset={{ bottom: 48, right: 16 }} icons={ICONS} closeButton />
 )

@@ -9,7 +9,7 @@ interface WhatThisDoesProps {
   defaultOpen?: boolean
 }
 
-/** An explanation that one opens when needed. */
+/** An explanation that users open when they need it. */
 export const WhatThisDoes = ({ title = 'What this does', defaultOpen = false, ...rest }: WhatThisDoesProps) => (
   <Fold icon={CircleQuestionMark} label={title} defaultOpen={defaultOpen} bodyClass="tm-fold-text" {...rest} />
 )

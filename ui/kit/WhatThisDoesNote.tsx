@@ -8,7 +8,7 @@ interface WhatThisDoesNoteProps {
   className?: string
 }
 
-/** An explanation that is always there to read. */
+/** An explanation that is always open. */
 export const WhatThisDoesNote = ({ title = 'What this does', children, className }: WhatThisDoesNoteProps) => (
   <div className={classes('tm-fold', className)}>
     <div className="tm-fold-head">

@@ -4,13 +4,13 @@ import { Button } from './Button.tsx'
 
 interface WorkButtonProps extends ComponentProps<typeof Button> {
   icon?: LucideIcon
-  /** While it lasts, the button turns a wheel and takes no second press. */
+  /** Whether the work is running. The button then shows a spinner and ignores clicks. */
   working: boolean
 }
 
 /**
- * A disabled button loses the focus, so that the next key would go nowhere: one that works only refuses. So it does with
- * the second press of a double click, which may come when short work is over.
+ * A button that starts work. While the work runs it ignores clicks but isn't disabled, since it would lose the keyboard
+ * focus. It also ignores the second press of a double click, which may come when short work is over.
  */
 export const WorkButton = ({ icon: Icon, working, disabled, onClick, children, ...rest }: WorkButtonProps) => (
   <Button

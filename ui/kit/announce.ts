@@ -1,4 +1,4 @@
-/** Tells every open screen of a changed preference, which has been stored before. */
+/** Tells every open screen that a preference has changed. Store the preference first. */
 export function announce(event: string, detail: Readonly<Record<string, unknown>>) {
   globalThis.dispatchEvent(new CustomEvent(event, { detail }))
 }

@@ -1,6 +1,6 @@
 import type { Flavor } from '#bridge/flavor.ts'
 
-/** Written in by the page build; missing where the code runs without one, as in tests. */
+/** Set by the build of the page; undefined where the code runs without a build, as in tests. */
 declare const __TESSMARK_FLAVOR__: unknown
 
 const recorded: unknown = typeof __TESSMARK_FLAVOR__ === 'undefined' ? flavorOfEnvironment() : __TESSMARK_FLAVOR__

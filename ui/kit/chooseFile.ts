@@ -1,4 +1,4 @@
-/** Opens the browser's file dialog. Answers nothing when it was cancelled. */
+/** Opens the browser's file dialog. Returns undefined if the user cancels it. */
 export const chooseFile = (accept: string): Promise<File | undefined> =>
   new Promise(resolve => {
     // A new one each time, so that the same file can be chosen again.

@@ -1,2 +1,2 @@
-/** A control's own class, and whatever the page adds to it: utilities of the page win over the control's style. */
+/** Joins a control's class with those that the page adds. The page's utility classes override the control's style. */
 export const classes = (...names: (string | false | undefined)[]) => names.filter(Boolean).join(' ')

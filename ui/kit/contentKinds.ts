@@ -3,10 +3,10 @@ import type { EntityType } from '#ui/records/entityRecord.ts'
 import { incarnateZipStem } from '#ui/records/incarnates/incarnatePath.ts'
 import type { AnyPageName, PageName } from './pages.ts'
 
-/** Every kind of content that a user makes. Some have writers of their own in their suites. */
+/** The name of every kind of content that users make. */
 export type ContentKindName = ContentType | 'EnhancementSet'
 
-/** What the examples and imports of a kind go by. */
+/** The key of a kind's examples and imports. */
 export type ExampleKey =
   | 'powerset'
   | 'archetype'
@@ -34,27 +34,27 @@ export type ContractName =
   | 'SalvageCrafting'
   | 'RecipeCrafting'
 
-/** What a kind of content is, said once for every tool and page. */
+/** The words, pages and names of a kind of content, in one place for all tools and pages. */
 export interface ContentKind {
-  /** "Temporary Power", and several of them. */
+  /** The kind's name, such as "Temporary Power"; `plural` is the word for several. */
   word: string
   plural: string
-  /** Under which name its records are stored. */
+  /** The type that its records are stored under. */
   storedAs: EntityType
-  /** Makes a new record, or edits the one that `?id=` names. */
+  /** The page that creates a record or, with `?id=`, edits a stored one. */
   editPage: PageName
-  /** Shows the record that `?id=` names; without one, all that are stored. */
+  /** The page that lists all stored records or, with `?id=`, shows one. */
   viewPage: AnyPageName
-  /** Kinds without one cannot be made from def text. */
+  /** Kinds without a key can't be imported from definition text. */
   example?: ExampleKey
   contract: ContractName
-  /** On the button that exports. Kinds without a word of their own have two: for the last folder, and for another. */
+  /** The label of the export button. Kinds without one have two buttons: for the last folder, and for another one. */
   exportButton?: string
-  /** What the first of the two does, and both together, where it isn't the usual. */
+  /** Replaces the usual tooltip of the first of the two buttons (`quick`), and the usual note under both. */
   exportWords?: { quick: string; note: string }
-  /** In the words that follow: "Exported Temporary_Powers to ...". */
+  /** The word in the message after an export: "Exported Temporary_Powers to ...". */
   exported: string
-  /** What the names of its archives begin with, where that isn't the contract's name; or the whole name but for the time. */
+  /** The start of its archives' names, if that isn't the contract's name. A function returns all of it but the time. */
   archive?: string | ((record: object) => string)
 }
 
@@ -116,7 +116,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
     exportButton: 'Export Inherent Power Files',
     exported: 'Inherent Power',
   },
-  // A whole mechanic lies among the single powers and leaves under their contract.
+  // A whole mechanic is stored among the single powers and exported under their contract.
   InherentMechanic: {
     word: 'Inherent Mechanic',
     // They are listed with the single powers.
@@ -200,7 +200,7 @@ export const CONTENT_KINDS: Readonly<Record<ContentKindName, ContentKind>> = {
 
 const isKindName = (name: string): name is ContentKindName => Object.hasOwn(CONTENT_KINDS, name)
 
-/** Contracts know some kinds by names of their own. Letter case doesn't matter. */
+/** Kinds by their own name and by their contract's, which differs for some. All keys are in lower case. */
 const namesByKey: ReadonlyMap<string, ContentKindName> = new Map(
   Object.keys(CONTENT_KINDS)
     .filter(isKindName)
@@ -209,7 +209,7 @@ const namesByKey: ReadonlyMap<string, ContentKindName> = new Map(
     .map(([key, name]) => [key.toLowerCase(), name]),
 )
 
-/** The kind that is meant by a name from a stored record, an address or a caller. */
+/** Finds the kind for a name from a stored record, an address or a caller. */
 export const findKindName = (name: string): ContentKindName | undefined => namesByKey.get(name.toLowerCase())
 
 export function findKind(name: string): ContentKind | undefined {
@@ -217,12 +217,12 @@ export function findKind(name: string): ContentKind | undefined {
   return kind && CONTENT_KINDS[kind]
 }
 
-/** The type of a stored record, as it stands on a badge. */
+/** Returns the word for a record's type, as shown on badges. */
 export const wordOfType = (entityType: string): string => findKind(entityType)?.word ?? entityType
 
-/** What a kind is called in the middle of a sentence. */
+/** Returns a kind's name as written in the middle of a sentence. */
 export const inWords = (word: string): string => (/[A-Z]{2}/.test(word) ? word : word.toLowerCase())
 
-/** The page that edits a record; without an id it starts a new one. Templates are worked on where they are listed. */
+/** The page that edits a record or, without an id, creates one. Templates are edited on the page that lists them. */
 export const editPageOf = (entityType: string): PageName | undefined =>
   entityType === 'Template' ? 'ManageTemplates' : findKind(entityType)?.editPage

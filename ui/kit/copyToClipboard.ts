@@ -1,4 +1,4 @@
-/** The one door to the clipboard. Throws, in words for the user, when the text did not get there. */
+/** Copies a text. All copying goes through here. If it fails, it throws an error with a message for the user. */
 export async function copyToClipboard(text: string): Promise<void> {
   try {
     await navigator.clipboard.writeText(text)

@@ -1,2 +1,2 @@
-/** "1 file", "3 files". A word that has another plural brings it. */
+/** Returns "1 file" or "3 files". Pass `many` for a word with an irregular plural. */
 export const counted = (count: number, one: string, many = `${one}s`): string => `${count} ${count === 1 ? one : many}`

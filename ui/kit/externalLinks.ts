@@ -1,8 +1,8 @@
 import { hostBridge } from '#ui/data/hostBridge.ts'
 
 /**
- * Opens an outside web address in the system's browser; without a host, in a new browser window.
- * Never throws: the console tells what went wrong.
+ * Opens a web address in the system's browser or, without a host, in a new browser window. Never throws: errors are
+ * logged to the console.
  */
 export async function openExternalLink(address: unknown, source = 'unknown'): Promise<boolean> {
   const url = typeof address === 'string' ? address.trim() : ''
@@ -23,8 +23,9 @@ export async function openExternalLink(address: unknown, source = 'unknown'): Pr
 }
 
 /**
- * A window that is opened without an opener answers null whether it opened or not. So it opens empty, is cut off
- * from this page, and only then goes to the address; the document's own policy keeps the referrer back.
+ * Opens an address in a window that can't reach this page. With `noopener`, `window.open` returns null even if it
+ * worked. So the window opens empty, loses its opener, and only then loads the address. The document's referrer policy
+ * keeps this page's address from being sent.
  */
 function openInBrowser(url: string, source: string): boolean {
   const opened = window.open('about:blank', '_blank')

@@ -4,7 +4,7 @@ type Files = readonly ExportFile[]
 
 const textsIn = (area: HTMLElement) => [...area.querySelectorAll('pre')]
 
-/** Scrolls the files until a line, counted from 0, is in sight. */
+/** Scrolls the files to a line, counted from 0. */
 function bringIntoSight(area: HTMLElement, text: HTMLElement, line: number) {
   const lineHeight = Number.parseFloat(getComputedStyle(text).lineHeight)
   const top = text.offsetTop + line * lineHeight
@@ -30,11 +30,11 @@ function changedLine(before: string, after: string): number {
   const old = before.split('\n')
   const lines = after.split('\n')
   const first = lines.findIndex((line, index) => line !== old[index])
-  // Only a line has gone, and the next one stands in its place.
+  // A line was only removed, so there is no new one to mark.
   return lines.length < old.length && lines[first] === old[first + 1] ? -1 : first
 }
 
-/** Shows the block of a power, or of whatever else has that internal name. */
+/** Scrolls to the block of the power, or of anything else, with that internal name. */
 export function showBlock(area: HTMLElement, files: Files, name: string) {
   const header = new RegExp(`^\\w+ (?:\\S+\\.)?${name.replace(/\W/g, '')}\\r?\\n\\{`, 'm')
   const index = files.findIndex(({ content }) => header.test(content))

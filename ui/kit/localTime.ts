@@ -1,12 +1,12 @@
 import { formatDistanceToNow, isValid } from 'date-fns'
 
-/** A stored date as the user writes dates. */
+/** Formats a stored date in the user's own format. */
 export const localTime = (date: string) => new Date(date).toLocaleString()
 
-/** What a record without dates of its own is read with. */
+/** The timestamp given to records that were stored without a date. */
 const NO_DATE = 0
 
-/** Says a stored value in words of its own; nothing for what is no date. */
+/** Makes a function that formats a stored date, and returns an empty text for anything else. */
 const sayDate = (say: (date: Date) => string) => (value: unknown) => {
   const date = new Date(typeof value === 'string' ? value : Number.NaN)
   return isValid(date) && date.getTime() !== NO_DATE ? say(date) : ''

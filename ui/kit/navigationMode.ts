@@ -15,7 +15,7 @@ export const readNavigationMode = (value: unknown): NavigationMode => (value ===
 
 export const getNavigationMode = () => readNavigationMode(localStore.read(NAVIGATION_MODE_KEY))
 
-/** Stores the mode and answers the one stored. Whoever calls this announces it. */
+/** Stores the mode and returns it as stored. The caller must announce it. */
 export function setNavigationMode(value: unknown): NavigationMode {
   const mode = readNavigationMode(value)
   localStore.tryWrite(NAVIGATION_MODE_KEY, mode)

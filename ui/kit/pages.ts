@@ -56,7 +56,7 @@ export type PageName =
   | 'AssetViewer'
   | 'IconStudio'
 
-/** Pages that links name and this program does not have: they lead to the not-found page. */
+/** Pages that links refer to but that don't exist in this program: they lead to the not-found page. */
 const MISSING_PAGES = [
   'CreateModPackage',
   'DeveloperConsole',
@@ -76,5 +76,5 @@ export type AnyPageName = PageName | MissingPageName
 
 export const isMissingPage = (page: string) => MISSING_PAGES.some(missing => missing === page)
 
-/** The route of a page. The name may carry a query: `pagePath('ViewPowerset?id=abc')`. */
+/** Returns the route of a page. The name may include a query: `pagePath('ViewPowerset?id=abc')`. */
 export const pagePath = (page: AnyPageName | `${AnyPageName}?${string}`) => `/${page.replaceAll(' ', '-')}`

@@ -2,7 +2,7 @@ import type { SubmitEvent } from 'react'
 import { toast } from 'sonner'
 import { messageOf } from '#ui/records/messageOf.ts'
 
-/** Does something for a button; a failure is told in its own words behind the prefix. */
+/** Wraps the work of a button: if it fails, a toast shows the prefix and the error's message. */
 export const reportFailure =
   <Args extends readonly unknown[]>(prefix: string, work: (...args: Args) => void | Promise<void>) =>
   async (...args: Args) => {
@@ -13,7 +13,7 @@ export const reportFailure =
     }
   }
 
-/** Hands a form's Enter and its button to the work, in place of the browser's own submit. */
+/** Makes a submit handler that runs the work instead of the browser's own submit. */
 export const submitting = (work: () => Promise<void>) => (event: SubmitEvent) => {
   event.preventDefault()
   void work()

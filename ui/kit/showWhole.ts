@@ -1,2 +1,2 @@
-/** As a ref: scrolls until what has just appeared is in sight. */
+/** Use it as a ref: scrolls an element into view when it appears. */
 export const showWhole = (element: HTMLElement | null) => element?.scrollIntoView({ block: 'nearest' })

@@ -1,6 +1,6 @@
 import 'react'
 
-/** Lets `style` carry variables of the style sheet. */
+/** Allows variables of the style sheet in `style`. */
 declare module 'react' {
   interface CSSProperties {
     [name: `--${string}`]: string | number | undefined

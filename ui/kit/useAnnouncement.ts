@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 
-/** Hears a preference's window event while the component is shown; the listener is given the event's detail. */
+/** Listens to a preference's event while the component is shown. The listener gets the event's detail. */
 export function useAnnouncement(event: string, listener: (detail: Readonly<Record<string, unknown>>) => void) {
   const hear = useEffectEvent((happened: Event) => listener(detailOf(happened)))
   useEffect(() => {

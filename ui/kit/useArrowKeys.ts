@@ -3,7 +3,7 @@ import { type FocusEvent, type KeyboardEvent, useEffect, useRef } from 'react'
 const topOf = (button: HTMLElement) => Math.round(button.getBoundingClientRect().top)
 const leftOf = (button: HTMLElement) => button.getBoundingClientRect().left
 
-/** The button below or above another one, where the buttons stand in rows. They come in the order of the way there. */
+/** Finds the nearest button in the next row. `onTheWay` has the buttons from there on, nearest first. */
 function inNextRow(from: HTMLElement, onTheWay: readonly HTMLElement[]): HTMLElement | undefined {
   const first = onTheWay.find(button => topOf(button) !== topOf(from))
   const row = first ? onTheWay.filter(button => topOf(button) === topOf(first)) : []
@@ -21,7 +21,7 @@ function buttonAt(key: string, from: HTMLElement, buttons: readonly HTMLElement[
   return key === 'End' ? buttons.at(-1) : undefined
 }
 
-/** Makes the buttons of a list one stop for the Tab key: the arrow keys lead from one to the next. */
+/** Makes the buttons of a list a single stop for the Tab key. The arrow keys move between them. */
 export function useArrowKeys<List extends HTMLElement>() {
   const list = useRef<List>(null)
   const buttons = () => Array.from(list.current?.querySelectorAll('button') ?? [])
@@ -29,7 +29,7 @@ export function useArrowKeys<List extends HTMLElement>() {
     for (const button of buttons()) button.tabIndex = button === stop ? 0 : -1
   }
 
-  // Whatever was drawn may have brought other buttons.
+  // Runs after each render, since the buttons may have changed.
   useEffect(() => {
     const all = buttons()
     const chosen = all.find(button => button.ariaPressed === 'true')

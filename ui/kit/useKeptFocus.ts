@@ -1,8 +1,8 @@
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 
 /**
- * A button that is disabled while it works loses the focus, and the next key would go nowhere. It gets the focus back as
- * soon as it can be pressed again, unless something else has it by then.
+ * Returns the focus to a button that lost it because it was disabled while it worked. It gets the focus back as soon as
+ * it is enabled, unless something else has it by then.
  */
 export function useKeptFocus(disabled = false, ref?: Ref<HTMLButtonElement | null>) {
   const button = useRef<HTMLButtonElement>(null)

@@ -13,13 +13,13 @@ interface ConfirmDialogProps {
   /** For what cannot be undone. */
   danger?: boolean
   onConfirm: () => void
-  /** For the cancel button alone, where that is an answer too. */
+  /** Called only by the cancel button, for questions where "no" differs from closing the dialog. */
   onCancel?: () => void
   /** Closes the dialog; called after a confirmation too. */
   onClose: () => void
 }
 
-/** Asks before something is done that one would regret. */
+/** Asks before something is done that the user may regret. */
 export function ConfirmDialog(props: ConfirmDialogProps) {
   const { open, title, description, confirmLabel, cancelLabel = 'Cancel', danger, onConfirm, onCancel, onClose } = props
   const focus = useReturningFocus()

@@ -3,7 +3,7 @@ import type { DialogProps } from './DialogWindow.tsx'
 
 const DialogWindow = lazy(async () => ({ default: (await import('./DialogWindow.tsx')).DialogWindow }))
 
-/** A window over the page. Its code is loaded when the first one opens: no page needs it to be there. */
+/** A window over the page. Its code is loaded when the first one opens, so that pages start faster. */
 export function Dialog(props: DialogProps) {
   const [wasOpened, setWasOpened] = useState(props.open)
   if (props.open && !wasOpened) setWasOpened(true)

@@ -7,7 +7,7 @@ import { useReturningFocus } from './useReturningFocus.ts'
 
 export interface DialogProps {
   open: boolean
-  /** Escape, a click beside the dialog or its cross. */
+  /** Called on Escape, on a click beside the dialog and by its close button. */
   onClose: () => void
   title: ReactNode
   description?: ReactNode

@@ -12,7 +12,7 @@ interface FormDialogProps {
   children: ReactNode
 }
 
-/** A few fields in a window of their own. Enter does what the main button does. */
+/** A dialog with a few fields. Enter does what the main button does. */
 export function FormDialog({ title, submitLabel, canSubmit = true, onSubmit, onClose, children }: FormDialogProps) {
   const formId = useId()
   return (

@@ -8,7 +8,7 @@ interface PopoverProps {
   label: string
   align?: 'start' | 'center' | 'end'
   className?: string
-  /** For an owner that must close it; without these it keeps its own state. */
+  /** Set these if the parent has to close it; otherwise it keeps its own state. */
   open?: boolean
   onOpenChange?: (open: boolean) => void
   children: ReactNode

@@ -27,7 +27,7 @@ export function Questions() {
       onConfirm={() => first.answer(true)}
       onCancel={() => first.answer(false)}
       onClose={() => {
-        // After a yes or a no this comes too late to count.
+        // After a yes or a no this has no effect: a promise resolves only once.
         first.answer(undefined)
         setAsked(waiting => waiting.slice(1))
       }}

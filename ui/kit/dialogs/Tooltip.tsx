@@ -6,14 +6,14 @@ interface TooltipProps {
   content: ReactNode
   side?: 'top' | 'right' | 'bottom' | 'left'
   className?: string
-  /** For an owner that wants to know when it shows; without these it keeps its own state. */
+  /** Set these if the parent has to know whether it is shown; otherwise it keeps its own state. */
   open?: boolean
   onOpenChange?: (open: boolean) => void
   /** One element that can have the focus. */
   children: ReactElement
 }
 
-/** More than a title says: for explanations with a form of their own. */
+/** A tooltip with any content, for explanations that need more than a `title`. */
 export function Tooltip({ content, side = 'top', className, children, ...state }: TooltipProps) {
   return (
     <Radix.Provider delayDuration={200}>

@@ -10,7 +10,7 @@ export interface Question {
 
 export const QUESTION_EVENT = 'tm-question'
 
-/** Missing where the user has closed the question without one. */
+/** Undefined if the user has closed the question without answering. */
 export type Answer = boolean | undefined
 
 export interface AskedQuestion {
@@ -18,10 +18,10 @@ export interface AskedQuestion {
   answer: (answer: Answer) => void
 }
 
-/** Asks something in the middle of work that is no part of a page. Where nobody can be asked, the answer is no. */
+/** Asks the user a question from code outside the pages. If no page is open to show it, the answer is no. */
 export const askUser = async (question: Question): Promise<boolean> => (await askOrReturn(question)) ?? false
 
-/** The same where "no" is a way to go on as well: closing the question means that nothing shall happen. */
+/** Like `askUser`, for questions where "no" also means to go on. Undefined means to do nothing. */
 export const askOrReturn = (question: Question): Promise<Answer> =>
   new Promise(answer => {
     const event = new CustomEvent<AskedQuestion>(QUESTION_EVENT, { detail: { question, answer }, cancelable: true })

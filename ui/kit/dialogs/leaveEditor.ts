@@ -4,7 +4,7 @@ import { useUnsavedWarning } from './unsavedWarning.ts'
 
 const losingEditors = new Set<symbol>()
 
-/** For an editor without drafts: while it holds typing that is not stored, whatever would drop it asks first. */
+/** For editors without drafts: while there are unsaved changes, everything that would lose them asks first. */
 export function useLossWarning(hasUnsavedTyping: boolean) {
   useUnsavedWarning(hasUnsavedTyping)
   useEffect(() => {
@@ -25,7 +25,7 @@ export const askToLeave = (): Promise<boolean> =>
     cancelLabel: 'Keep editing',
   })
 
-/** Goes on at once, or, where typing would be lost, once the user agrees. */
+/** Calls `goOn` at once or, if unsaved changes would be lost, after the user agrees. */
 export function leaveEditor(goOn: () => void): void {
   if (wouldLoseTyping()) void askToLeave().then(isAgreed => isAgreed && goOn())
   else goOn()

@@ -7,7 +7,7 @@ function askBeforeLeaving(event: BeforeUnloadEvent) {
   event.preventDefault()
 }
 
-/** While an editor holds typing that is not stored, closing the window or reloading asks first. */
+/** While an editor has unsaved changes, closing the window or reloading the page asks first. */
 export function useUnsavedWarning(hasUnsavedTyping: boolean) {
   useEffect(() => {
     if (!hasUnsavedTyping) return

@@ -1,8 +1,8 @@
 import { useRef } from 'react'
 
 /**
- * A dialog without a trigger of its own gives the focus back to whatever had it when the dialog opened, or to the page
- * when that is gone.
+ * For dialogs without a trigger: when the dialog closes, the focus returns to the element that had it before, or to the
+ * page if that element no longer exists.
  */
 export function useReturningFocus() {
   const opener = useRef<Element>(null)

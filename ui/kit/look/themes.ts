@@ -4,7 +4,7 @@ import { announce } from '../announce.ts'
 /** A colour theme of the whole program. */
 export interface Theme {
   label: string
-  /** The district that the status bar names. */
+  /** The name of the district in the status bar. */
   scene: string
   /** The picture behind every page. */
   art: string
@@ -103,5 +103,5 @@ export function getStoredTheme(): ThemeId {
   return isThemeId(stored) ? stored : DEFAULT_THEME
 }
 
-/** Tells every open screen of a new theme. Whoever calls this has stored it. */
+/** Tells every open screen about a new theme. Store the theme first. */
 export const announceTheme = (theme: ThemeId) => announce(THEME_CHANGE_EVENT, { theme })

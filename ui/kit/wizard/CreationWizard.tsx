@@ -17,13 +17,13 @@ interface CreationWizardProps {
   description: string
   questions: readonly WizardQuestion[]
   completeLabel?: string
-  /** The editor, for those who need no questions. */
+  /** The address of the editor, for users who want to skip the questions. */
   skipTo?: string
   onComplete: (answers: Answers) => void
   onCancel: () => void
 }
 
-/** Asks one question at a time, shows the answers and hands them on. */
+/** Asks one question at a time, then shows all answers and passes them to `onComplete`. */
 export function CreationWizard(props: CreationWizardProps) {
   const { title, description, questions, completeLabel = 'Create Workspace', skipTo, onComplete, onCancel } = props
   const [{ step, answers, touched }, tell] = useWizard(questions)

@@ -8,10 +8,10 @@ interface FileSourceProps {
   onChange: (path: string) => void
 }
 
-/** A path, typed or picked. */
+/** Asks for a path, which can be typed or picked. */
 export function FileSourceSelectorQuestion({ value, placeholder, onBrowse, onChange }: FileSourceProps) {
   const browse = async () => {
-    // A picker that fails has picked nothing, as one that was cancelled.
+    // A file picker that fails is treated like a cancelled one.
     const path = await onBrowse?.().catch(() => undefined)
     if (path) onChange(path)
   }

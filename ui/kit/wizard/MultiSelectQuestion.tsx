@@ -9,7 +9,7 @@ interface MultiSelectQuestionProps {
   onChange: (picked: readonly string[]) => void
 }
 
-/** Several choices whose order counts. */
+/** Asks for several options, whose order matters. */
 export function MultiSelectQuestion({ options, picked, maxSelections, onChange }: MultiSelectQuestionProps) {
   const isFull = Boolean(maxSelections) && picked.length >= (maxSelections ?? 0)
   const labelOf = (value: string) => options.find(option => option.value === value)?.label ?? value

@@ -2,14 +2,14 @@ import { useFieldControl } from '../form/fieldControl.ts'
 import type { Answer, WizardOption } from './questions.ts'
 
 interface OptionListProps {
-  /** A row shows labels alone. */
+  /** A row shows only the labels of the options. */
   look: 'row' | 'list'
   options: readonly WizardOption[]
   value: Answer | undefined
   onChange: (value: string) => void
 }
 
-/** One choice of several that all stand in sight. */
+/** Radio buttons: one choice of several that are all in sight. */
 export function OptionList({ look, options, value, onChange }: OptionListProps) {
   const field = useFieldControl()
   return (

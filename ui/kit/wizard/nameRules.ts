@@ -1,6 +1,6 @@
 import type { Answer } from './questions.ts'
 
-/** A name as players read it. */
+/** The rule for a display name, which players see. */
 export const displayNameRule = (whenEmpty: string) => (answer: Answer | undefined) => {
   const name = String(answer ?? '').trim()
   if (!name) return whenEmpty
@@ -9,7 +9,7 @@ export const displayNameRule = (whenEmpty: string) => (answer: Answer | undefine
   return `Name must be 1-40 characters and start with a letter or number.${sign ? ` Leave out ${sign} here: the editor takes it.` : ''}`
 }
 
-/** A name that the game's files know a thing by. */
+/** Checks a name as the game's files use it. */
 export const isInternalName = (name: string) => /^[A-Za-z]\w{0,39}$/.test(name)
 
 export const internalNameRule = (answer: Answer | undefined) => {

@@ -8,7 +8,7 @@ export interface WizardOption {
   value: string
   label: string
   description?: string
-  /** Where a template comes from. */
+  /** Says where a template comes from. */
   source?: string
 }
 
@@ -20,7 +20,7 @@ export type WizardQuestion = {
   label: ByAnswers<string>
   description?: ByAnswers<string>
   optional?: true
-  /** Says what is wrong with an answer. */
+  /** Returns what is wrong with an answer, or undefined. */
   validate?: (answer: Answer | undefined, answers: Answers) => string | undefined
   skipIf?: (answers: Answers) => boolean
 } & (
@@ -41,7 +41,7 @@ const withLabel = (option: string | WizardOption): WizardOption =>
 export const optionsFor = (options: Options, answers: Answers): WizardOption[] =>
   (typeof options === 'function' ? options(answers) : options).map(withLabel)
 
-/** What keeps the user from going on. */
+/** Returns what is wrong with the answer to a question, or undefined if the user may go on. */
 export function validateAnswer(question: WizardQuestion, answers: Answers): string | undefined {
   const answer = answers[question.key]
   if (!question.optional) {
@@ -51,13 +51,13 @@ export function validateAnswer(question: WizardQuestion, answers: Answers): stri
   return question.validate?.(answer, answers)
 }
 
-/** An answer as the user chose it, by its labels. */
+/** Returns an answer as a text, with the labels of the chosen options. */
 export function answerText(question: WizardQuestion, answers: Answers): string {
   const answer = answers[question.key]
   const options = 'options' in question ? optionsFor(question.options, answers) : []
   const labelOf = (value: string) => options.find(option => option.value === value)?.label ?? value
   if (answer === true) return 'Yes'
-  // An untouched choice shows the option that stands for none.
+  // Without an answer, this is the label of the option with an empty value, if there is one.
   const text = Array.isArray(answer) ? answer.map(labelOf).join(' + ') : labelOf(String(answer || ''))
   return text || '<not set>'
 }

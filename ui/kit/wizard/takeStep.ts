@@ -4,7 +4,7 @@ export interface WizardState {
   /** Counted from 0; the summary comes after the last question. */
   step: number
   answers: Answers
-  /** The user has tried to go on, so that what is wrong is shown. */
+  /** Whether the user has tried to go on: only then are errors shown. */
   touched: boolean
 }
 
@@ -16,11 +16,11 @@ export type WizardEvent =
 
 export const WIZARD_START: WizardState = { step: 0, answers: {}, touched: false }
 
-/** The questions that these answers leave to ask. */
+/** Returns the questions that are asked, given these answers. */
 export const visibleQuestions = (questions: readonly WizardQuestion[], answers: Answers) =>
   questions.filter(question => !question.skipIf?.(answers))
 
-/** What a wizard shows after something has happened. Answers to questions that are no longer asked are kept. */
+/** Returns the state of a wizard after an event. Answers to questions that are no longer asked are kept. */
 export function takeStep(questions: readonly WizardQuestion[], state: WizardState, event: WizardEvent): WizardState {
   const asked = visibleQuestions(questions, state.answers)
   switch (event.type) {

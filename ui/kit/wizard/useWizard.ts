@@ -7,7 +7,7 @@ import { takeStep, WIZARD_START, type WizardEvent, type WizardState } from './ta
 
 const VISIT_PREFIX = 'tm-wizard-'
 
-/** An address that was typed has no entry of its own in the history. */
+/** The location key of every page that was opened by its address. Nothing is stored under it, since all share it. */
 const NO_ENTRY = 'default'
 
 function readVisit(key: string): WizardState {
@@ -15,7 +15,7 @@ function readVisit(key: string): WizardState {
   return { ...WIZARD_START, ...(typeof stored === 'object' && stored) }
 }
 
-/** The step and the answers. Whoever goes back to the questions or loads the page anew finds them as they were left. */
+/** The state of a wizard. It is stored, so that going back to the questions or reloading the page restores it. */
 export function useWizard(questions: readonly WizardQuestion[]) {
   const { key } = useLocation()
   const [state, tell] = useReducer(

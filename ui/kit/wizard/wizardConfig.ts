@@ -1,21 +1,21 @@
 import { type PageName, pagePath } from '../pages.ts'
 import type { Answers, WizardQuestion } from './questions.ts'
 
-/** More would take longer than filling in the form. Those that may be skipped count too. */
+/** The most questions of a wizard, skippable ones included. More would take longer than filling in the form. */
 export const MAX_WIZARD_QUESTIONS = 6
 
-/** The questions that lead into a suite, and what its page learns of the answers. */
+/** The questions that lead into a suite, and the answers that are passed to its page. */
 export interface WizardConfig {
-  /** What is made, in the singular. */
+  /** The word for what is created, in the singular. */
   displayName: string
   description: string
-  /** `MAX_WIZARD_QUESTIONS` at the most. */
+  /** At most `MAX_WIZARD_QUESTIONS`. */
   questions: readonly WizardQuestion[]
   route: {
     page: PageName
     /**
-     * The parameters of the page, in order: what the answer of that name is when there is none, or a function for
-     * everything else. One that answers nothing leaves its parameter out.
+     * The parameters of the page, in order. A text is the default for the answer of the same name. A function returns
+     * the value itself, or undefined to leave the parameter out.
      */
     passes: Readonly<Record<string, string | ((answers: Answers) => string | undefined)>>
   }
