@@ -58,48 +58,61 @@ export interface ExportSectionProps<R> {
   save: (next?: (stored: R) => Promise<void>) => void
 }
 
-/** Everything in which the editor of one kind differs from the others. */
-export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]> {
-  kind: T
-  /** How the sections are shown: one after the other, by tabs in any order, or all on one page. */
-  frame: 'steps' | 'tabs' | 'page'
+/** What the editor of a kind shows, where that isn't the usual. */
+interface EditorLook<R> {
   /** In steps: each of them can be opened at any time. */
   isFree?: true
   /** Everybody sees all fields: there is no Beginner and no Expert mode. */
   hasOneMode?: true
-  creating: Heading
-  editing: Heading
-  /** What a new form holds, given the query of the page's address. */
-  start: (query: URLSearchParams) => R
-  sections: readonly EditorSection<R>[]
   /** The section that a record opens at, counted from 0; the first, if nothing is said. */
   opensAt?: (record: R) => number
   /** Shown under the title, whatever section is open. */
   Summary?: ComponentType<{ record: R; issues: readonly Finding[] }>
   /** Facts of the record that the review lists. */
   review?: readonly FactRow<R>[]
-  /** The message when a name is missing. */
-  unnamed: string
-  /** The message when another record has the internal name, where the usual one doesn't fit. */
-  taken?: (name: string) => string
-  /** Checks of this kind's form alone, beside those that all forms share. */
-  check?: (record: R) => readonly Finding[]
   /** More ways to begin a new record, beside its templates. */
   StartOptions?: ComponentType<{ onChange: ChangeRecord<R> }>
   /** Replaces the usual export panel. */
   ExportSection?: ComponentType<ExportSectionProps<R>>
   /** Replaces the usual templates, for a kind that has its own sort, such as presets. */
   templates?: Templates
-  /** The form stays open after a save; otherwise the saved record's page opens. */
-  staysOpen?: true
-  /** The record can be saved incomplete, since it takes many evenings to fill. Only the export needs all of it. */
-  savesUnfinished?: true
-  /** Turns a stored record into the one that the form edits. */
-  whenOpened?: (record: R) => R
+}
+
+/** What a record must have before it is stored. */
+interface EditorChecks<R> {
+  /** The message when a name is missing. */
+  unnamed: string
+  /** The message when another record has the internal name, where the usual one doesn't fit. */
+  taken?: (name: string) => string
+  /** Checks of this kind's form alone, beside those that all forms share. */
+  check?: (record: R) => readonly Finding[]
   /** A record can be stored with its internal name alone. */
   needsNoDisplayName?: true
+  /** The record can be saved incomplete, since it takes many evenings to fill. Only the export needs all of it. */
+  savesUnfinished?: true
+}
+
+/** What happens between the form and the store. */
+interface EditorSaving<R> {
+  /** Turns a stored record into the one that the form edits. */
+  whenOpened?: (record: R) => R
   /** Turns the form's record into the one that is stored. */
   whenStored?: (record: R) => R
   /** Runs after a new record is stored, with the record that the form began with. */
   afterFirstSave?: (start: R) => void
+  /** The form stays open after a save; otherwise the saved record's page opens. */
+  staysOpen?: true
+}
+
+/** Everything in which the editor of one kind differs from the others. */
+export interface EditorSuite<T extends EditedKind, R = EditedRecords[T]>
+  extends EditorLook<R>, EditorChecks<R>, EditorSaving<R> {
+  kind: T
+  /** How the sections are shown: one after the other, by tabs in any order, or all on one page. */
+  frame: 'steps' | 'tabs' | 'page'
+  creating: Heading
+  editing: Heading
+  /** What a new form holds, given the query of the page's address. */
+  start: (query: URLSearchParams) => R
+  sections: readonly EditorSection<R>[]
 }
