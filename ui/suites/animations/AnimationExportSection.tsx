@@ -4,7 +4,10 @@ import type { AnimationRecord } from '#ui/records/animations/animation.ts'
 import type { ExportSectionProps } from '#ui/tools/editor/editorSuite.ts'
 import { ExportAnimationDialog } from './ExportAnimationDialog.tsx'
 
-/** Whether the animation of a form is fit to leave; how it does is asked. */
+/**
+ * The export section of the animation form. It shows whether the animation can be exported; a dialog asks for the
+ * format.
+ */
 export function AnimationExportSection({ record, ownFaults }: ExportSectionProps<AnimationRecord>) {
   const [isAsking, setAsking] = useState(false)
   return (

@@ -5,7 +5,7 @@ import { listFxFiles, listFxFolders } from '#ui/reference/animations/animationCa
 
 const fileName = (path: string) => path.replace(/^.*[\\/]/, '')
 
-/** Finds an effect by its folder, and fills the box beside it. */
+/** A picker for effect files: first the folder, then the file, whose path it puts into the field beside it. */
 export function AnimationFxPathPicker({ onPick }: { onPick: (path: string) => void }) {
   const [folder, setFolder] = useState('')
   const files = listFxFiles(folder)

@@ -10,7 +10,7 @@ import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { LoadableItem, LoaderPanel } from '#ui/reference/templates/LoaderPanel.tsx'
 import type { TemplateLoader } from '#ui/reference/templates/TemplateLoader.tsx'
 
-/** Begins an animation as one of the user's presets. */
+/** Loads one of the user's presets into the animation. */
 export const AnimationPresetPicker: typeof TemplateLoader = ({ onApplyTemplate }) => (
   <LoaderPanel button="Load from Preset" title="Animation Presets" items="presets">
     {(search, close) => (
@@ -31,7 +31,7 @@ const changePresets = (work: Promise<unknown>) =>
     (error: Error) => toast.error(`Not changed: ${error.message}`),
   )
 
-/** Nothing refers to a preset, so it goes at once, and can be brought back. */
+/** Deletes a preset at once, without a question: nothing refers to presets, and the user can undo it. */
 const remove = (preset: EntityRecord<'AnimationPreset'>) =>
   changePresets(
     storageManager

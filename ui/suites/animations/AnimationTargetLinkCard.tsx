@@ -17,7 +17,7 @@ const NO_ISSUES: readonly Finding[] = []
 const isSame = (patch: Partial<AnimationRecord>, record: AnimationRecord) =>
   Object.entries(patch).every(([field, value]) => (fieldsOf(record)[field] ?? '') === value)
 
-/** Points an animation at a power of the user's own. */
+/** Links an animation to a power of one of the user's own records. */
 export function AnimationTargetLinkCard({ record, onChange }: OwnRowProps<AnimationRecord>) {
   const [query] = useSearchParams()
   const { linkedPowersetId = '', linkedArchetypeId = '' } = record
@@ -29,7 +29,7 @@ export function AnimationTargetLinkCard({ record, onChange }: OwnRowProps<Animat
           Linked to: <LinkedTo animation={record} />
         </p>
       )}
-      {/* A link from elsewhere, such as a preset's, brings its own choices. */}
+      {/* A link that changes from outside this card, for example by a preset, starts the choices anew. */}
       <Choices key={link} record={record} first={choicesOf(record, query.get('linkTarget'))} onChange={onChange} />
     </div>
   )
@@ -49,7 +49,7 @@ function Choices({ record, first, onChange }: ChoicesProps) {
   const isReady = patch !== undefined && !isSame(patch, record)
   const apply = () => onChange(now => ({ ...now, ...buildAnimationLinkPatch(now, target) }))
 
-  /** Whoever goes on with a complete choice means it, with or without the button. */
+  /** Applies a complete choice when the user leaves the card, even without a click on the button. */
   const applyWhenLeft = ({ currentTarget, relatedTarget }: FocusEvent) => {
     // While another window is in front, the focus stays where it is.
     if (choices !== start && isReady && !currentTarget.contains(relatedTarget ?? document.activeElement)) apply()

@@ -26,7 +26,7 @@ interface Choices {
   format: AnimationExportFormat
   destination: AnimationExportDestination
   hasMetadata: boolean
-  /** For an animation that belongs to no other creation. */
+  /** The folder name for an animation that is linked to no other creation. */
   typedFolder: string
 }
 
@@ -35,9 +35,9 @@ const FIRST: Choices = { format: 'pfx', destination: 'download', hasMetadata: tr
 const findIn = <Row extends { value: string }>(rows: readonly Row[], value: string) =>
   rows.find(row => row.value === value) ?? rows[0]
 
-/** Puts an animation into a file of its own, or into the folder of the creation that it belongs to. */
+/** Exports an animation as a download, or into the folder of the creation that it is linked to. */
 export const ExportAnimationDialog: ExportDialog<AnimationRecord> = ({ record, open, onClose }) => {
-  // Kept while the dialog is closed: the next export is mostly like the last.
+  // The choices stay while the dialog is closed, because the next export is mostly like the last.
   const [choices, setChoices] = useState(FIRST)
   const owner = useLinkedOwner(record)
   if (!open) return null

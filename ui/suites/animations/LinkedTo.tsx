@@ -5,7 +5,7 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
 import { useLinkedOwner } from './useLinkedOwner.ts'
 
-/** Whose power an animation is for, by the name that the record has now. */
+/** The powerset or archetype that an animation is linked to, by its current name, with the power. */
 export function LinkedTo({ animation }: { animation: AnimationRecord }) {
   const { linkedPowersetId, linkedPowerName, power } = animation
   const owner = useLinkedOwner(animation)

@@ -10,7 +10,7 @@ interface MovedPageProps {
   link: string
 }
 
-/** An older page, whose work another one does now. */
+/** An old page that leads to the page that replaced it. */
 function MovedPage({ to, heading, text, link }: MovedPageProps) {
   const navigate = useNavigate()
   const path = pagePath(to)

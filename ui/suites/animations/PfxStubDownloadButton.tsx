@@ -3,7 +3,7 @@ import { download } from '#ui/data/download.ts'
 import { generatePfxStub, pfxStubFileName, type StubPower } from '#ui/defs/animations/pfxStub.ts'
 import { Button } from '#ui/kit/Button.tsx'
 
-/** A browser drops downloads that come all at once. */
+/** Milliseconds between two downloads: a browser drops some when all start at once. */
 const PAUSE = 100
 
 interface PfxStubDownloadButtonProps {
@@ -13,7 +13,7 @@ interface PfxStubDownloadButtonProps {
   isRanged?: boolean
 }
 
-/** Downloads an outline of the effect of each power. */
+/** Downloads an outline of an effect file for each power. */
 export function PfxStubDownloadButton({ powers = [], ...owner }: PfxStubDownloadButtonProps) {
   if (powers.length === 0) return null
   const downloadAll = () =>

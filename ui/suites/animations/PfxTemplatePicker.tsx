@@ -18,7 +18,7 @@ const MOST_FOUND = 200
 
 const OWN_FILES = 'The effect files of your own server take the place of these when their catalog is made.'
 
-/** Begins an animation as one of the effect files that are known. */
+/** Fills the animation from one of the known effect files. */
 export function PfxTemplatePicker({ record, onChange }: OwnRowProps<AnimationRecord>) {
   const [search, setSearch] = useState('')
   const { sourceTemplateId } = record
@@ -56,7 +56,9 @@ interface TemplateSelectProps {
   onPick: (id: string) => void
 }
 
-/** A server has thousands of them: they are drawn anew only for another search. */
+/**
+ * The list of effect files. It renders again only for another search or choice, because a server has thousands of them.
+ */
 const TemplateSelect = memo(
   function TemplateSelect({ search, value, onPick }: TemplateSelectProps) {
     const found = search.trim() ? searchPfxTemplates(search, MOST_FOUND) : listPfxTemplates()

@@ -32,7 +32,7 @@ const FIELDS: FormRows<AnimationPreset> = [
   },
 ]
 
-/** Keeps the animation of a form under a name, to start others from. */
+/** Saves the animation of a form as a named preset, from which others can be started. */
 export const SaveAnimationPresetDialog: typeof NewTemplate = ({ record, onDone }) => {
   const [preset, setPreset] = useState(() => {
     const animation = readAnimationRecord(withoutStamps(record))

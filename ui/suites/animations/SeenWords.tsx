@@ -2,7 +2,7 @@ import { Clapperboard } from 'lucide-react'
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
 import { describeAnimation } from '#ui/records/animations/describeAnimation.ts'
 
-/** What one will see, as far as it can be said without the game. */
+/** Describes in words what players will see, as far as that is known without the game. */
 export function SeenWords({ record: { fields } }: { record: AnimationRecord }) {
   const sentences = fields ? describeAnimation(fields) : []
   return (

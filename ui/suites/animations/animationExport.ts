@@ -48,7 +48,7 @@ const TEXTS: Readonly<Record<AnimationExportFormat, (animation: AnimationRecord,
     JSON.stringify({ animation, ...(time && { exportedAt: time, exportedBy: APP_NAME, formatVersion: 1 }) }, null, 2),
 }
 
-/** One animation as a file. With a time, the file says when and by what it was made. */
+/** Makes the export file of an animation. With a time, the file says when and by which program it was made. */
 export const animationFile = (format: AnimationExportFormat, animation: AnimationRecord, time?: string) => ({
   filename: `${animationFileStem(animation)}.${format}`,
   content: TEXTS[format](animation, time),

@@ -9,7 +9,7 @@ import { type CreationStart, seedOf } from '#ui/records/referenceSeed.ts'
 import { listPfxTemplates, type PfxTemplate } from '#ui/reference/animations/animationCatalog.ts'
 import { getStarterExampleByEntryId } from '#ui/reference/library/starterExamples.ts'
 
-/** What the user said before the form opened. Only the display name is needed. */
+/** The user's answers from before the form opened. Only the display name is required. */
 export interface AnimationRequest {
   displayName: string
   referenceEntryId?: string
@@ -21,7 +21,7 @@ interface Start extends Pick<PfxTemplate, 'id' | 'fields'> {
   importedText?: ImportedText
 }
 
-/** Links name a template, the questions an example of the library, whose text says the same. */
+/** Finds what a new animation starts from. Links have the id of a template, the wizard that of a library example. */
 function findStart(entryId: string): Start | undefined {
   if (!entryId) return undefined
   const template = listPfxTemplates().find(({ id, path }) => id === entryId || path === entryId)
@@ -33,7 +33,7 @@ function findStart(entryId: string): Start | undefined {
   return { id: sourceFileName.replace(/\.pfx$/i, ''), fields, importedText: { text, reading: { fields } } }
 }
 
-/** A new animation, with what its template sets laid over the flags of its style. */
+/** Makes a new animation. The fields of its template replace the flags of its attack style. */
 export function buildAnimationSeed({
   displayName,
   referenceEntryId = '',
@@ -54,7 +54,10 @@ export function buildAnimationSeed({
   }
 }
 
-/** The record that a form works on. One of the old format gets the fields of the file that it came from, if it has one. */
+/**
+ * Makes a stored animation ready for the form. An animation in the old format gets its fields from its source file, if
+ * it has one.
+ */
 export const createAnimationRecord = (animation: AnimationRecord): AnimationRecord => ({
   ...animation,
   fields: {

@@ -2,14 +2,14 @@ import type { AnimationRecord } from '#ui/records/animations/animation.ts'
 import { type AnimationFields, newAnimationFields } from '#ui/records/animations/animationFields.ts'
 import type { PfxTemplate } from '#ui/reference/animations/animationCatalog.ts'
 
-/** The fields as the template sets them, but for those that only few files have; all others are empty. */
+/** The fields of the template, all others empty. Fields that only few files have are dropped. */
 function standardFields(fields: Partial<AnimationFields>): AnimationFields {
   const { SeqBits, ...empty } = newAnimationFields()
   const known = Object.entries(fields).filter(([field]) => Object.hasOwn(empty, field))
   return { ...empty, SeqBits, ...Object.fromEntries(known) }
 }
 
-/** An animation that begins anew as a template. Names that it has are kept. */
+/** Fills an animation from a template. Its names stay. */
 export const applyPfxTemplate = (
   animation: AnimationRecord,
   { id, name, fields }: Pick<PfxTemplate, 'id' | 'name' | 'fields'>,

@@ -9,7 +9,7 @@ import { SaveAnimationPresetDialog } from './SaveAnimationPresetDialog.tsx'
 import { SeenWords } from './SeenWords.tsx'
 import { ANIMATION_SUMMARY } from './summary.tsx'
 
-/** The form that a page's address asks for. */
+/** Returns the animation that a new form starts with, from the page's address. */
 function startAnimation(query: URLSearchParams) {
   const displayName = query.get('displayName')
   if (!displayName) return newAnimation()
@@ -39,7 +39,7 @@ export const ANIMATION_EDITOR: EditorSuite<'Animation'> = {
   review: ANIMATION_SUMMARY,
   ExportSection: AnimationExportSection,
   unnamed: 'Please fill in the internal name and the display name before saving.',
-  // Whatever is left empty is left out of the file.
+  // An unfinished animation can be saved, because empty fields are simply left out of the file.
   savesUnfinished: true,
   whenOpened: createAnimationRecord,
   sections: [

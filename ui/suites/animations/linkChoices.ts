@@ -15,7 +15,7 @@ import { nameOf } from '#ui/records/recordNames.ts'
 export interface LinkChoices {
   linkType: AnimationLinkType
   ownerId: string
-  /** One of the powerset's powers, by its name or as the screen shows it, or the choice to name one. */
+  /** The name of one of the powerset's powers, the name that the screen shows for it, or the option for a new power. */
   power: string
   newPower: string
 }
@@ -34,13 +34,13 @@ const LINK_TYPES = [
 
 const NONE: LinkChoices = { linkType: 'none', ownerId: '', power: '', newPower: '' }
 
-/** The choices that an animation's link stands for; without one, the kind of target that was wanted. */
+/** Returns the choices that match an animation's link. Without a link, only the wanted type of target is chosen. */
 export function choicesOf(animation: AnimationRecord, wanted: string | null): LinkChoices {
   const { linkedPowersetId, linkedArchetypeId, linkedPowerName = '' } = animation
   if (linkedPowersetId) return { ...NONE, linkType: 'powerset', ownerId: linkedPowersetId, power: linkedPowerName }
   if (linkedArchetypeId)
     return { ...NONE, linkType: 'archetype', ownerId: linkedArchetypeId, newPower: linkedPowerName }
-  // A power stands in a powerset.
+  // A link to a power starts with its powerset.
   const asked = wanted === 'power' ? 'powerset' : wanted
   return { ...NONE, linkType: LINK_TYPES.find(({ value }) => value === asked)?.value ?? 'none' }
 }
@@ -72,7 +72,7 @@ const ownerOptions = (records: readonly { id: string }[]) => [
   ...records.map(record => ({ value: record.id, label: nameOf(record) || record.id })),
 ]
 
-/** The fields of the link, for what is stored at the moment. */
+/** The form rows for the link. Their options are the powersets and archetypes that are stored now. */
 export const linkRows = (owners: LinkOwners): FormRows<LinkChoices> => [
   {
     label: 'Link type',

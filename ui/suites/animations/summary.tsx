@@ -14,7 +14,7 @@ const LEGACY =
 const noteOf = (name: string) =>
   `The browser can't render real game FX — they're rendered by the City of Heroes client from the .fx files referenced above. This summary shows exactly what will be written to ${name || 'your'}.pfx.`
 
-/** The fields of a list that say something, each in a line. */
+/** A line for each field of the list that has a value. */
 function linesOf<Field extends keyof AnimationFields>(
   fields: AnimationFields,
   list: readonly Field[],
@@ -44,7 +44,7 @@ const flags = (bits: readonly string[] | undefined) =>
     </span>
   ) : undefined
 
-/** All that the effect file will say. */
+/** The rows of the summary: everything that the effect file will contain. */
 export const ANIMATION_SUMMARY: readonly FactRow<AnimationRecord>[] = [
   ['Format', animation => (isLegacyAnimation(animation) ? <p>{LEGACY}</p> : undefined)],
   [

@@ -1,7 +1,7 @@
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import type { AnimationLinks } from '#ui/records/animations/animation.ts'
 
-/** Whose power an animation is for, as the record is now; nothing for one that is gone. */
+/** Returns the stored powerset or archetype that an animation is linked to; undefined if it was deleted. */
 export function useLinkedOwner({ linkedPowersetId, linkedArchetypeId }: AnimationLinks) {
   const powersets = useMyRecords('Powerset')
   const archetypes = useMyRecords('Archetype')

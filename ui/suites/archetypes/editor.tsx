@@ -46,7 +46,7 @@ export const ARCHETYPE_EDITOR: EditorSuite<'Archetype'> = {
   },
   editing: { title: 'Edit Archetype', subtitle: 'Modify your archetype and regenerate its .def file' },
   start: () => newArchetype(),
-  // From here on a class file in the form is one that was imported.
+  // Drops a class file that Tessmark has made, so that a class file in the form is always an imported one.
   whenOpened: withoutMadeClass,
   StartOptions: () => (
     <CreateFromExampleDialog type="archetype" triggerLabel="Use Reference Start" showScratchOption={false} />

@@ -20,7 +20,7 @@ const prefixOf = (archetype: ArchetypeRecord) => (isVillainArchetype(archetype) 
 
 const usualIcon = (archetype: ArchetypeRecord, name: string) => archetypeIconName(name, isVillainArchetype(archetype))
 
-/** A class that was made from an existing one, or read from a file, has texts of its own beside the description. */
+/** Whether a class has help texts apart from its description: it was made from an existing class, or imported. */
 const hasOwnTexts = ({ displayHelp }: ArchetypeRecord) => displayHelp !== undefined
 
 export const IDENTITY_FIELDS: Rows = [
@@ -115,7 +115,10 @@ const BASE_CHOICE: Rows = [
   },
 ]
 
-/** Numbers that were changed belong to one base class: another one takes them away, and says so. */
+/**
+ * The choice of the base class. Stat overrides belong to one base: another choice drops them, tells the user, and
+ * offers an undo.
+ */
 function BaseChoice(form: OwnRowProps<ArchetypeRecord>) {
   const { record, onChange } = form
   const change: typeof onChange = update => {

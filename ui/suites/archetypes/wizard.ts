@@ -4,7 +4,7 @@ import type { WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
 import { toArchetypeInternalName } from '#ui/records/identifier.ts'
 import { getArchetypeById, listHeroArchetypes, listVillainArchetypes } from '#ui/reference/archetypeCatalog.ts'
 
-/** How many times the hit points of its reference a class has, by the answer. Other answers leave them alone. */
+/** The factor for the hit points of the reference class, by answer. Other answers don't change them. */
 const HP_SCALE_PRESETS: ReadonlyMap<unknown, string> = new Map([
   ['tank', '1.25'],
   ['squishy', '0.8'],

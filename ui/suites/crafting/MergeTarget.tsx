@@ -1,4 +1,4 @@
-/** The stock file that a fragment joins. A long path breaks before the file's name. */
+/** The stock file that a fragment is merged into. A long path wraps before the file's name. */
 export const MergeTarget = ({ file }: { file: string }) => (
   <code>
     data/defs/invention/

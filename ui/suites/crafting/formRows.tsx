@@ -1,7 +1,7 @@
 import type { OwnRow, ShownRow } from '#ui/kit/form/fieldRows.ts'
 import { Notice, type NoticeTone } from '#ui/kit/Notice.tsx'
 
-/** Something to know, across the whole form. */
+/** A form row with a notice across the whole form. */
 export const noticeRow = <R,>(tone: NoticeTone, say: (record: R) => string, when?: OwnRow<R>['when']): OwnRow<R> => ({
   ...(when && { when }),
   component: ({ record }) => (
@@ -13,7 +13,10 @@ export const noticeRow = <R,>(tone: NoticeTone, say: (record: R) => string, when
 
 type Lines = readonly (readonly [key: string, value: string])[]
 
-/** The lines of a definition that have no field of their own: nobody edits them, and they are not lost. */
+/**
+ * A form row that shows the lines of a definition without a field of their own. They can't be edited, but are kept in
+ * the file.
+ */
 export const keptLinesRow = <R,>(linesOf: (record: R) => Lines): ShownRow<R> => ({
   when: record => linesOf(record).length > 0,
   label: 'Further lines',

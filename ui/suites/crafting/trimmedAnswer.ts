@@ -1,4 +1,4 @@
 import type { Answers } from '#ui/kit/wizard/questions.ts'
 
-/** Names are found and written letter by letter: blanks around an answer would make another name of it. */
+/** Returns an answer without blanks around it, which would make it another name. */
 export const trimmed = (key: string) => (answers: Answers) => String(answers[key] ?? '').trim()

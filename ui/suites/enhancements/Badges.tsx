@@ -6,12 +6,12 @@ export interface Badge {
   hue?: number
 }
 
-/** The same colours mean the same on every panel. */
+/** Hues of badges. Each has the same meaning on every panel. */
 export const VIOLET = 300
 export const INDIGO = 275
 export const EMERALD = 160
 
-/** Those of the given badges that hold. */
+/** Shows the given badges. Those that are false or null are left out. */
 export const Badges = ({ of: badges }: { of: readonly (Badge | false | null | undefined)[] }) =>
   badges.map(badge => {
     if (!badge) return null

@@ -12,11 +12,12 @@ import { SetWorkspace, type SetWorkspaceProps } from './SetWorkspace.tsx'
 import { startSet } from './startSet.ts'
 import { newSet } from './useSetEditor.ts'
 
-/** Makes sets of enhancements: the stored one with `?id=`, otherwise a new one. */
+/** The page that edits the enhancement set with the `id` in its address, or creates a new one. */
 export function CreateEnhancement() {
   const [query] = useSearchParams()
   const location = useLocation()
-  // A set that has just been stored, copied or deleted stays on the screen, though its address has changed.
+  // Saving, copying or deleting a set changes the address. The form keeps its key then, so that the set stays on the
+  // screen.
   const form = textOf(fieldsOf(location.state).form) || location.key
   const [exportedIds] = useState(() => new Set<string>())
   return (
@@ -38,7 +39,7 @@ function OpenedWorkspace({ query, ...page }: OpenedWorkspaceProps) {
 
 function StoredWorkspace({ id, ...page }: Omit<SetWorkspaceProps, 'opened'> & { id: string }) {
   const { data, error, isFetchedAfterMount, refetch } = useStoredRecord('EnhancementSet', id)
-  // Read once: whatever becomes of the stored set, what is on the screen stays.
+  // The stored set is read only once, so later changes in the store don't affect the form.
   const [found, setFound] = useState<typeof data>()
   if (!found && isFetchedAfterMount && data?.boostSet.Name) setFound(data)
   const isMissing = isFetchedAfterMount && !error && !found

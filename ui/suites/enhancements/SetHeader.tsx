@@ -19,7 +19,7 @@ interface SetHeaderProps {
   setExport: ReturnType<typeof useSetExport>
 }
 
-/** What stands of the set, and what can be done with it as a whole. */
+/** The header of the page: the set's name and state, and the buttons for the set as a whole. */
 export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
   const { savedRecordId, isDirty, draft } = editor
   const stored = saved.savedSets.find(set => set.id === savedRecordId)

@@ -27,21 +27,23 @@ import { useStockSets } from './useStockSets.ts'
 
 export interface SetWorkspaceProps {
   opened: OpenedSet
-  /** Names this form in the page's history, so that it outlives a change of its address. */
+  /** Identifies this form in the browser history, so that it stays when its address changes. */
   form: string
-  /** The message keys of what was exported since the page opened: no other set may take them. */
+  /** The message keys that were exported since the page opened. No other set may use them. */
   exportedIds: Set<string>
 }
 
 const START_RECORDS = [toStoredSet(emptySet(), '')]
 
-/** One set on its way from a stock set or from nothing to its files. */
+/** The workspace for one set, from the copy of a stock set to the export. */
 export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
   const navigate = useNavigate()
   const top = useRef<HTMLDivElement>(null)
   const [tab, setTab] = useState('editor')
   const [referenceInspection, setReferenceInspection] = useState<SchemaInspectionReport<BoostSetRecord>>()
-  /** Whoever has just asked for a stock set sees that one, and not the own. */
+  /**
+   * Whether the Schema Inspector opens with the stock set that the user has just asked for, not with the user's own.
+   */
   const [isInspecting, setInspecting] = useState(false)
   const stock = useStockSets()
   const editor = useSetEditor(opened, stock, exportedIds)
@@ -55,7 +57,7 @@ export function SetWorkspace({ opened, form, exportedIds }: SetWorkspaceProps) {
     if (editor.savedRecordId) moveTo(null)
     setTab('editor')
     top.current?.scrollIntoView()
-    // The button that was pressed is gone, and the copy wants a name of its own.
+    // The pressed button is no longer shown, and the copy needs a name of its own, so the first field gets the focus.
     requestAnimationFrame(() =>
       selectFirstField(top.current?.querySelector('[role=tabpanel][data-state=active]') ?? null),
     )

@@ -4,7 +4,7 @@ interface Named {
   enhancements: readonly { Name: string }[]
 }
 
-/** What a check says, behind the name of the enhancement that it is about. */
+/** Returns the message of an issue, after the name of the enhancement that it is about. */
 export function sayIssue({ enhancements }: Named, { field, message }: EnhancementValidationIssue): string {
   const place = /^enhancements\[(\d+)\]/.exec(field)?.[1]
   if (place === undefined) return message

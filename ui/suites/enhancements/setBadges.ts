@@ -1,7 +1,7 @@
 import { type Badge, EMERALD, INDIGO, VIOLET } from './Badges.tsx'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 
-/** What is worth knowing about a set at a glance. */
+/** Returns the badges with the most important facts about a set. */
 export function setBadges({
   set,
   validation,

@@ -13,7 +13,7 @@ import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft
 import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'
 import type { StringFieldName, StringMode } from '#ui/records/enhancements/stringField.ts'
 
-/** What is being edited, and the last name of the set that was not empty: its enhancements follow from there. */
+/** The edited set, and its last name that was not empty. The names of its enhancements are derived from that one. */
 export interface EditedSet {
   content: EnhancementSetContent
   settledName: string
@@ -21,7 +21,10 @@ export interface EditedSet {
 
 type Change = (content: EnhancementSetContent, reservedIds: Set<string>) => EnhancementSetContent
 
-/** Everything that a user can do to a set. The keys that are taken are gathered for each change anew. */
+/**
+ * All changes that the user can make to a set. Each change first collects the message keys that are taken at that
+ * moment.
+ */
 export function setOperations(
   update: (change: (now: EditedSet) => EditedSet) => void,
   reservedIdsFor: (content: EnhancementSetContent) => Set<string>,
@@ -33,7 +36,7 @@ export function setOperations(
 
   return {
     changeBoostSet,
-    /** For the form of one enhancement. */
+    /** Returns the change function for the form of one enhancement. */
     changerOf:
       (index: number): ChangeRecord<EnhancementDraft> =>
       change =>
@@ -47,7 +50,7 @@ export function setOperations(
       edit((content, reservedIds) => renameEnhancement(content, index, name, reservedIds)),
     addEnhancement: () => edit(addEnhancement),
     removeEnhancementAt: (index: number) => edit(content => removeEnhancementAt(content, index)),
-    /** Takes a removal back, given the set as it was before. */
+    /** Undoes the removal of an enhancement, given the set as it was before. */
     returnEnhancement: (before: EnhancementSetContent, index: number) =>
       edit(content => returnEnhancement(content, before, index)),
     typeText: (index: number, field: StringFieldName, text: string) =>

@@ -12,10 +12,10 @@ const LEVEL_BANDS: ReadonlyMap<string | null, readonly [MinLevel: number, MaxLev
 
 const putInOrder = (boostSet: EnhancementSetContent['boostSet']) => normalizeStringFields(boostSet, [], new Set())
 
-/** A new set before anybody has touched it. */
+/** Returns a new, untouched set. */
 export const emptySet = (): EnhancementSetContent => putInOrder(createDefaultBoostSet())
 
-/** The set that the questions in the page's address ask for; undefined when they ask for none. */
+/** Returns the set for the wizard's answers in the page's address; undefined when there are none. */
 export function startSet(query: URLSearchParams): EnhancementSetContent | undefined {
   const displayName = query.get('displayName')
   if (!displayName) return undefined

@@ -8,7 +8,10 @@ import { findTakenName } from '#ui/tools/editor/useTakenName.ts'
 import { saveNamedRecord } from '#ui/tools/rename/saveNamedRecord.ts'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 
-/** Why the set can't be kept under its names: it would take the place of another one's files, or an enhancement would. */
+/**
+ * Why the set can't be stored under its names: its files, or those of an enhancement, would replace those of another
+ * set.
+ */
 function findNameFault(
   { content, savedRecordId: id }: EnhancementSetEditorState,
   savedSets: readonly EntityRecord<'EnhancementSet'>[] = [],
@@ -18,7 +21,9 @@ function findNameFault(
     ?.message
 }
 
-/** The stored sets, and what the page's set has to do with them. `onMoved` learns under which id it lies from now on. */
+/**
+ * The stored sets, and the saving of the page's own set. `onMoved` gets the id under which that is stored from now on.
+ */
 export function useSavedSets(editor: EnhancementSetEditorState, onMoved: (id: string | null) => void) {
   const { data: savedSets = [], refetch } = useStoredRecords('EnhancementSet')
 
@@ -42,14 +47,17 @@ export function useSavedSets(editor: EnhancementSetEditorState, onMoved: (id: st
 
   return {
     savedSets,
-    // While it is being stored, the set itself may be listed as another.
+    // While the set is being saved, the list may already contain it, which would look like another set with its name.
     nameFault: save.isPending ? undefined : findNameFault(editor, savedSets),
     isSaving: save.isPending,
     save: () => {
       if (editor.content.boostSet.Name) save.mutate()
       else toast.error('Set an internal Name before saving the enhancement set.')
     },
-    /** The stored set has been deleted. Until the list says so too, it would be another one of the same name. */
+    /**
+     * Call it after the stored set was deleted. It reads the list first, in which the set would otherwise look like
+     * another one with the same name.
+     */
     letGo: async () => {
       await refetch()
       editor.markDeleted()

@@ -29,7 +29,7 @@ export interface OpenedSet {
   isChanged: boolean
 }
 
-/** The files that a set makes, or why it makes none. */
+/** The files that an export of the set writes, or why that fails. */
 export type EnhancementExportPreview =
   | { list: EnhancementExportList; error?: undefined }
   | { list?: undefined; error: string }
@@ -42,7 +42,7 @@ function previewExport(set: AnalyzedSet, { recipeIndex }: StockSets): Enhancemen
   }
 }
 
-/** Who has an enhancement of each name beside the set itself: the user's other sets, and the game. */
+/** Tells for each enhancement name who else has it: another of the user's sets, or the game. */
 const ownersBeside = (id: string | null, { enhancementOwners }: StockSets) =>
   new Map([
     ...storedNames()
@@ -58,7 +58,7 @@ const asEdited = (content: EnhancementSetContent): EditedSet => ({ content, sett
 
 export type EnhancementSetEditorState = ReturnType<typeof useSetEditor>
 
-/** The one set that the page works on, and everything that follows from it. */
+/** The state of the set that the page edits, with everything that is calculated from it. */
 export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: ReadonlySet<string>) {
   const [edited, setEdited] = useState(() => asEdited(opened.content))
   const [stored, setStored] = useState({ id: opened.id, content: opened.isChanged ? null : opened.content })
@@ -89,7 +89,7 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
   const record = useMemo(() => (isDirty ? toStoredSet(content, '') : null), [isDirty, content])
   const draft = useDraftAutosave(record, 'EnhancementSet', stored.id, content.boostSet.Name)
 
-  /** For an Undo, which comes when this drawing is long over. */
+  /** The current state for an Undo, which runs long after this render. */
   const latest = useRef({ content, draft })
   useEffect(() => {
     latest.current = { content, draft }
@@ -107,14 +107,14 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
     exportPreview,
     draft,
     operations,
-    /** Goes on with what an earlier visit has left. What was typed stays as a draft of its own. */
+    /** Replaces the set with the draft of an earlier visit. What was typed before is kept as a draft of its own. */
     takeDraft: (taken: EnhancementSetContent, draftId: string) => {
       draft.leave(draftId)
       changeTogether(setEdited, () => opening(taken), 'The draft is restored.', draft.leave)
     },
     /**
-     * Goes on with a copy of a stock set, to be stored as a set of its own. Answers how to come back to what was not saved
-     * yet.
+     * Replaces the set with a copy of a stock set, which is stored as a set of its own. Returns a function that brings
+     * back unsaved work, if there was any.
      */
     handleCloneFromReference: (taken: ReferenceClone) => {
       const copy = opening(taken)
@@ -137,7 +137,7 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
       setStored({ id, content: saved })
       draft.done()
     },
-    /** The stored set is gone; what is on the screen can be stored again. */
+    /** Call it after the stored set was deleted. The set on the screen can then be stored again. */
     markDeleted: () => setStored({ id: null, content: null }),
   }
 }

@@ -14,10 +14,10 @@ export type ExportMode = 'fragment' | 'merge'
 
 export const WHAT_A_SET_NEEDS = 'complete set name, display name, category, and add at least one enhancement.'
 
-/** How many display texts a set brings, shares with the stock set and holds itself. */
+/** How many display texts are generated for a set, inherited from the stock set, or written literally. */
 type ExportStringSummary = Readonly<Record<'generated' | 'inherited' | 'literal', number>>
 
-/** How the last export or merge simulation went. */
+/** The result of an export or a simulated merge. */
 export interface EnhancementExportAttempt {
   mode: ExportMode
   timestamp: Date
@@ -75,7 +75,7 @@ function tell({ success, ...exported }: Exported) {
   }
 }
 
-/** Exports a set, or shows what a merge would make of it. The keys that it brings along stay taken from then on. */
+/** Exports a set, or simulates a merge. No other set may use the exported message keys afterwards. */
 export function useSetExport(editor: EnhancementSetEditorState, stock: StockSets, exportedIds: Set<string>) {
   const [lastExportResult, setLastExportResult] = useState<EnhancementExportAttempt>()
   const run = useMutation({
@@ -93,7 +93,7 @@ export function useSetExport(editor: EnhancementSetEditorState, stock: StockSets
     },
   })
 
-  /** Start it while the click is fresh, or no folder can be picked. */
+  /** Call it directly in the click handler: the browser opens a folder picker only shortly after a click. */
   const start = (mode: ExportMode) => {
     const { isReadyForExport, errors } = editor.validation
     if (isReadyForExport && stock.isReady) return run.mutate(mode)
@@ -103,9 +103,9 @@ export function useSetExport(editor: EnhancementSetEditorState, stock: StockSets
   return {
     lastExportResult,
     isExporting: run.isPending,
-    /** The set is fit, but what it is judged by is still being read. */
+    /** The set could be exported, but stock data that its checks need is still loading. */
     isWaiting: editor.validation.isReadyForExport && !stock.isReady && !stock.error,
-    /** Not before the game's recipes are there: the set would leave without its own. */
+    /** False until the game's recipes are loaded: the set would be exported without its own recipes. */
     isReady: editor.validation.isReadyForExport && stock.isReady && !run.isPending,
     start,
   }

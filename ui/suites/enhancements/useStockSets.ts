@@ -9,22 +9,22 @@ import { discoverProcSupport } from '#ui/reference/enhancements/procDiscovery.ts
 import { loadRecipeIndex } from '#ui/reference/enhancements/recipeIndex.ts'
 import { type BoostSetIndexEntry, loadBoostSetIndex } from '#ui/reference/enhancements/referenceSets.ts'
 
-/** The game's own sets and recipes, as far as they are loaded. */
+/** The game's own sets and recipes, as far as they are loaded yet. */
 export interface StockSets extends StockFindings, ReferenceNames {
   index: readonly BoostSetIndexEntry[]
-  /** What is to be known about the sets as a whole. */
+  /** A note for the user about the sets as a whole. */
   note: string
-  /** The sets can be looked through and copied. */
+  /** The sets can be listed and copied. */
   isListed: boolean
-  /** Everything is there, and a set can be judged for good. */
+  /** Everything is loaded, so the checks of a set are final. */
   isReady: boolean
-  /** Why there is no more to come. */
+  /** Why loading has failed. */
   error: Error | null
   retry: () => void
 }
 
 const NO_SETS: readonly BoostSetIndexEntry[] = []
-/** Until the stock enhancements have been read, no category is known to be without procs. */
+/** Used until the stock enhancements are loaded: every category may have procs. */
 const ANY_PROCS: StockFindings['procDiscovery'] = { has: () => true }
 
 const enhancementOwners = (index: readonly BoostSetIndexEntry[]) =>
@@ -43,7 +43,7 @@ async function loadStock() {
 
 export function useStockSets(): StockSets {
   const { data, error, refetch } = useQuery({ queryKey: ['stockSets'], queryFn: loadStock, staleTime: Infinity })
-  // Of a real game that means to read thousands of files: nobody waits for it but the export.
+  // This reads thousands of files of a real game. Only the export waits for it.
   const { data: procDiscovery } = useQuery({
     queryKey: ['stockProcs'],
     queryFn: () => discoverProcSupport(data?.index ?? NO_SETS),

@@ -1,6 +1,9 @@
 import type { WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
 
-/** Longer than other names, and with apostrophes: players read these on a tooltip of their own. */
+/**
+ * The rule for names of sets. They may be longer than other names and have apostrophes, because players read them on a
+ * tooltip.
+ */
 const SET_NAME = /^[A-Za-z0-9][\w\s'-]{0,49}$/
 
 export const ENHANCEMENT_SET_WIZARD: WizardConfig = {

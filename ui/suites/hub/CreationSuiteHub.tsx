@@ -11,7 +11,7 @@ import { useCreations } from '#ui/tools/creations/creations.ts'
 import { CREATION_SUITE_CATALOG, type CreationSuiteEntry } from './creationSuites.ts'
 import type { SuiteWizards } from './suiteWizards.ts'
 
-/** Everything that can be created, and the ways into it. */
+/** The page with a card for each creation suite. */
 export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
   const counts = countSuites(useCreations())
   return (
@@ -36,7 +36,7 @@ const REFERENCE = pagePath('ReferenceLibrary')
 
 interface SuiteCardProps {
   suite: CreationSuiteEntry
-  /** Its questions are there: the suites to start with stand out. */
+  /** Whether the suite has a wizard. Such suites stand out, because they are the ones to start with. */
   wizardReady: boolean
   count: number
 }

@@ -11,7 +11,7 @@ import type { SuiteWizards } from './suiteWizards.ts'
 
 const HUB = pagePath('CreationSuiteHub')
 
-/** Asks the questions of the suite that the address names, and opens its editor with the answers. */
+/** Runs the wizard of the suite in the address, and opens the suite's editor with the answers. */
 export function SuiteWizard({ wizards }: { wizards: SuiteWizards }) {
   const [query] = useSearchParams()
   const suite = getCreationSuiteType(query.get('suite'))

@@ -24,15 +24,15 @@ export interface CreationSuiteEntry {
   description: string
   Icon: LucideIcon
   status: 'stable' | 'beta'
-  /** The suite's own form. */
+  /** The page of the suite's form. */
   createPath: string
-  /** The questions that lead to it. */
+  /** The page of the wizard that leads to the form. */
   wizardPath: string
-  /** Where stored records are looked through. */
+  /** The page that lists the stored records. */
   viewPath?: string
-  /** The kind of files that can be taken in. */
+  /** The type of files that can be imported. */
   importType?: ExampleKey
-  /** What the reference library holds of this kind. */
+  /** The page with reference content for this suite. */
   suitePath?: string
 }
 
@@ -180,7 +180,7 @@ const SUITES: Readonly<Record<CreationSuiteKey, Omit<CreationSuiteEntry, 'key'>>
   },
 }
 
-/** Everything that can be created, in the order of the hub. */
+/** All creation suites, in the order of the hub. */
 export const CREATION_SUITE_CATALOG: readonly CreationSuiteEntry[] = tableRows(SUITES)
 
 export const getCreationSuiteType = (key: string | null) => CREATION_SUITE_CATALOG.find(suite => suite.key === key)

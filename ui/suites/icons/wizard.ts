@@ -4,7 +4,7 @@ import { EMBLEM_SHAPES } from '#ui/icons/drawing/emblemShapes.ts'
 import type { Answers } from '#ui/kit/wizard/questions.ts'
 import type { WizardConfig } from '#ui/kit/wizard/wizardConfig.ts'
 
-/** Some of the template's glyphs, by the kind of power. */
+/** A selection of the template's glyphs, by the kind of power. */
 const POWER_GLYPHS = [
   { value: 'ranged-damage-moderate-ranged', label: 'Damage — Moderate Ranged' },
   { value: 'melee-damage-moderate-melee', label: 'Damage — Moderate Melee' },
@@ -20,7 +20,7 @@ const POWER_GLYPHS = [
   { value: 'travel-flight-flight-speed', label: 'Travel — Flight Speed' },
 ]
 
-/** Some of the symbols. */
+/** A selection of the symbols. */
 const SYMBOLS = [
   { value: 'star', label: 'Star' },
   { value: 'flame', label: 'Flame' },
@@ -66,7 +66,7 @@ const mountsOf = (answers: Answers) => {
   return kindOf(answers) === 'inspiration' ? TIERS : SHAPES
 }
 
-/** An answer for these kinds only; without one the parameter is left out. */
+/** Passes an answer on for some kinds of icon only. For others the parameter is left out. */
 const only = (fits: (kind: unknown) => boolean, key: string) => (answers: Answers) =>
   fits(kindOf(answers)) && answers[key] ? String(answers[key]) : undefined
 
@@ -115,7 +115,7 @@ export const ICON_WIZARD: WizardConfig = {
       label: 'Pick the targeting ring, background shape, or tier',
       placeholder: 'Select a ring, shape, or tier',
       options: mountsOf,
-      // A coin is round, and a logo lies on the sphere.
+      // Tokens and logos have a fixed shape, so there is nothing to ask.
       skipIf: answers => answers.kind === 'token' || answers.kind === 'logo',
     },
     {
@@ -135,7 +135,7 @@ export const ICON_WIZARD: WizardConfig = {
   ],
   route: {
     page: 'IconStudio',
-    // An answer that was picked for another kind travels along; the page passes over what it does not know.
+    // Answers that were given for another kind of icon are passed on too: the page ignores what it doesn't know.
     passes: {
       kind: 'power',
       glyph: only(isPower, 'inner'),

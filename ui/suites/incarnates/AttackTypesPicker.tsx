@@ -7,7 +7,10 @@ import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { ATTACK_TYPE_GROUPS, joinAttackTypes, splitAttackTypes } from './attackTypes.ts'
 
-/** The tags that say what sort of attack a power is. Tags that the form doesn't offer stay, seen or unseen. */
+/**
+ * Edits the tags for the attack types of a power. Tags that the form doesn't offer are kept, even while they are
+ * hidden.
+ */
 export function AttackTypesPicker({ record, onChange, isExpert }: OwnRowProps<IncarnateFields>) {
   const { known, custom } = splitAttackTypes(textOf(record.AttackTypes))
   const stored = custom.join(', ')

@@ -6,7 +6,7 @@ import type { ExportSectionProps } from '#ui/tools/editor/editorSuite.ts'
 
 type CompileCheckProps = Pick<ExportSectionProps<IncarnatePower>, 'issues' | 'mendedIn'>
 
-/** Everything that the form has to say of a power. Each finding leads to the step where it is mended. */
+/** Lists all issues of a power. Each links to the step where it can be fixed. */
 export function CompileCheck({ issues, mendedIn }: CompileCheckProps) {
   const { errors, warnings } = splitIssuesBySeverity(issues)
   return (

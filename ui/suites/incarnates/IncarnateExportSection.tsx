@@ -11,7 +11,9 @@ import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import type { ExportSectionProps } from '#ui/tools/editor/editorSuite.ts'
 import { CompileCheck } from './CompileCheck.tsx'
 
-/** Into a folder named after the path, so that the tiers of one power, which share a name, don't share a folder. */
+/**
+ * Exports a power into a folder named after its path: the tiers of a power share a name, and must not share a folder.
+ */
 const runIncarnateExport = (power: IncarnatePower & { id?: string }) =>
   exportCreationFiles(inspectExport('IncarnatePower', power).files, {
     record: exportedRecord('IncarnatePower', power),
@@ -20,7 +22,9 @@ const runIncarnateExport = (power: IncarnatePower & { id?: string }) =>
     zipNameStem: incarnateZipStem(power),
   })
 
-/** What is still wrong with a power, and the ways in which it becomes files: stored first, or as the form has it now. */
+/**
+ * The export section of the form: the issues of the power, and buttons to save and export it or to export it unsaved.
+ */
 export function IncarnateExportSection({
   id,
   record,

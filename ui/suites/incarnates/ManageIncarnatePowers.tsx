@@ -20,7 +20,7 @@ const ORDERS: readonly { value: PowerOrder; label: string }[] = [
   { value: 'path', label: 'Power Path' },
 ]
 
-/** Every stored incarnate power: found, opened, edited, copied and deleted from here. */
+/** The page that lists all stored incarnate powers, to open, edit, copy or delete them. */
 export function ManageIncarnatePowers() {
   const [filter, setFilter] = useState<PowerFilter>({ search: '', slotKey: '', order: 'slot-tier' })
   const { slots, isLoaded } = useIncarnateSlots()

@@ -18,7 +18,7 @@ import { SLOT_FIELDS } from './slotFields.ts'
 import { useSeededSlots } from './useIncarnateSlots.ts'
 import { useSlotForm } from './useSlotForm.ts'
 
-/** The slots that incarnate powers are filed under, and a form for one of them. */
+/** The page for the slots of incarnate powers, with a form for one of them. */
 export function ManageIncarnateSlots() {
   const { isExpert, toggleMode } = useCreationMode()
   const tellSeeded = useCallback(() => toast.success('Default Incarnate slots seeded.'), [])

@@ -13,7 +13,7 @@ import { MODIFIER_ROWS } from './modifierRows.ts'
 const WholeMap = fieldMap('fields', 'AttribMod Field Map')
 const PreservedMap = fieldMap('unknownFields', 'Advanced / Preserved Custom Fields', 'UnknownKey', 'UnknownValue')
 
-/** One modifier block: its usual lines with help, and all that it has for those who want to see them. */
+/** Edits a modifier block: the usual fields with help, and on request all others. */
 export function ModifierFields(props: OwnRowProps<IncarnateAttribMod>) {
   const { record, onChange, isExpert, issues } = props
   const { isDeveloperMode } = useDeveloperMode()

@@ -8,7 +8,10 @@ import { Input } from '#ui/kit/form/Input.tsx'
 import { buildIncarnatePowerPath } from '#ui/records/incarnates/incarnatePath.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 
-/** A new power's path follows its slot and name until somebody types one. That of a stored power stays as it is. */
+/**
+ * The field for the path of a power. For a new power it follows the slot and name until the user types one; for a
+ * stored power it stays.
+ */
 export function PathField({ record, onChange, isExpert, issues }: OwnRowProps<IncarnatePower>) {
   const { powerPath, slotKey, displayName } = record
   const suggested = buildIncarnatePowerPath(slotKey, displayName)

@@ -13,7 +13,7 @@ interface PowerCardProps {
   onDuplicate: () => void
 }
 
-/** One stored power in the list, and what can be done with it. */
+/** A stored power in the list, with its buttons. */
 export function PowerCard({ power, slotName, isDuplicating, onDuplicate }: PowerCardProps) {
   const { id, powerPath, displayName, tier, attribMods, fields } = power
   const name = displayName || powerPath

@@ -8,7 +8,7 @@ import { PowerCard } from './PowerCard.tsx'
 import { slotNameOf, useIncarnateSlots } from './useIncarnateSlots.ts'
 import { WaysToPowers } from './WaysToPowers.tsx'
 
-/** The stored powers that a filter lets through. */
+/** Lists the stored powers that match the filter. */
 export function PowerList({ filter }: { filter: PowerFilter }) {
   const { slots } = useIncarnateSlots()
   const { data, error, refetch } = useStoredRecords('IncarnatePower')

@@ -6,13 +6,13 @@ import { applyIncarnateTemplate, startBlankIncarnatePower } from '#ui/records/in
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { INCARNATE_POWER_PRESETS } from '#ui/records/incarnates/incarnatePowerPresets.ts'
 
-/** The presets of a slot; all of them for a slot that has none. */
+/** Returns the presets for a slot, or all presets if it has none of its own. */
 function presetsFor(slotKey: string) {
   const own = INCARNATE_POWER_PRESETS.filter(({ power }) => power.slotKey === slotKey)
   return own.length > 0 ? own : INCARNATE_POWER_PRESETS
 }
 
-/** Fills the form from a preset, or empties it. Either can be taken back. */
+/** Fills the form from a preset, or empties it. The user can undo both. */
 export function PowerStartOptions({ record, onChange }: OwnRowProps<IncarnatePower>) {
   const { slotKey } = record
   if (!slotKey)

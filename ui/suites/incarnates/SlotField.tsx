@@ -17,7 +17,7 @@ function noteOn(slotKey: string, slot: StoredSlot | undefined): string {
     : 'Pick the slot first. Templates, naming suggestions, and organization are tuned from this choice.'
 }
 
-/** Which slot a power belongs to. A slot that is disabled or gone still shows, where a power is in it. */
+/** The field for the slot of a power. It also shows a disabled or deleted slot if the power is in it. */
 export function SlotField({ record, onChange, issues }: OwnRowProps<IncarnatePower>) {
   const { slots, isLoaded } = useSeededSlots()
   const offered = slots.filter(({ enabled }) => enabled)

@@ -41,7 +41,7 @@ const seed = () =>
     (error: Error) => toast.error(`The slots could not be made: ${error.message}`),
   )
 
-/** Every stored slot, to be picked for the form, switched off and on, or deleted. */
+/** Lists all stored slots, to edit, enable, disable or delete them. */
 export function SlotLibrary({ slots, isLoaded, isExpert, form }: SlotLibraryProps) {
   const [search, setSearch] = useState('')
   const [order, setOrder] = useState<Order>('uiOrder')

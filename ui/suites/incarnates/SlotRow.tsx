@@ -11,7 +11,7 @@ interface SlotRowProps {
   form: ReturnType<typeof useSlotForm>
 }
 
-/** One stored slot in the library, and what can be done with it. */
+/** A stored slot in the list, with its buttons. */
 export function SlotRow({ slot, isExpert, form }: SlotRowProps) {
   const { id, slotKey, displayName, description, enabled, uiOrder, defaultExpType } = slot
   const toggleLabel = enabled ? 'Disable' : 'Enable'

@@ -24,7 +24,7 @@ const ASSETS: readonly FactRow<IncarnatePower['assets']>[] = [
   ['SFX Refs', ({ sfxRefs }) => list(sfxRefs)],
 ]
 
-/** Lines of a definition as they stand in the record; those that are left out of the file are left out here. */
+/** Shows lines of a definition as they are stored. Lines that an export leaves out are left out here too. */
 function DefinitionLines({ title, fields }: { title: string; fields: IncarnateFields }) {
   const rows = Object.entries(fields)
     .map(([key, value]) => [key, typeof value === 'object' && value ? JSON.stringify(value) : textOf(value)] as const)
@@ -56,7 +56,7 @@ const Definition = ({ record: { fields, assets, attribMods, extras } }: { record
   </>
 )
 
-/** The stored power of the page's address; without one, all of them. */
+/** The page of the stored power whose id is in the address; without an id, the list of all powers. */
 export function ViewIncarnatePower() {
   const [query] = useSearchParams()
   const { slots } = useIncarnateSlots()

@@ -2,7 +2,7 @@ import { Layers, Plus } from 'lucide-react'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 
-/** What there is to do with incarnate content beside the powers that are stored. */
+/** Links to the other pages for incarnate content. */
 export const WaysToPowers = () => (
   <>
     <ButtonLink to={pagePath('CreateIncarnatePower')} variant="primary">

@@ -1,6 +1,6 @@
 import { splitCommaList } from '#ui/defs/text/defText.ts'
 
-/** The tags that an attack is usually given, as players would sort them. */
+/** The usual tags for attack types, grouped as players would sort them. */
 export const ATTACK_TYPE_GROUPS: readonly { title: string; tokens: readonly string[] }[] = [
   { title: 'Delivery Type', tokens: ['kMelee_Attack', 'kRanged_Attack', 'kAOE_Attack'] },
   {
@@ -22,7 +22,7 @@ export const ATTACK_TYPE_GROUPS: readonly { title: string; tokens: readonly stri
 
 const KNOWN_ATTACK_TYPES = ATTACK_TYPE_GROUPS.flatMap(({ tokens }) => tokens)
 
-/** The tags of a power: those that the form offers, and those that somebody has typed or brought along. */
+/** Splits the tags of a power into those that the form offers, and others that were typed or imported. */
 export function splitAttackTypes(text: string) {
   const tokens = [...new Set(splitCommaList(text))]
   return {
@@ -31,6 +31,6 @@ export function splitAttackTypes(text: string) {
   }
 }
 
-/** Known tags stand first, in the order in which they are offered. */
+/** Joins the tags again: known ones first, in the order of the form. */
 export const joinAttackTypes = (known: readonly string[], custom: string): string =>
   [...KNOWN_ATTACK_TYPES.filter(token => known.includes(token)), ...splitAttackTypes(custom).custom].join(', ')

@@ -21,14 +21,14 @@ import {
 } from './fields.tsx'
 import { IncarnateExportSection } from './IncarnateExportSection.tsx'
 
-/** The power that a page's address asks for. */
+/** Returns the power that a new form starts with, from the page's address. */
 function startIncarnatePower(query: URLSearchParams): IncarnatePower {
   const asked = (name: string) => query.get(name) ?? ''
   const displayName = asked('displayName')
   if (!displayName) return { ...newIncarnatePower(), pathFollows: true }
   const power = buildIncarnateDraft(displayName, asked('slotKey'), asked('tier'), asked('templateKey'))
   const { powerPath, slotKey, tier } = power
-  // An example is taken as it is, but for what the questions have settled.
+  // The example is used as it is, apart from the fields that the wizard has asked for.
   const example = startFromExample(asked('referenceEntryId'))
   return normalizeIncarnateDraft({ ...power, ...example, powerPath, displayName, slotKey, tier })
 }

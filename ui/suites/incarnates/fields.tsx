@@ -80,7 +80,7 @@ const lines = (field: string, help: string, examples: readonly string[]): FieldR
   examples,
 })
 
-/** The fields of the power's own block. Each is called what its line in the file is called. */
+/** The fields of the power's own block. Each has the name of its line in the file. */
 const BASIC: readonly FieldRow[] = [
   pick('Type', POWER_TYPES, 'How the power is activated.', ['kClick', 'kAuto', 'kToggle']),
   pick('Target', ENTITY_TARGETS, 'What the power is aimed at, or where it starts from.', [

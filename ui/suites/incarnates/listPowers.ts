@@ -27,7 +27,7 @@ export interface PowerFilter {
   order: PowerOrder
 }
 
-/** The powers that the list shows. What an order calls equal stands by slot, tier and name. */
+/** Returns the powers that match the filter, in its order. Equal ones are sorted by slot, tier and name. */
 export function listPowers(
   powers: readonly StoredPower[],
   slots: readonly StoredSlot[],

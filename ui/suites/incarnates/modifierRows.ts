@@ -11,7 +11,7 @@ import { listAttribNames, listModTables } from '#ui/reference/attribNames.ts'
 const number = { control: 'number', step: 0.01, emptyAs: null } as const
 const YES_OR_NO = ['kTrue', 'kFalse']
 
-/** Every line that a modifier usually has, each called what it is called in the file. */
+/** The form rows for the usual lines of a modifier. Each has the name of its line in the file. */
 export const MODIFIER_ROWS: readonly FormRow<IncarnateFields>[] = [
   {
     label: 'Name',

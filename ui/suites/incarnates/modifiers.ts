@@ -11,7 +11,10 @@ function attribModSummary(modifier: IncarnateAttribMod) {
   return `${textOf(Name) || 'Unnamed'} · ${textOf(Attrib) || 'UnknownAttrib'} · ${textOf(Type) || 'UnknownType'}`
 }
 
-/** The modifier blocks of an incarnate power, by the words of their file. Other powers ask for effects in plain words. */
+/**
+ * The list of an incarnate power's modifier blocks, with the names from the file. Other kinds of powers ask for effects
+ * in plain words.
+ */
 export const MODIFIER_LIST: ListRows<IncarnatePower, 'attribMods', IncarnateAttribMod, FormRow<IncarnateAttribMod>> = {
   list: 'attribMods',
   label: 'AttribMod Blocks',

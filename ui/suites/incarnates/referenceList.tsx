@@ -14,7 +14,7 @@ interface ReferenceListEditorProps {
 
 const referenceRows = (value: readonly string[]) => (value.length > 0 ? value : [''])
 
-/** Names of files, each in a box of its own. Empty boxes wait for a name and are not stored. */
+/** Edits a list of file names, each in a box of its own. Empty boxes are not stored. */
 export function ReferenceListEditor(props: ReferenceListEditorProps) {
   const { label, value, onChange, placeholder = 'Reference path' } = props
   const headingId = useId()
@@ -55,7 +55,7 @@ export function ReferenceListEditor(props: ReferenceListEditorProps) {
   )
 }
 
-/** The same as a form row for a field with a list of names. */
+/** Makes a form row with this editor, for a field with a list of names. */
 export const referenceList = <Field extends string>(field: Field, label: string, placeholder: string) =>
   function ReferenceList<R extends Readonly<Record<Field, readonly string[]>>>({ record, onChange }: OwnRowProps<R>) {
     return (

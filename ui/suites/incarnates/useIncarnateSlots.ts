@@ -12,13 +12,16 @@ const inOrder = (slots: readonly StoredSlot[]) =>
 
 const NONE: readonly StoredSlot[] = []
 
-/** The stored slots, in the order that their owner gave them. */
+/** Returns the stored slots, in the order that the user gave them. */
 export function useIncarnateSlots() {
   const { data = NONE, isSuccess } = useStoredRecords('IncarnateSlot')
   return { slots: useMemo(() => inOrder(data), [data]), isLoaded: isSuccess }
 }
 
-/** The same, for a page without use until there are slots: where there are none, it makes the game's own, once a visit. */
+/**
+ * Returns the stored slots too, for pages that can't work without any: if none are stored, it creates the game's own,
+ * once per visit.
+ */
 export function useSeededSlots(onSeeded?: () => void) {
   const { slots, isLoaded } = useIncarnateSlots()
   const hasSeeded = useRef(false)
@@ -31,6 +34,6 @@ export function useSeededSlots(onSeeded?: () => void) {
   return { slots, isLoaded }
 }
 
-/** What players call a slot. Powers keep the key of a slot that is gone, and it stands for itself then. */
+/** The display name of a slot. For a deleted slot, which powers may still refer to, it is the key. */
 export const slotNameOf = (slots: readonly StoredSlot[], slotKey: string): string =>
   slots.find(slot => slot.slotKey === slotKey)?.displayName || slotKey

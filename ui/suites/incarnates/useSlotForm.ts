@@ -11,7 +11,7 @@ import type { StoredSlot } from './useIncarnateSlots.ts'
 
 const fault = (field: keyof IncarnateSlot, message: string): Finding => ({ severity: 'error', field, message })
 
-/** What keeps a slot from being stored. Powers know their slot by its key, and files know no letter case. */
+/** Why a slot can't be stored. Its key must be unique in any letter case: powers refer to it, and files ignore case. */
 function faultsOf(slot: IncarnateSlot, id: string | undefined, slots: readonly StoredSlot[]): readonly Finding[] {
   const missing = (['slotKey', 'displayName'] as const).filter(field => !slot[field].trim())
   if (missing.length > 0) return missing.map(field => fault(field, 'Slot key and display name are required.'))
@@ -28,14 +28,14 @@ const tellFailure = (error: Error) => toast.error(`Not saved: ${error.message}`)
 
 interface SlotForm {
   slot: IncarnateSlot
-  /** What the form was filled with. */
+  /** The slot that the form was filled with. */
   start: IncarnateSlot
   id?: string
 }
 
 const EMPTY: SlotForm = { slot: DEFAULT_INCARNATE_SLOT, start: DEFAULT_INCARNATE_SLOT }
 
-/** The form beside the list of slots: it makes a new one, or changes one that was picked there. */
+/** The state of the form beside the list of slots. It creates a new slot, or edits the one picked in the list. */
 export function useSlotForm(slots: readonly StoredSlot[]) {
   const [{ slot, start, id }, setForm] = useState(EMPTY)
   const [wasRefused, setRefused] = useState(false)
@@ -57,7 +57,7 @@ export function useSlotForm(slots: readonly StoredSlot[]) {
   })
   const toggling = useMutation({
     mutationFn: (stored: StoredSlot) => saveIncarnateSlot({ ...stored, enabled: !stored.enabled }, stored.id),
-    // What is being typed in the form stays.
+    // Only the toggled field changes in the form, so that other unsaved input stays.
     onSuccess: (moved, { id: toggled, enabled }) => {
       tellSaved(moved)
       setForm(now => (now.id === toggled ? { ...now, slot: { ...now.slot, enabled: !enabled } } : now))

@@ -4,7 +4,10 @@ import { classes } from '#ui/kit/classes.ts'
 import type { ChainStage, ChainStageKind } from './templateGallery.ts'
 import './mechanics.css'
 
-/** Fill, stroke and text: the same on light and dark pages, so that a stage is known by its colour. */
+/**
+ * The colours of each kind of stage. They are the same on light and dark pages, so that a stage is recognised by its
+ * colour.
+ */
 const CHAIN_STAGE_COLORS: Readonly<Record<ChainStageKind, readonly [fill: string, stroke: string, text: string]>> = {
   builder: ['#78350f', '#f59e0b', '#fcd34d'],
   meter: ['#1e3a8a', '#3b82f6', '#bfdbfe'],
@@ -24,7 +27,7 @@ const BOX = { width: 132, height: 40 }
 const GAP = 30
 const MARGIN = 8
 
-/** More boxes in a row would be drawn too small to read. */
+/** The most boxes in a row. With more, they would be too small to read. */
 const MOST_IN_ROW = 4
 
 interface Place {
@@ -47,7 +50,7 @@ function layOut(count: number) {
   }
 }
 
-/** From one box to the next: straight on, or around the row's end to the one below. */
+/** An arrow to the next box: straight, or around the end of the row to the row below. */
 function Arrow({ from, to }: { from: Place; to: Place }) {
   const middle = to.y + BOX.height / 2
   const line =
@@ -64,15 +67,15 @@ function Arrow({ from, to }: { from: Place; to: Place }) {
 
 interface ChainDiagramProps {
   stages: readonly ChainStage[]
-  /** What a stage does: read out with it, and shown while the pointer rests there. */
+  /** Describes a stage, for screen readers and for a tooltip. */
   describe?: (stage: ChainStage) => string
   /** Makes each stage a button. */
   onOpen?: (stage: ChainStage) => void
-  /** For cards: colours alone, and the names for whoever rests the pointer there. */
+  /** For the small diagrams on cards: only colours, with the names in tooltips. */
   isSmall?: boolean
 }
 
-/** The parts of a mechanic and their order, drawn. */
+/** Draws the parts of a mechanic in their order. */
 export function ChainDiagram({ stages, describe, onOpen, isSmall }: ChainDiagramProps) {
   const titleId = useId()
   if (stages.length === 0) return null

@@ -9,7 +9,7 @@ import { CHAIN_MODS, summarizeAttribMod } from './chainModFields.tsx'
 import { CHAIN_POWER_FIELDS } from './chainPowerFields.ts'
 import { STAGE_KIND_HUES } from './stageKinds.ts'
 
-/** What is worth knowing of a power before it is opened; what is 0 or missing isn't told. */
+/** The most important values of a power, shown before it is opened. Values that are 0 or missing are left out. */
 const factsOf = (power: PowerRecord) =>
   (
     [
@@ -43,7 +43,7 @@ interface ChainPowerCardProps {
 
 const ROWS = [...CHAIN_POWER_FIELDS, CHAIN_MODS]
 
-/** One power of the chain: what it does, and all its fields once it is opened. */
+/** A power of the chain: what it does and, once opened, all its fields. */
 export function ChainPowerCard({ power, role, isOpen, onToggle, onChange }: ChainPowerCardProps) {
   const gate = power.buyRequires || power.activateRequires
   const facts = factsOf(power)

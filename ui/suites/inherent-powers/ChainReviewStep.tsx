@@ -9,7 +9,7 @@ import { describeChainPower } from './chainRoles.ts'
 import { MechanicDiagram } from './MechanicDiagram.tsx'
 import { useMechanicStudio } from './useMechanicStudio.ts'
 
-/** The powers that the template has made. Each can be changed by hand. */
+/** The step with the powers that the template has made. The user can edit each of them. */
 export function ChainReviewStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { mechanic, change, changeChain } = useMechanicStudio(form)
   const [open, setOpen] = useState<number>()

@@ -4,15 +4,15 @@ import { Fragment, type ReactNode } from 'react'
 interface ChoiceCardsProps<V extends string> {
   label: string
   value: string
-  /** What has to be said of the chosen one stands right below it. */
+  /** The options. `more` is shown right below the chosen card. */
   cards: readonly { value: V; content: ReactNode; isOff?: boolean; more?: ReactNode }[]
-  /** Also called for the card that is chosen already. */
+  /** Also called for the card that is already chosen. */
   onChoose: (value: V) => void
-  /** Why nothing that is chosen will do. */
+  /** Why the current choice is not valid. */
   fault?: string | undefined
 }
 
-/** One of several things, each of which takes a few lines to tell. */
+/** A choice between options that need a few lines of explanation each. */
 export const ChoiceCards = <V extends string>({ label, value, cards, onChoose, fault }: ChoiceCardsProps<V>) => (
   <div role="radiogroup" aria-label={label} className="tm-options" data-look="list">
     {fault && (

@@ -6,7 +6,7 @@ import { EditorPage, templateOf } from '#ui/tools/editor/EditorPage.tsx'
 import { MECHANIC_EDITOR } from './mechanicEditor.tsx'
 import { SINGLE_POWER_EDITOR } from './singlePowerEditor.tsx'
 
-/** Whole mechanics and single powers are stored together: each opens in the editor that made it. */
+/** Whole mechanics and single powers are stored as one kind of record. This page opens each in its own editor. */
 export function CreateInherentPower() {
   const [query] = useSearchParams()
   const template = templateOf(useLocation())

@@ -74,7 +74,7 @@ const IDENTITY_FIELDS: FormRows<InherentMechanic> = [
   },
 ]
 
-/** What the mechanic is called, and how it looks to players. */
+/** The step for the name and look of the mechanic. */
 export function IdentityStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { mechanic, change } = useMechanicStudio(form)
   return (

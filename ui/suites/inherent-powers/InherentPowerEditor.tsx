@@ -18,7 +18,10 @@ import { SINGLE_POWER_FIELDS } from './singlePowerFields.ts'
 
 const KIND = 'InherentPower'
 
-/** One inherent power from the page's address to its files. It lives as long as the page, and is never stored. */
+/**
+ * Edits and exports a single inherent power, filled from the page's address. The power is never stored, and is lost
+ * with the page.
+ */
 export function InherentPowerEditor() {
   const [query] = useSearchParams()
   const navigate = useNavigate()
@@ -29,7 +32,7 @@ export function InherentPowerEditor() {
   const [isAdvanced, setAdvanced] = useState(false)
   const { isExporting, startExport } = useRecordExport(KIND, power)
   const { forExport } = useTakenName({ kind: KIND }, { id: null, record: power, stored: power })
-  // The internal name follows the display name, which is where another one is typed.
+  // Faults of the internal name are shown at the display name, from which it is derived.
   const takenName = forExport.map(fault => ({ ...fault, field: 'displayName' }))
   return (
     <PageContainer size="wide" className="grid gap-4">

@@ -6,7 +6,7 @@ import { describeChainPower } from './chainRoles.ts'
 import { MechanicDiagram } from './MechanicDiagram.tsx'
 import { STAGE_KIND_HUES } from './stageKinds.ts'
 
-/** The powers of a stored mechanic, and how they work together. */
+/** Shows the powers of a stored mechanic, and how they work together. */
 export function MechanicChain({ record: { mechanic } }: { record: InherentMechanicRecord }) {
   const { name, powers, injection, engineNote } = mechanic
   return (

@@ -5,7 +5,7 @@ import { type ChainStage, getTemplateGallery } from './templateGallery.ts'
 
 const INJECTION = 'Each attack of the powerset grants one more stack, up to the cap.'
 
-/** The chain of a mechanic, drawn. Each stage says what its power does. */
+/** Draws the chain of a mechanic. Each stage tells what its power does. */
 export function MechanicDiagram({
   mechanic,
   onOpen,

@@ -12,7 +12,7 @@ function Verdict({ issues }: { issues: readonly Finding[] }) {
   return <StatusPill variant="success">valid</StatusPill>
 }
 
-/** How far the mechanic has come, whatever step is open. */
+/** A summary of the mechanic, shown in every step. */
 export function MechanicSummary({ record, issues }: { record: InherentMechanicRecord; issues: readonly Finding[] }) {
   const { name, scope, templateId, powers } = record.mechanic
   const template = getMechanicTemplate(templateId)

@@ -14,7 +14,7 @@ import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { getTemplateParameterGroups } from './parameterGroups.ts'
 import { useMechanicStudio } from './useMechanicStudio.ts'
 
-/** The numbers of the template. */
+/** The step for the parameters of the template. */
 export function ParametersStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { mechanic, change } = useMechanicStudio(form)
   const groups = getTemplateParameterGroups(mechanic.templateId)
@@ -41,7 +41,7 @@ const describeParamDefault = (value: MechanicParameter): string => {
   return textOf(value) || '(empty)'
 }
 
-/** The range is a hint: any number is taken. */
+/** The recommended range of a parameter. Numbers outside it are accepted too. */
 const rangeOf = ({ min, max }: TemplateParameter) =>
   min === undefined && max === undefined ? '' : ` (range ${min ?? '-∞'} to ${max ?? '+∞'})`
 

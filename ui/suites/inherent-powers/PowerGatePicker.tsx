@@ -24,7 +24,7 @@ function judge(gate: string) {
   return { note: <span className="text-warning">{text}</span> }
 }
 
-/** A power whose owners receive the mechanic, and with it the rest of its powerset. */
+/** Picks the power whose owners receive the mechanic. */
 export const PowerGatePicker = ({ value, onChange }: PowerGatePickerProps) => (
   <div className="grid gap-4">
     <p className="text-muted">
@@ -49,7 +49,7 @@ const pathsOf = (powerset: Powerset) =>
     return ok && powerPath ? { value: powerPath, label: `${nameOf(powerset)} — ${nameOf(power)}` } : []
   })
 
-/** The powers of the user's own powersets. */
+/** Lists the powers in the user's own powersets. */
 function OwnPowers({ onPick }: { onPick: (path: string) => void }) {
   const powersets = useMyRecords('Powerset')
   const paths = useMemo(() => powersets.flatMap(pathsOf), [powersets])

@@ -5,7 +5,7 @@ import { Input } from '#ui/kit/form/Input.tsx'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 
-/** The words that expressions are made of, each with what it does. */
+/** The words of the expression language, each with its meaning. */
 const REQUIRES_GRAMMAR_TOKENS: readonly { token: string; label?: string; help: string }[] = [
   { token: '@Class_', help: 'Archetype class reference: @Class_Brute' },
   { token: 'ownPowerNum?', help: 'How many copies of a power the source owns (stack counts).' },
@@ -32,7 +32,7 @@ interface RequiresExpressionInputProps {
   help?: string | undefined
 }
 
-/** An expression of the game, checked while it is typed. Its words can be put in by a click. */
+/** A field for a game expression, which is checked while the user types. A click on a word inserts it. */
 function RequiresExpressionInput({ label, value, onChange, placeholder, help }: RequiresExpressionInputProps) {
   const { errors, warnings } = splitIssuesBySeverity(value.trim() ? validateDefExpression(value, label) : [])
   const say = (issues: typeof errors) => issues.map(({ message }) => message).join(' ')
@@ -63,7 +63,7 @@ function RequiresExpressionInput({ label, value, onChange, placeholder, help }: 
 
 type ExpressionOf<R> = { [F in keyof R]-?: NonNullable<R[F]> extends string ? F : never }[keyof R] & string
 
-/** A form row for a field that holds an expression. */
+/** Makes a form row for a field that holds an expression. */
 export const expression = <R extends object>(
   field: ExpressionOf<R>,
   words: Pick<RequiresExpressionInputProps, 'label' | 'placeholder' | 'help'>,

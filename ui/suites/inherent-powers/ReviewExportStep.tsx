@@ -3,7 +3,7 @@ import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 
-/** Where each file of the mechanic goes. Their texts stand beside the form. */
+/** The step that shows where each file of the mechanic goes. The texts of the files are beside the form. */
 export function ReviewExportStep({ record }: OwnRowProps<InherentMechanicRecord>) {
   const { files } = inspectExport('InherentMechanic', record)
   return (

@@ -14,7 +14,7 @@ import { MECHANIC_SCOPES } from './mechanicScopes.ts'
 import { PowerGatePicker } from './PowerGatePicker.tsx'
 import { useMechanicStudio } from './useMechanicStudio.ts'
 
-/** Who receives the mechanic. */
+/** The step that chooses who receives the mechanic. */
 export function ScopeStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { mechanic, change } = useMechanicStudio(form)
   const { scope, classGate, powerGate } = mechanic

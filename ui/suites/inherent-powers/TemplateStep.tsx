@@ -18,7 +18,7 @@ const COMPLEXITY_TONES: Readonly<Record<TemplateGalleryInfo['complexity'], Statu
 
 type Template = ReturnType<typeof listTemplatesWithGallery>[number]
 
-/** Which of the game's own mechanics this one is shaped after. */
+/** The step that chooses the template, each modelled on one of the game's own mechanics. */
 export function TemplateStep(form: OwnRowProps<InherentMechanicRecord>) {
   const { mechanic, change } = useMechanicStudio(form)
   const fault = useFieldFault(mechanic.templateId, form.issues.find(({ field }) => field === 'templateId')?.message)

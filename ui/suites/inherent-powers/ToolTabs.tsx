@@ -6,7 +6,7 @@ const TOOLS = [
   { tab: 'legacy', label: 'Single Power (advanced)' },
 ] as const
 
-/** The two ways to make an inherent power: a whole mechanic, or one power alone. */
+/** Tabs for the two editors of inherent powers: for a whole mechanic, or for a single power. */
 export function ToolTabs() {
   const [query] = useSearchParams()
   const current = query.get('tab') === 'legacy' ? 'legacy' : 'mechanics'

@@ -68,7 +68,7 @@ const SINGLE_VIEW: PageSuite<'InherentPower'> = {
   After: RouteToGame,
 }
 
-/** The library of inherent powers; with an id, one of them. */
+/** The page of the inherent power whose id is in the address; without an id, the list of all. */
 export function ViewInherentPower() {
   const [query] = useSearchParams()
   const id = query.get('id')

@@ -18,7 +18,7 @@ import { BOOL_TOKEN } from './chainPowerFields.ts'
 import { expression } from './RequiresExpressionInput.tsx'
 import { useTypedText } from './useTypedText.ts'
 
-/** An effect in a few words: "kNull mag 1 ×1 0.75s". */
+/** Summarises an effect in a few words: "kNull mag 1 ×1 0.75s". */
 export function summarizeAttribMod(mod: MechanicAttribMod): string {
   const { attrib, type, magnitudeExpr, magnitude, scale, duration, reward } = mod
   const strength = type === 'kExpression' && magnitudeExpr ? 'expr' : textOf(magnitude) && `mag ${textOf(magnitude)}`
@@ -78,7 +78,7 @@ interface Modified {
   attribMods?: MechanicAttribMod[]
 }
 
-/** The effects of a power, in a chain or alone. */
+/** The form's list of a power's effects, for powers in a chain and single ones. */
 export const CHAIN_MODS: ListRows<Modified, 'attribMods', MechanicAttribMod, FormRow<MechanicAttribMod>> = {
   list: 'attribMods',
   label: 'Attrib Mods',

@@ -7,7 +7,7 @@ import { expression } from './RequiresExpressionInput.tsx'
 
 const BOOL_TOKEN_VALUES = ['(omit)', 'kTrue', 'kFalse', 'True', 'False']
 
-/** A yes or no as the game writes it. Without one the line is left out. */
+/** A choice between the game's words for yes and no. Without a choice, the line is left out of the file. */
 export const BOOL_TOKEN = {
   control: 'choice',
   options: BOOL_TOKEN_VALUES,
@@ -15,11 +15,11 @@ export const BOOL_TOKEN = {
   placeholder: '(omit)',
 } as const
 
-/** An emptied number takes its line out of the file. */
+/** A number field. If it is empty, its line is left out of the file. */
 const number = { control: 'number', emptyAs: null } as const
 const text = { control: 'text' } as const
 
-/** What a power of a chain does. */
+/** The fields for what a power does. */
 const WORKINGS: FormRows<PowerRecord> = [
   {
     label: 'Name',
@@ -49,7 +49,7 @@ const WORKINGS: FormRows<PowerRecord> = [
   { label: 'Max Targets Hit', field: 'maxTargetsHit', ...number },
 ]
 
-/** How long it lives, who may have it, and where players see it. */
+/** The fields for how long a power lasts, who may have it, and where players see it. */
 const LIMITS: FormRows<PowerRecord> = [
   { label: 'Lifetime (s)', field: 'lifeTime', ...number, help: 'Stack counters: how long one stack lives.' },
   { label: 'Max Lifetime (s)', field: 'maxLifeTime', ...number },

@@ -2,7 +2,7 @@ import { type InherentMechanic, isStackCounter } from '#ui/records/inherent-powe
 import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import type { ChainStageKind } from './templateGallery.ts'
 
-/** What a power does in its chain. */
+/** The role of a power in its chain. */
 export interface ChainStageRole {
   label: string
   kind: ChainStageKind
@@ -17,7 +17,7 @@ const COUNTER = role(
   'Hidden Temporary_Powers counter; each copy is one stack (NumAllowed is the cap).',
 )
 
-/** Chains whose powers all have one role. */
+/** The role for chains in which all powers have the same one. */
 const SINGLE_ROLES: ReadonlyMap<string, ChainStageRole> = new Map([
   [
     'stacks',
@@ -31,7 +31,10 @@ const SINGLE_ROLES: ReadonlyMap<string, ChainStageRole> = new Map([
   ['marker', role('Marker power', 'marker', 'Hidden marker mod replicating the canonical crit-marker shape.')],
 ])
 
-/** The others, by chain and by what follows the mechanic's name in the name of the power. */
+/**
+ * The roles in all other chains. The key is the chain's template and the end of the power's name, after the mechanic's
+ * name.
+ */
 const CHAIN_STAGE_ROLES: ReadonlyMap<string, ChainStageRole> = new Map([
   ['meter', role('Meter builder', 'builder', 'Builds meter from combat events (taking and dealing damage).')],
   [

@@ -4,12 +4,12 @@ import type { SelectOption } from '#ui/kit/form/Select.tsx'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 
-/** `Class_Arachnos_Soldier` reads "Arachnos Soldier". */
+/** The name of a class for users: "Arachnos Soldier" for `Class_Arachnos_Soldier`. */
 export const classDisplayName = (classGate: string): string => classGate.replace(/^Class_/, '').replaceAll('_', ' ')
 
 /**
- * The classes that a mechanic can be for: the game's, then the user's own under the names that their class files have.
- * One that a stock class hides in the game's files is left out.
+ * Returns the classes that a mechanic can be for: the game's, then the user's own, by the names in their class files.
+ * An own class with the name of a stock class is left out, because the game finds only the stock one.
  */
 export function listClassGates(archetypes: readonly ArchetypeRecord[]): SelectOption<string>[] {
   const stock = listCanonicalClassNames()

@@ -21,7 +21,7 @@ import { TemplateStep } from './TemplateStep.tsx'
 import { ToolTabs } from './ToolTabs.tsx'
 import { parseTuning } from './tuningQuestions.ts'
 
-/** The mechanic that the answers in the page's address ask for. */
+/** Returns the mechanic that a new form starts with, from the answers in the page's address. */
 export function startMechanic(query: URLSearchParams): InherentMechanicRecord {
   const asked = (name: string) => query.get(name) ?? ''
   const templateId = asked('template') || asked('templateId')
@@ -50,7 +50,7 @@ export const MECHANIC_EDITOR: EditorSuite<'InherentMechanic'> = {
   },
   editing: { title: 'Edit Inherent Power', subtitle: 'Tune the mechanic, or change its chain of powers by hand.' },
   start: startMechanic,
-  // From now on the name stays, whatever players call the mechanic: renaming builds the chain anew.
+  // Once stored, the internal name no longer follows the display name, because renaming builds the chain anew.
   whenStored: record => toInherentMechanicRecord({ ...record.mechanic, nameFollows: false }),
   StartOptions: ToolTabs,
   Summary: MechanicSummary,

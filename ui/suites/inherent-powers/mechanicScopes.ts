@@ -8,7 +8,7 @@ interface ScopeWords {
   gateExample: string
 }
 
-/** Who can receive a mechanic. */
+/** The texts for each scope, which is who can receive a mechanic. */
 export const MECHANIC_SCOPES: Readonly<Record<MechanicScope, ScopeWords>> = {
   archetype: {
     label: 'Archetype',
@@ -41,6 +41,6 @@ export const MECHANIC_SCOPE_OPTIONS = MECHANIC_SCOPE_IDS.map(value => {
   return { value, label: `${label} — ${shortLabel}` }
 })
 
-/** A stored mechanic may name a scope that there isn't. */
+/** The label of a scope. A stored mechanic may have an unknown scope, which is shown as it is. */
 export const scopeLabelOf = (scope: string): string =>
   MECHANIC_SCOPE_IDS.some(known => known === scope) ? MECHANIC_SCOPES[scope as MechanicScope].label : scope

@@ -8,7 +8,7 @@ export interface ParameterGroup {
 
 type Groups = readonly (readonly [title: string, keys: readonly string[]])[]
 
-/** Which parameters of each template belong together. */
+/** The groups of each template's parameters. */
 const MECHANIC_PARAMETER_GROUPS: ReadonlyMap<string, Groups> = new Map<string, Groups>([
   [
     'simple-passive',
@@ -66,7 +66,7 @@ const MECHANIC_PARAMETER_GROUPS: ReadonlyMap<string, Groups> = new Map<string, G
   ],
 ])
 
-/** What can be tuned on a template, under headings. A parameter that no group names comes first. */
+/** Returns the parameters of a template in groups with headings. Parameters without a group come first. */
 export function getTemplateParameterGroups(templateId: string): ParameterGroup[] {
   const parameters: readonly TemplateParameter[] = getMechanicTemplate(templateId)?.parameters ?? []
   const groups = MECHANIC_PARAMETER_GROUPS.get(templateId) ?? []

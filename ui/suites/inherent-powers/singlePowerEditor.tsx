@@ -3,7 +3,7 @@ import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { SINGLE_POWER_FIELDS } from './singlePowerFields.ts'
 import { ToolTabs } from './ToolTabs.tsx'
 
-/** The power that a page's address asks for. */
+/** Returns the power that the form starts with, from the page's address. */
 export const startSinglePower = (query: URLSearchParams): InherentPower =>
   createInherentPowerEntity({
     displayName: query.get('displayName') ?? 'New Inherent Power',

@@ -17,7 +17,7 @@ const ACTIVATION_TYPE_OPTIONS = [
 
 const TARGET_KIND_OPTIONS = ['Self', 'Ally', 'Enemy', { value: 'AoE', label: 'AoE (Sphere)' }, 'Cone']
 
-/** Others name a power that came in. A copy gets a name of its own. */
+/** Whether the internal name is fixed: other definitions refer to an imported power by it. A copy gets a new name. */
 const keepsName = (power: InherentPower) => isImported(power) && !power.extras?.referenceSeed
 
 const hitsSeveral = ({ targetType }: InherentPower) => targetType === 'AoE' || targetType === 'Cone'
@@ -30,7 +30,7 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
     placeholder: 'e.g., Quick Recovery',
     sets: (now, before) => ({
       name: (!keepsName(now) && sanitizeIdentifier(now.displayName)) || before.name,
-      // The tooltip says the same unless the power came with one of its own.
+      // The tooltip follows the display name, unless the power was imported with another one.
       ...(before.displayShortHelp === before.displayName && { displayShortHelp: now.displayName }),
     }),
   },
@@ -53,7 +53,7 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
     control: 'choice',
     options: TARGET_KIND_OPTIONS,
     placeholder: 'Select target',
-    // A power that came in says whom it aims at.
+    // An imported power has a target line of its own, which must match.
     sets: power => (isImported(power) ? { target: mapTargetType(power.targetType) } : {}),
   },
   { label: 'Available at Level', field: 'level', control: 'number', whole: true, emptyAs: 1 },

@@ -1,6 +1,6 @@
 import type { ChainStageKind } from './templateGallery.ts'
 
-/** The colour of each kind of stage where it is a word in a text. The diagram has its own. */
+/** The hue of each kind of stage in texts. The diagram has colours of its own. */
 export const STAGE_KIND_HUES: Readonly<Record<ChainStageKind, number | undefined>> = {
   builder: 75,
   meter: 260,

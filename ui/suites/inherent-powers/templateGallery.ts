@@ -14,7 +14,7 @@ export type ChainStageKind =
   | 'passive'
   | 'status'
 
-/** One part of a mechanic, as its diagram shows it. */
+/** A part of a mechanic in its diagram. */
 export interface ChainStage {
   key: string
   label: string
@@ -28,11 +28,11 @@ export interface TemplateGalleryInfo {
   stages: readonly ChainStage[]
 }
 
-/** A stage's key is its kind: no diagram has two of one kind. */
+/** Makes the stages of a diagram. The kind serves as the key, because no diagram has two stages of one kind. */
 const stages = (...list: readonly (readonly [kind: ChainStageKind, label: string])[]): readonly ChainStage[] =>
   list.map(([kind, label]) => ({ key: kind, label, kind }))
 
-/** What each template is modelled on, and what it is made of. */
+/** For each template, the game's mechanic that it is modelled on, and its stages. */
 const TEMPLATE_GALLERY: ReadonlyMap<string, TemplateGalleryInfo> = new Map<string, TemplateGalleryInfo>([
   [
     'simple-passive',

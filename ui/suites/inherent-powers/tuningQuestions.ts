@@ -2,7 +2,7 @@ import { toNumberOr } from '#ui/records/looseValue.ts'
 
 export interface TuningQuestion {
   question: string
-  /** An option is a parameter and its value, "stackCap:3"; an empty one keeps what the template has. */
+  /** The value of an option is a parameter with its value, "stackCap:3". An empty one keeps the template's value. */
   options: readonly { value: string; label: string }[]
 }
 
@@ -11,7 +11,7 @@ const tuning = (question: string, ...options: readonly (readonly [value: string,
   options: options.map(([value, label]) => ({ value, label })),
 })
 
-/** The most important number of each template. */
+/** The wizard's question about the most important parameter of each template. */
 const TUNING_QUESTIONS: ReadonlyMap<string, TuningQuestion> = new Map([
   [
     'simple-passive',
@@ -62,7 +62,7 @@ const TUNING_QUESTIONS: ReadonlyMap<string, TuningQuestion> = new Map([
 
 export const getTuningQuestion = (templateId: string): TuningQuestion | undefined => TUNING_QUESTIONS.get(templateId)
 
-/** The parameter and the value that an answer stands for; nothing for an empty one. */
+/** Returns the parameter and value of an answer as an object; an empty object for an empty answer. */
 export function parseTuning(answer: string): Record<string, string | number> {
   const [, key, value = ''] = /^([^:]+):(.*)$/s.exec(answer.trim()) ?? []
   return key ? { [key]: toNumberOr(value, value) } : {}

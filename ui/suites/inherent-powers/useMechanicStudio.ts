@@ -7,7 +7,10 @@ import {
 } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { lossOf, undoMechanic } from '#ui/records/inherent-powers/undoMechanic.ts'
 
-/** The mechanic inside a form's record. A change that costs more than was asked for says so, and can be taken back. */
+/**
+ * The mechanic in a form's record, and the functions that change it. If a change also discards other work, a message
+ * says so and offers an undo.
+ */
 export function useMechanicStudio({
   record,
   onChange,
@@ -17,14 +20,14 @@ export function useMechanicStudio({
     onChange(now => ({ ...now, ...toInherentMechanicRecord(update(now.mechanic)) }))
   return {
     mechanic,
-    /** Changes what the chain is built from. */
+    /** Changes the settings from which the chain is built. */
     change: (update: (mechanic: InherentMechanic) => InherentMechanic, said?: string) => {
       const next = toInherentMechanicRecord(update(mechanic)).mechanic
       store(update)
       const loss = lossOf(mechanic, next)
       if (loss) offerUndo(said ?? loss, () => store(now => undoMechanic(now, mechanic, next)))
     },
-    /** Changes the chain by hand. */
+    /** Changes the powers of the chain themselves. */
     changeChain: store,
   }
 }

@@ -1,6 +1,9 @@
 import { useState } from 'react'
 
-/** What is typed stays in the box as it is until the box is left; the record gets its meaning all the while. */
+/**
+ * State for a text box that keeps the text as typed until the user leaves it, while the record already gets its
+ * meaning.
+ */
 export function useTypedText(shown: string, onChange: (typed: string) => void) {
   const [typed, setTyped] = useState<string>()
   return {

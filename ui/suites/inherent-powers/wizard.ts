@@ -16,7 +16,7 @@ const templateOf = ({ template }: Answers) => getMechanicTemplate(textOf(templat
 
 const fitsScope = (scopes: readonly string[], answers: Answers) => scopes.includes(scopeOf(answers))
 
-/** Asked once the stock classes are loaded. */
+/** The questions need the stock classes, so load those first. */
 export const INHERENT_POWER_WIZARD: WizardConfig = {
   displayName: 'Inherent Power',
   description:
@@ -101,7 +101,8 @@ export const INHERENT_POWER_WIZARD: WizardConfig = {
       displayName: '',
       internalName: ({ displayName }) => toInternalName(textOf(displayName)),
       scope: 'archetype',
-      // An answer to the other scope's question is kept, and must not open the mechanic to anybody else.
+      // An answer that was given for the other scope is still there. Passed on, it would change who receives the
+      // mechanic.
       classGate: ({ scope, classGate }) => (scope === 'archetype' && textOf(classGate)) || undefined,
       powerGate: ({ scope, powerGate }) => (scope === 'powerset' && textOf(powerGate)) || undefined,
       template: ({ template }) => textOf(template) || undefined,

@@ -2,7 +2,7 @@ import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import { findDualInspirationPair, getEffectFamily } from '#ui/records/inspirations/inspirationFamilies.ts'
 
-/** What the picked effects do, whatever the checks say of their combination. */
+/** Describes the chosen effects, whether or not they can be combined. */
 export function EffectNote({ record: { effectTypes } }: OwnRowProps<Inspiration>) {
   const pair = findDualInspirationPair(effectTypes)
   return (

@@ -3,7 +3,7 @@ import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 
-/** Saved icons, and the way to a new one. */
+/** Picks a saved icon, or opens the Icon Studio to make a new one. */
 export const IconPicker = ({ onPick }: { onPick: (value: string) => void }) => (
   <>
     <IconLibraryPicker onPick={onPick} />

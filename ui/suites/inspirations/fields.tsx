@@ -10,7 +10,10 @@ import { IconPicker } from './IconPicker.tsx'
 
 type Rows = FormRows<Inspiration>
 
-/** Left-over modifiers are checked as well, so they show, and can be removed, when "Custom" is no longer picked. */
+/**
+ * Whether the raw modifiers are shown. Existing ones are shown even without "Custom", because they are still checked
+ * and the user must be able to remove them.
+ */
 const hasModifiers = ({ effectTypes, attribMods }: Inspiration) =>
   effectTypes.includes('custom') || attribMods.length > 0
 
@@ -31,7 +34,7 @@ export const IDENTITY_FIELDS: Rows = [
     placeholder: 'Lucky Charm',
     help: 'What players see in-game.',
     examples: ['Respite', 'Break Free', 'Lucky Charm'],
-    // The tooltip says the same until somebody writes one.
+    // The tooltip follows the display name until the user writes another one.
     sets: (now, before) =>
       before.displayShortHelp === before.displayName ? { displayShortHelp: now.displayName } : {},
   },
@@ -98,7 +101,7 @@ const MOD_FIELDS: FormRows<InspirationAttribMod> = [
   },
 ]
 
-/** What a new row of raw modifiers begins with. */
+/** The values of a new raw modifier. */
 const EMPTY_CUSTOM_MOD = {
   attrib: '',
   aspect: 'kCur',

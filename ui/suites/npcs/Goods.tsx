@@ -5,7 +5,7 @@ interface GoodsProps<Offer> {
   nameOf: (offer: Offer) => string
 }
 
-/** What an NPC sells or buys, with its prices. */
+/** Lists what an NPC sells or buys, with the prices. */
 export const Goods = <Offer extends NpcOffer>({ offers, nameOf }: GoodsProps<Offer>) => (
   <ul className="grid gap-1">
     {offers.map((offer, index) => (

@@ -60,7 +60,10 @@ function goodsRows(powers: readonly TemporaryPower[]): FormRows<Npc> {
   ]
 }
 
-/** What an NPC sells and buys. A power follows its record when that is renamed. */
+/**
+ * The fields for what an NPC sells and buys. They refer to a power by its record, so renaming the power changes its
+ * name here.
+ */
 export function GoodsFields(form: OwnRowProps<Npc>) {
   const powers = useMyRecords('TemporaryPower')
   const rows = useMemo(() => goodsRows(powers), [powers])

@@ -3,7 +3,7 @@ import type { Npc, NpcOffer } from '#ui/records/npcs/npc.ts'
 import { RecordView, type ViewSuite } from '#ui/tools/view/RecordView.tsx'
 import { Goods } from './Goods.tsx'
 
-/** A list that is switched off, or empty, is not shown. */
+/** Shows a list of goods, unless it is turned off or empty. */
 const goods = <Offer extends NpcOffer>(
   isOffered: boolean | undefined,
   offers: readonly Offer[] | undefined,

@@ -6,7 +6,7 @@ import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDi
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { BASIC_FIELDS, BEHAVIOR_FIELDS, PLACE_FIELDS } from './fields.tsx'
 
-/** The form that a page's address asks for. */
+/** Returns the NPC that a new form starts with, from the page's address. */
 function startNpc(query: URLSearchParams): Npc {
   const displayName = query.get('displayName')
   if (!displayName) return newNpc()
@@ -21,7 +21,8 @@ function startNpc(query: URLSearchParams): Npc {
   })
   const { name, type, faction, className } = npc
   const { rank, ...example }: Partial<Npc> = startFromExample(referenceEntryId) ?? {}
-  // An example is taken as it is, but for what the questions have settled. Its rank is that of its own class.
+  // The example is used as it is, apart from the fields that the wizard has asked for. Its rank fits only its own
+  // class.
   const ranked = rank && example.className === className && { rank }
   return { ...npc, ...example, ...ranked, name, displayName, type, faction, className }
 }

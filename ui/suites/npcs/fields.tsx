@@ -11,7 +11,7 @@ type Rows = FormRows<Npc>
 const PLANNING_NOTE =
   'App-side metadata only — the .nd format has no Contact/VisionPhases/Location/Faction fields, so these notes are not written to the exported .nd file.'
 
-/** The planning notes with all that is said of them. */
+/** The fields for planning notes, with all explanations. */
 const PLANNING_FIELDS: Rows = [
   {
     label: 'Contact File Path',
@@ -57,7 +57,7 @@ const PLANNING_FIELDS: Rows = [
   },
 ]
 
-/** The same for beginners, in fewer words. */
+/** The same fields for beginners, with shorter texts. */
 const SHORT_PLANNING_FIELDS: Rows = [
   {
     label: 'Contact File Path',

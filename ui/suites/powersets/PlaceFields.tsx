@@ -47,7 +47,7 @@ function placeRows(ownClasses: Classes): FormRows<Powerset> {
   ]
 }
 
-/** Fields that depend on the classes that there are. */
+/** Makes form fields whose options include the user's own classes. */
 function placeFields(rowsOf: (ownClasses: Classes) => FormRows<Powerset>) {
   return function Fields(form: OwnRowProps<Powerset>) {
     const ownClasses = useMyRecords('Archetype')
@@ -60,8 +60,8 @@ function placeFields(rowsOf: (ownClasses: Classes) => FormRows<Powerset>) {
   }
 }
 
-/** Whose set it is, and where the game finds it. */
+/** The fields for the class and the category of the powerset. */
 export const PlaceFields = placeFields(placeRows)
 
-/** A set of another type belongs into another category of its class. */
+/** The field for the type of the powerset. Its category changes with it, because a class has one for each type. */
 export const TypeField = placeFields(ownClasses => [typeRow(ownClasses, 'Type')])

@@ -22,7 +22,7 @@ const PET_FACTS: readonly FactRow<Pet>[] = [
   ['Abilities:', ({ abilities }) => abilities || undefined],
 ]
 
-/** The powers of a set, each in a few lines, and its pets. */
+/** Shows the powers of a set, each in a few lines, and its pets. */
 export const PowerCards = ({ record: { powers, pets } }: { record: Powerset }) => (
   <>
     <h3 className="text-lg font-semibold">Powers ({powers.length})</h3>

@@ -32,7 +32,7 @@ function tryKeepDraft(powerset: Powerset): boolean {
   }
 }
 
-/** What a workspace begins with, and the stock sets that it can be a copy of. */
+/** Loads the powerset that a workspace starts with, and the stock sets that it can be copied from. */
 async function loadWorkspace(answers: PowersetAnswers) {
   const seed = await createPowersetSeed(answers)
   if (answers.mode !== 'template') return { seed, references: [] }
@@ -45,7 +45,10 @@ interface OriginProps {
   references: readonly string[]
 }
 
-/** The questions ask for no stock set: the first one is copied, until another is chosen here. */
+/**
+ * Shows which stock set was copied, and lets the user choose another. The wizard doesn't ask for one, so it starts with
+ * the first.
+ */
 function Origin({ powers, references }: OriginProps) {
   const [query, setQuery] = useSearchParams()
   const [first] = references
@@ -73,7 +76,7 @@ function Origin({ powers, references }: OriginProps) {
   )
 }
 
-/** Begins a powerset from the answers in the page's address. */
+/** The editor that opens after the wizard, with a powerset made from the answers in the page's address. */
 export function PowersetEditor() {
   const [query] = useSearchParams()
   const navigate = useNavigate()
@@ -91,7 +94,7 @@ export function PowersetEditor() {
     queryFn: () => loadWorkspace(answers),
     staleTime: Infinity,
     gcTime: 0,
-    // The choice of a stock set stays where it is while another one is read.
+    // Keeps the page, and with it the choice of a stock set, while another set is loading.
     placeholderData: keepPreviousData,
   })
   if (error)

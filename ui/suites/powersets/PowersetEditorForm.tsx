@@ -23,15 +23,18 @@ import { checkWorkspace } from './workspaceChecks.ts'
 
 interface PowersetEditorFormProps {
   initialPowerset: Powerset
-  /** Keeps a copy beside the stored powersets, and answers whether there was room. */
+  /** Saves the powerset as a draft. Returns false when there was no room. */
   onSaveDraft: (powerset: Powerset) => boolean
-  /** Goes on with the draft where it can be stored as a powerset. */
+  /** Opens the draft in the form that can store it as a powerset. */
   onGoOn: (powerset: Powerset) => void
 }
 
 const KEPT_WHERE = { description: 'Go on with it under "Continue a draft..." of Create Powerset.' }
 
-/** Edits a set that is stored nowhere: its fields, its powers, the text that they make, and the way out. */
+/**
+ * Edits a powerset that is not stored yet: its fields, its powers and their file texts, with buttons to save a draft or
+ * go on.
+ */
 export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: PowersetEditorFormProps) {
   const { isExpert, toggleMode } = useCreationMode()
   const [powerset, setPowerset] = useState(initialPowerset)
@@ -54,7 +57,7 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
   }
   const keep = () => {
     const isKept = onSaveDraft(powerset)
-    // At once, so that nobody who goes on from here is asked about a loss.
+    // Applied immediately, so that leaving the page right after this doesn't warn of unsaved changes.
     if (isKept)
       flushSync(() => {
         setKept(powerset)
@@ -64,7 +67,7 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
   }
   const issues = checkWorkspace(powerset)
   const [isNameFree, setNameFree] = useState(false)
-  // A name that can't be kept must be mended here, or the set could not be exported.
+  // Unlocks a name that no file can have: it has to be corrected here, or the set could never be exported.
   if (!isNameFree && issues.some(({ field }) => field === 'name')) setNameFree(true)
   const { files } = generatePowersetFiles(powerset)
   const form = { record: powerset, onChange: setPowerset, isExpert, issues, entityType: 'Powerset' }

@@ -12,7 +12,7 @@ import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDi
 import { LoadableItem, LoaderPanel } from '#ui/reference/templates/LoaderPanel.tsx'
 import { dropDraft, keepDraft, listDrafts } from './keptDrafts.ts'
 
-/** What a new powerset can begin with: a draft of the DEF editor, or an example. */
+/** The options to start a new powerset from: a draft of the DEF editor, or an example. */
 export function PowersetStartOptions() {
   const [drafts, setDrafts] = useState(listDrafts)
   const navigate = useNavigate()
@@ -37,7 +37,7 @@ export function PowersetStartOptions() {
                   <LoadableItem
                     key={draft.name}
                     name={nameOf(draft)}
-                    // As an address of its own, so that the form knows which draft it has begun with.
+                    // The draft's name is in the address, so that the form knows which draft it started with.
                     onLoad={() => void navigate(pagePath(`CreatePowerset?draft=${encodeURIComponent(draft.name)}`))}
                     actions={
                       <IconButton label={`Delete ${nameOf(draft)}`} size="small" onClick={() => remove(draft)}>

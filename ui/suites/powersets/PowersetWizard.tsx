@@ -5,7 +5,7 @@ import { CreationWizard } from '#ui/kit/wizard/CreationWizard.tsx'
 import { completionRoute } from '#ui/kit/wizard/wizardConfig.ts'
 import { POWERSET_WIZARD } from './wizard.ts'
 
-/** The questions that lead to a new powerset. */
+/** The page with the wizard for a new powerset. */
 export function PowersetWizard() {
   const navigate = useNavigate()
   const { displayName, description, questions } = POWERSET_WIZARD

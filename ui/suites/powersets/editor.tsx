@@ -26,7 +26,7 @@ export const POWERSET_EDITOR: EditorSuite<'Powerset'> = {
   review: REVIEW,
   savesUnfinished: true,
   whenStored: placePowers,
-  // A stored set needs no draft any more, and the store is small.
+  // Deletes the draft, which a stored set no longer needs, because storage is limited.
   afterFirstSave: ({ name }) => dropDraft(name),
   ExportSection: ({ record, ownFaults }) => <PowersetExportPanel powerset={record} faults={ownFaults} />,
   opensAt: ({ powers }) => (powers.length > 0 ? 1 : 0),

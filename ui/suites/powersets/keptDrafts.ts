@@ -5,7 +5,10 @@ import type { Powerset } from '#ui/records/powersets/powerset.ts'
 
 const PREFIX = 'tm_powerset_draft_'
 
-/** Keeps what the DEF editor holds, under its internal name. Throws, in words for the user, when there is no room. */
+/**
+ * Saves the powerset of the DEF editor as a draft, under its internal name. Throws, with a message for the user, when
+ * there is no room.
+ */
 export const keepDraft = (powerset: Powerset) => localStore.write(PREFIX + powerset.name, JSON.stringify(powerset))
 
 export const dropDraft = (name: string) => localStore.remove(PREFIX + name)
@@ -20,11 +23,11 @@ export function readDraft(name: string): Powerset | undefined {
   }
 }
 
-/** Earlier work on a set of this name, unless it is the same. */
+/** Returns an earlier draft with the same name, unless its content is the same too. */
 export const findEarlierDraft = (powerset: Powerset): Powerset | undefined =>
   localStore.read(PREFIX + powerset.name) === JSON.stringify(powerset) ? undefined : readDraft(powerset.name)
 
-/** What the DEF editor has kept and nobody has stored as a powerset yet. */
+/** Returns all drafts of the DEF editor that have not been stored as powersets yet. */
 export const listDrafts = (): Powerset[] =>
   localStore
     .keys()

@@ -1,7 +1,10 @@
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { followOwnNames } from '#ui/tools/rename/renameReferences.ts'
 
-/** A set belongs to a category of its class, and its files are named by that. Its powers grant each other by it, too. */
+/**
+ * The fields that change when a powerset moves to another category: its files are named after the category, and so are
+ * the paths by which its powers refer to each other.
+ */
 export function placedIn(categoryKey: string, now: Powerset): Partial<Powerset> {
   const namingContext = { ...now.namingContext, archetype: now.archetypeTarget, categoryKey }
   const place = { categoryKey, category: categoryKey, namingContext }

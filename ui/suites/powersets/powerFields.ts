@@ -19,7 +19,7 @@ import { otherLines } from '#ui/tools/editor/otherLines.tsx'
 
 type Rows = FormRows<Power>
 
-/** A 0 is a 0 here; for an emptied box the file has what is usual. */
+/** A number field. An empty one means the usual value of the file, not 0. */
 const number = { control: 'number', emptyAs: null } as const
 
 const hasArea = ({ effectArea }: Power) => effectArea !== 'kCharacter'
@@ -57,7 +57,7 @@ const MAIN_FIELDS: Rows = [
     field: 'effectType',
     control: 'choice',
     options: POWER_TYPES,
-    // What the file says for a power of which only its name is known.
+    // What the file says when the power sets nothing.
     placeholder: 'kClick',
     help: 'How the power is set off: by a click, as a toggle, or always.',
   },

@@ -5,7 +5,7 @@ import { toPowersetInternalName } from '#ui/records/identifier.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { PlaceFields } from './PlaceFields.tsx'
 
-/** The internal name follows until the set has been stored. */
+/** The internal name, which follows the display name until the set is stored or another name is typed. */
 function followedName(now: Powerset, before: Powerset): Partial<Powerset> {
   if (now.powersetPath || before.name !== toPowersetInternalName(before.displayName)) return {}
   const name = toPowersetInternalName(now.displayName)
@@ -95,8 +95,8 @@ const settledFields = (internalName: Rows): Rows => [
   ...TEXTS_AND_LOOKS,
 ]
 
-/** After the questions, the names of the files are settled. */
+/** The rows for the fields after the wizard, which has already fixed the internal name. */
 export const SETTLED_SET_FIELDS = settledFields(LOCKED_NAME)
 
-/** For a name that no file can have. */
+/** The same rows with an editable internal name, for a name that no file can have. */
 export const UNSETTLED_SET_FIELDS = settledFields(INTERNAL_NAME)

@@ -4,7 +4,7 @@ import { toPowersetInternalName } from '#ui/records/identifier.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
 
-/** Load the archetype catalog before. */
+/** The questions need the archetype catalog, so load that first. */
 export const POWERSET_WIZARD: WizardConfig = {
   displayName: 'Powerset',
   description: 'Answer a few questions to set up your powerset workspace.',

@@ -5,7 +5,7 @@ import type { Powerset } from '#ui/records/powersets/powerset.ts'
 
 const fault = (field: string, message: string): Finding => ({ severity: 'error', field, message })
 
-/** What a set must have before its files are worth a look, and what else would stop their export. */
+/** Returns what a powerset lacks for its files to make sense, and all other errors that would stop its export. */
 export function checkWorkspace(powerset: Powerset): Finding[] {
   const lacking = findLacking(powerset)
   const { errors } = splitIssuesBySeverity(validateEditorEntity('Powerset', powerset))

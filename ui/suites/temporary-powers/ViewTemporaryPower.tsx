@@ -15,7 +15,7 @@ const DETAILS: readonly FactRow<TemporaryPower>[] = [
   ['Recharge', power => whenAbove0(power.rechargeTime, 's')],
   ['Endurance', power => whenAbove0(power.enduranceCost)],
   ['Stats & Effects', power => power.stats || undefined],
-  // Records made from older files carry these two.
+  // Only records from older files have the next two fields.
   ['Target Type', power => ('targetType' in power ? String(power.targetType) : undefined)],
   ['Accuracy', power => ('targetType' in power ? power.accuracy || undefined : undefined)],
   ['Radius', power => whenAbove0(power.radius, ' feet')],

@@ -10,7 +10,7 @@ import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDi
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { EFFECT_FIELDS, IDENTITY_FIELDS, MECHANICS_FIELDS } from './fields.ts'
 
-/** An example stays as it is, but for what the questions have asked: its names, how it is used and whom it meets. */
+/** Applies the wizard's answers to an example: names, use and targets. Everything else stays as in the example. */
 export function exampleAsAnswered(answered: TemporaryPower, example: Partial<TemporaryPower> | undefined) {
   if (!example) return undefined
   const { name, displayName, effectType } = answered
@@ -18,7 +18,7 @@ export function exampleAsAnswered(answered: TemporaryPower, example: Partial<Tem
   return { ...example, name, displayName, effectType, ...(!isAimedAlike && aimOf(answered)) }
 }
 
-/** The form that a page's address asks for. */
+/** Returns the temporary power that a new form starts with, from the page's address. */
 function startTemporaryPower(query: URLSearchParams): TemporaryPower {
   const displayName = query.get('displayName')
   if (!displayName) return newTemporaryPower()

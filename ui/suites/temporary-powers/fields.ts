@@ -40,7 +40,7 @@ export const IDENTITY_FIELDS: Rows = [
     help: 'Full description shown in the power info window.',
     examples: ['An EMP device that disrupts enemy electronics'],
     suggest: true,
-    // A key into the game's string tables would win over it.
+    // A message key would take precedence over the description, so it is removed.
     sets: ({ displayHelp }) => (isMessageKey(displayHelp) ? { displayHelp: '' } : {}),
   },
   {

@@ -8,7 +8,7 @@ const ARCHETYPE_FACTIONS = [
   { value: 'Villain', help: 'Based on V_PC_* archetypes (Brute, Stalker, Mastermind, etc.)' },
 ]
 
-/** Whose side the class is on. */
+/** Buttons for the faction of the class. */
 export const FactionChoice = ({ record, onChange }: OwnRowProps<ArchetypeRecord>) => (
   <div role="group" aria-label="Faction" className="tm-factions">
     {ARCHETYPE_FACTIONS.map(({ value, help }) => (

@@ -5,7 +5,7 @@ import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import type { AssetReference } from '#ui/records/assetReference.ts'
 
-/** The asset that an icon is made from: a note for whoever edits the class, which no file has. */
+/** The asset that the icon is made from. It is only a note for whoever edits the class, and is never exported. */
 export function IconReference({ record, onChange }: OwnRowProps<ArchetypeRecord>) {
   const [isChoosing, setChoosing] = useState(false)
   const { iconReference } = record.assetRefs

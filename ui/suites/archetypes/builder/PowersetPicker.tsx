@@ -11,7 +11,7 @@ interface PowersetPickerProps {
   placeholder?: string
   allPowersets: readonly Powerset[]
   selected: readonly string[]
-  /** Where the class looks for them. */
+  /** The category in which the class looks for these powersets. */
   category: string
   onToggle: (name: string) => void
   onRemove: (name: string) => void
@@ -19,7 +19,7 @@ interface PowersetPickerProps {
 
 const categoryOf = (set: Powerset) => namingOf(set).categoryKey
 
-/** The game takes no set from another category, so the files of the class leave it out. */
+/** Warns of powersets in another category. The game wouldn't find them, so the files of the class leave them out. */
 function strayWarning(sets: readonly Powerset[], wanted: string): string | undefined {
   const strays = sets.filter(set => wanted && categoryOf(set) && !isSameName(categoryOf(set), wanted))
   if (strays.length === 0) return undefined
@@ -27,7 +27,7 @@ function strayWarning(sets: readonly Powerset[], wanted: string): string | undef
   return `Left out: ${places}. The class looks in ${wanted}. Move the powerset there, or copy it.`
 }
 
-/** The powersets that a class has in one of its places, out of all that the user has made. */
+/** Picks the powersets for one place of a class, primary or secondary for example, from all that the user has made. */
 export function PowersetPicker(props: PowersetPickerProps) {
   const { label, placeholder = 'Pick a powerset...', allPowersets, selected, category, onToggle, onRemove } = props
   const linked = allPowersets.filter(({ name }) => selected.includes(name))

@@ -3,7 +3,7 @@ import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import { StatOverridesEditor } from '../stats/StatOverridesEditor.tsx'
 import { baseOf } from './chooseBase.ts'
 
-/** The numbers of the class that a form edits. */
+/** The step of the form that edits the stats of the class. */
 export const StatsStep = ({ record, onChange }: OwnRowProps<ArchetypeRecord>) => (
   <div className="col-span-full">
     <StatOverridesEditor

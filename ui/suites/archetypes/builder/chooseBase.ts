@@ -3,11 +3,14 @@ import { type ArchetypeRecord, ARCHETYPE_ORIGINS } from '#ui/records/archetypes/
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
 
-/** The class that an archetype has its tables from: a stock class, or itself where it was imported. */
+/** The class whose tables an archetype uses: a stock class, or the archetype itself if it was imported. */
 export const baseOf = (archetype: ArchetypeRecord): ArchetypeCatalogEntry | undefined =>
   baseClassOf(archetype, getArchetypeById)
 
-/** Each side has base classes of its own, so the choice of one begins anew, also under the side that it has. */
+/**
+ * Sets the faction and clears the base class, even when the faction stays the same: each faction has base classes of
+ * its own.
+ */
 export const chooseFaction = (archetype: ArchetypeRecord, faction: string): ArchetypeRecord => ({
   ...archetype,
   faction,
@@ -16,7 +19,10 @@ export const chooseFaction = (archetype: ArchetypeRecord, faction: string): Arch
   specialRestrictions: faction,
 })
 
-/** What else changes with the base class. Changed numbers belong to one base; what the user has typed stays. */
+/**
+ * The fields that change with the base class. Stat overrides are dropped, because they belong to one base; what the
+ * user has typed stays.
+ */
 export function applyBaseArchetype(
   now: ArchetypeRecord,
   { baseArchetypeId }: ArchetypeRecord,

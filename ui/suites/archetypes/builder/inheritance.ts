@@ -5,12 +5,15 @@ import { nameOfBase } from '../stats/nameOfBase.ts'
 const tablesOf = (base: ArchetypeCatalogEntry) =>
   `${Object.keys(base.attribTables).length} attribute tables and ${base.modTables.length} ModTables from ${nameOfBase(base)}.`
 
-/** What a class takes over from its base, and what it leaves there. */
+/** Tells which tables a class inherits from its base, and which fields of the base are removed. */
 export function inheritedNote(base: ArchetypeCatalogEntry): string {
   return [`Inherits ${tablesOf(base)}`, storeGatingNote(base, 'This base')].filter(Boolean).join(' ')
 }
 
-/** Fields that sell a class in the game's store. */
+/**
+ * Tells which fields are removed from a stock class because they only sell it in the game's store; empty if it has
+ * none.
+ */
 export function storeGatingNote({ header }: ArchetypeCatalogEntry, subject: string): string {
   const fields = REMOVED_CLASS_HEADER_FIELDS.filter(field => Object.hasOwn(header, field))
   return fields.length > 0

@@ -7,7 +7,7 @@ interface ArchetypeRolePickerProps {
   onSelect: (entry: ArchetypeCatalogEntry) => void
 }
 
-/** Every stock class, to pick one. */
+/** Lists every stock class, by faction, for the user to pick one. */
 export const ArchetypeRolePicker = (props: ArchetypeRolePickerProps) => (
   <div className="grid gap-4">
     <Roles title="Hero Archetypes" entries={listHeroArchetypes()} {...props} />

@@ -11,7 +11,7 @@ import { ArchetypeRolePicker } from './ArchetypeRolePicker.tsx'
 import { SelectedRole } from './SelectedRole.tsx'
 import '../archetypes.css'
 
-/** The gentle way into the builder: what the game's own classes are like, and how to build on one. */
+/** The quickstart page for beginners: it shows what the stock classes are like, and how to build on one. */
 export function QuickstartTemplates() {
   const [selected, setSelected] = useState<ArchetypeCatalogEntry>()
   const areStandIns = listArchetypes().some(({ isStandIn }) => isStandIn)

@@ -23,7 +23,7 @@ const PRO_TIPS = [
   'Validate with the Power Progression Simulator before exporting',
 ]
 
-/** A stock class in numbers and advice, and the way into the builder. */
+/** The picked stock class: its numbers, advice, and a link to the builder. */
 export const SelectedRole = ({ entry }: { entry: ArchetypeCatalogEntry }) => (
   <div className="tm-simulation">
     <div className="grid content-start gap-4">

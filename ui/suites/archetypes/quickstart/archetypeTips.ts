@@ -1,4 +1,4 @@
-/** What to know before building on a stock class: its sets, what its tables stand for, and what to keep. */
+/** Advice for building on each stock class: its powersets, what its tables mean, and what to keep. */
 const ARCHETYPE_TIPS: ReadonlyMap<string, readonly string[]> = new Map([
   [
     'PC_Blaster',

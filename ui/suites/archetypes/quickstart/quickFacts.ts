@@ -3,7 +3,7 @@ import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts
 
 const LAST = LEVEL_COUNT - 1
 
-/** A list that ends early goes on with its last value. */
+/** The value at an index. After the end of a list its last value holds. */
 const valueAt = (values: readonly number[] | undefined, index: number) => {
   const value = values?.[Math.min(index, values.length - 1)]
   return typeof value === 'number' && Number.isFinite(value) ? value : undefined
@@ -15,12 +15,12 @@ const modTableValueAt = ({ modTables }: ArchetypeCatalogEntry, table: string, in
 export interface QuickFacts {
   firstHp: number | undefined
   lastHp: number | undefined
-  /** Beside the melee damage of a Blaster, the game's measure for all. */
+  /** Relative to the melee damage of a Blaster, by which the game measures all classes. */
   meleeDamage: number | undefined
   rangedDamage: number | undefined
 }
 
-/** The numbers by which classes are told apart. */
+/** Returns the numbers that tell classes apart. */
 export function quickFactsOf(entry: ArchetypeCatalogEntry, blaster: ArchetypeCatalogEntry | undefined): QuickFacts {
   const measure = blaster && Math.abs(modTableValueAt(blaster, 'Melee_Damage', LAST) ?? 0)
   const modifier = (table: string) => {

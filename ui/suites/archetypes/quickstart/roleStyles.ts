@@ -17,7 +17,7 @@ import {
   Users,
 } from 'lucide-react'
 
-/** What tells a class from the others at a glance. The hue is in degrees. */
+/** The look of a class, to recognise it at a glance. The hue is in degrees. */
 interface RoleStyle {
   Icon: LucideIcon
   hue: number

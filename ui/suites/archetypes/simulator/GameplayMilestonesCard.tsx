@@ -13,7 +13,7 @@ const GAMEPLAY_MILESTONES = [
 
 const MOST_COMING = 3
 
-/** What happens on the way to the last level. */
+/** The next milestones after the current level. */
 export function GameplayMilestonesCard({ currentLevel }: { currentLevel: number }) {
   const coming = GAMEPLAY_MILESTONES.filter(({ level }) => level > currentLevel).slice(0, MOST_COMING)
   return (

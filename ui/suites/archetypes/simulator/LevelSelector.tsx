@@ -12,7 +12,7 @@ interface LevelSelectorProps {
 
 const QUICK_LEVELS = [1, 10, 20, 30, 40, 50]
 
-/** At which level the character is looked at. */
+/** A slider for the level at which the simulator shows the character. */
 export const LevelSelector = ({ currentLevel, onLevelChange, maxLevel = 50 }: LevelSelectorProps) => (
   <Panel padding="sm" className="tm-level-selector grid gap-3">
     <Slider

@@ -27,7 +27,7 @@ const SUMMARY: readonly FactRow<ArchetypeRecord>[] = [
   ['Damage Scale', ({ damageScale }) => `${damageScale || 1}x`],
 ]
 
-/** Plays a stored archetype through all its levels. */
+/** Simulates a stored archetype at any level. */
 export function PowerProgressionSimulator() {
   const archetypes = useMyRecords('Archetype')
   const [chosenId, setChosenId] = useState('')

@@ -9,7 +9,7 @@ interface PowerUnlocksCardProps {
   withoutLevel: readonly UnlockedPower[]
 }
 
-/** The powers that a character can have picked. */
+/** Lists the powers that a character can have picked by now. */
 export const PowerUnlocksCard = ({ unlocked, withoutLevel }: PowerUnlocksCardProps) => (
   <Panel className="grid gap-3">
     <div>

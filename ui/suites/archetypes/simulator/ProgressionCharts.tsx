@@ -41,7 +41,7 @@ const TOOLTIP = (
   />
 )
 
-/** How a character grows over the levels, with the chosen one marked. Hit points have a scale of their own. */
+/** Charts of a character's values by level, with the current level marked. Hit points have a scale of their own. */
 export const ProgressionCharts = ({ progression, currentLevel }: ProgressionChartsProps) => (
   <>
     <Panel className="grid gap-3">

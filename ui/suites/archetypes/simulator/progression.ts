@@ -5,7 +5,7 @@ import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { baseOf } from '../builder/chooseBase.ts'
 import { hitPointsOf } from '../view/baseStats.ts'
 
-/** A character at one level. */
+/** The values of a character at one level. */
 export interface ProgressionPoint {
   level: number
   hp: number
@@ -14,7 +14,10 @@ export interface ProgressionPoint {
   powerSlots: number
 }
 
-/** The hit points at the first and the last level: of the class's tables, or what a class without any says. */
+/**
+ * The hit points at the first and the last level, from the tables of the class or, without tables, from its own two
+ * fields.
+ */
 export function hitPointEnds(
   archetype: ArchetypeRecord,
 ): readonly [first: number | undefined, last: number | undefined] {
@@ -25,7 +28,10 @@ export function hitPointEnds(
 
 const toCents = (value: number) => Math.round(value * 100) / 100
 
-/** How a character of a class grows, by simple formulas: a picture of the class, not the game's own reckoning. */
+/**
+ * Estimates a character's values at each level with simple formulas. They give an impression of the class; the game
+ * calculates differently.
+ */
 export function buildProgression(archetype: ArchetypeRecord): ProgressionPoint[] {
   const [first = 100, last = 500] = hitPointEnds(archetype)
   const damageScale = archetype.damageScale || 1
@@ -47,10 +53,10 @@ export interface UnlockedPower {
   powersetType: 'Primary' | 'Secondary'
 }
 
-/** A class finds its secondary powerset open from this level on. */
+/** The level at which the secondary powerset opens. */
 const SECONDARY_LEVEL = 8
 
-/** The powers of the sets that are open at a level. Only the first set of each kind counts. */
+/** Returns the powers of the powersets that are open at a level. Only the first linked set of each kind counts. */
 function listOpenSets(archetype: ArchetypeRecord, powersets: readonly Powerset[], level: number): UnlockedPower[] {
   const powersOf = ([name]: readonly string[], powersetType: UnlockedPower['powersetType']) => {
     const set = powersets.find(set => name !== undefined && (set.name === name || set.displayName === name))
@@ -62,7 +68,7 @@ function listOpenSets(archetype: ArchetypeRecord, powersets: readonly Powerset[]
   ]
 }
 
-/** What a character can have picked at a level, and what has no level to be listed under. */
+/** Returns the powers that a character can have picked at a level, and apart from them the powers without a level. */
 export function listUnlockedPowers(archetype: ArchetypeRecord, powersets: readonly Powerset[], level: number) {
   const all = listOpenSets(archetype, powersets, level)
   return {

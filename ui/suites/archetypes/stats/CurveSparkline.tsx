@@ -6,7 +6,7 @@ interface CurveSparklineProps {
   overridden: boolean
 }
 
-/** How a value grows over the levels, beside the curve that its base has. */
+/** A small chart of a value by level, together with the curve of the base class. */
 export function CurveSparkline({ baseCurve, effectiveCurve, overridden }: CurveSparklineProps) {
   const [base, effective] = curvePoints(baseCurve, effectiveCurve)
   return (

@@ -14,7 +14,7 @@ interface ToolProps {
   onChange: (values: readonly number[]) => void
 }
 
-/** Three ways to bend a whole curve at once. */
+/** Three tools that change a whole curve at once: by its ends, by a factor, or as a copy of another. */
 export const CurveTools = ({ base, ...tool }: ToolProps & { base: ArchetypeCatalogEntry }) => (
   <div className="tm-curve-tools">
     <EndpointTool {...tool} />
@@ -33,7 +33,7 @@ interface ToolFrameProps {
 }
 
 function ToolFrame({ title, note, button, isReady, onApply, children }: ToolFrameProps) {
-  // In here Enter works the tool; the form around it would go on to its next step.
+  // Enter applies the tool here. Otherwise the form around it would go to its next step.
   const applyOnEnter = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' || event.target instanceof HTMLButtonElement) return
     event.preventDefault()
@@ -57,10 +57,10 @@ const MODES = [
   { value: 'linear', label: 'Linear' },
 ] as const
 
-/** The boxes have room for five digits. */
+/** Shortens a value to five digits, because the boxes have no room for more. */
 const shortValue = (value: number | undefined) => formatStatValue(Number(value?.toPrecision(5)))
 
-/** An empty box stands for the value that is there. */
+/** The typed value of an end of the curve. An empty box keeps the current one. */
 const endOf = (typed: string, now: number | undefined) => (typed.trim() ? readNumber(typed, null) : now) ?? NaN
 
 function EndpointTool({ curve, onChange }: ToolProps) {

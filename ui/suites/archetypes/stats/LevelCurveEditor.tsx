@@ -24,7 +24,9 @@ interface LevelCurveEditorProps {
 
 const NO_CURVE: readonly number[] = []
 
-/** The values that grow with the level: one attribute at a time, drawn, and bent by tools or number by number. */
+/**
+ * Edits the values that change with the level, one attribute at a time: as a chart, with tools, or number by number.
+ */
 export function LevelCurveEditor({ base, edits, onChange }: LevelCurveEditorProps) {
   const table = base.attribTables.AttribMaxTable ?? {}
   const attributes = listCurveAttributes(table)

@@ -11,7 +11,7 @@ interface ScalarOverridesTableProps {
   onReset: (attribute: string) => void
 }
 
-/** The numbers that hold at every level. */
+/** Edits the values that are the same at every level. */
 export function ScalarOverridesTable({ base, edits, onSet, onReset }: ScalarOverridesTableProps) {
   const table = base.attribTables.AttribBase ?? {}
   const groups = ARCHETYPE_STAT_GROUPS.map(({ title, attributes }) => ({

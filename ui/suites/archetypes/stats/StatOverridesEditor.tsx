@@ -15,7 +15,7 @@ interface StatOverridesEditorProps {
   onChange: ChangeRecord<StatOverrides | null>
 }
 
-/** Changes single numbers of a class; everything else stays as its base has it. */
+/** Overrides single stats of a class; all others stay as in its base. */
 export function StatOverridesEditor({ base, statOverrides, onChange }: StatOverridesEditorProps) {
   if (!base)
     return (

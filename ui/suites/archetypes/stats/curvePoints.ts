@@ -1,11 +1,11 @@
 import { LEVEL_COUNT } from '#ui/records/archetypes/levelCurves.ts'
 
-/** The drawing is this wide and high, with a border round the curves. */
+/** The size of the chart, with a border around the curves. */
 export const WIDTH = 240
 export const HEIGHT = 56
 const BORDER = 4
 
-/** Where two curves run in one drawing, as an SVG line has its points. A value that is no number has none. */
+/** Returns the points of each curve for an SVG polyline, all in one scale. A value that is no number gets no point. */
 export function curvePoints(...curves: readonly (readonly number[])[]): string[] {
   const values = curves.flat().filter(Number.isFinite)
   const lowest = Math.min(...values)

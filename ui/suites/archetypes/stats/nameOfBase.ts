@@ -1,4 +1,4 @@
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 
-/** What a class is built on, in the middle of a sentence. An imported class is its own base. */
+/** The name of a base class for the middle of a sentence. An imported class is its own base, and has no id. */
 export const nameOfBase = ({ id }: ArchetypeCatalogEntry): string => id || 'the imported class'

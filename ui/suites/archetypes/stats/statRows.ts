@@ -1,4 +1,4 @@
-/** The numbers of a class that hold at every level and can be changed, as the form groups them. */
+/** The editable stats that are the same at every level, in the groups of the form. */
 export const ARCHETYPE_STAT_GROUPS: readonly { title: string; attributes: readonly string[] }[] = [
   { title: 'Combat', attributes: ['ToHit', 'Accuracy'] },
   { title: 'Survival', attributes: ['Regeneration', 'Recovery'] },
@@ -10,10 +10,10 @@ export const ARCHETYPE_STAT_GROUPS: readonly { title: string; attributes: readon
   },
 ]
 
-/** The curves that people look for, before all others. */
+/** The curves that users look for most. They are listed first. */
 const LEADING_MAX_TABLE_ATTRIBS: readonly string[] = ['HitPoints', 'Endurance']
 
-/** The attributes that have a value for each level. */
+/** Returns the attributes that have a value for each level. */
 export function listCurveAttributes(table: object): string[] {
   const isLeading = (attribute: string) => LEADING_MAX_TABLE_ATTRIBS.includes(attribute)
   return [
@@ -22,6 +22,6 @@ export function listCurveAttributes(table: object): string[] {
   ]
 }
 
-/** A number as it is shown: what is stored keeps every digit. */
+/** Formats a stat with at most four decimals. The stored number keeps all of them. */
 export const formatStatValue = (value: unknown): string =>
   typeof value === 'number' && Number.isFinite(value) ? String(Number(value.toFixed(4)) + 0) : ''

@@ -13,7 +13,7 @@ const TILES = [
   ['Threat Level', 'ThreatLevel'],
 ] as const
 
-/** The numbers that players feel first, as the class has them. */
+/** The stats of the class that players notice first. */
 export function ArchetypeBaseStats({ archetype }: { archetype: ArchetypeRecord }) {
   const { baseArchetypeId, statOverrides } = archetype
   const base = baseOf(archetype)

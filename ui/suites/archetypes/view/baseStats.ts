@@ -1,7 +1,7 @@
 import type { StatOverrides } from '#ui/records/archetypes/archetype.ts'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 
-/** A value that is shown, and whether it is the user's own. */
+/** A stat, and whether the user has overridden it. */
 export interface ShownStat {
   value: number | undefined
   overridden: boolean
@@ -9,7 +9,7 @@ export interface ShownStat {
 
 const finite = (value: unknown) => (typeof value === 'number' && Number.isFinite(value) ? value : undefined)
 
-/** A value that holds at every level. */
+/** Returns a stat that is the same at every level. */
 export function getArchetypeBaseAttrib(
   { attribTables }: ArchetypeCatalogEntry,
   attribute: string,

@@ -20,7 +20,7 @@ import { FREE_NAME, LOCKED_NAME } from './workspaceSuite.tsx'
 
 const HUB = pagePath('CreationSuiteHub')
 
-/** Works on the copy of a stock class that the questions have led to. */
+/** The editor that opens after the wizard, with a copy of the chosen stock class. */
 export function ArchetypeEditor() {
   const [query] = useSearchParams()
   const baseId = query.get('baseArchetypeId') ?? ''
@@ -39,7 +39,7 @@ export function ArchetypeEditor() {
         </EmptyState>
       </PageContainer>
     )
-  // The questions are read once: another address is another class.
+  // The answers in the address are read only once, so another address needs a new workspace.
   return <Workspace key={query.toString()} base={base} query={query} />
 }
 
@@ -65,7 +65,7 @@ function Workspace({ base, query }: { base: ArchetypeCatalogEntry; query: URLSea
   const suite = isNameFree ? FREE_NAME : LOCKED_NAME
   const editor = useRecordEditor(suite, null, initial, ({ id }) => void navigate(pagePath(`ViewArchetype?id=${id}`)))
   const { record, issues } = editor
-  // A name that can't be kept must be mended here, or the work could not be stored.
+  // Unlocks a name that can't be stored: it has to be corrected here, or the class could never be saved.
   if (!isNameFree && issues.some(({ severity, field }) => severity === 'error' && field === 'name')) setNameFree(true)
 
   return (

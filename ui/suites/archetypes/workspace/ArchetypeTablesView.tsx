@@ -4,10 +4,10 @@ import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts
 
 const EDITABLE_ATTRIB_TABLES: readonly string[] = ['AttribBase', 'AttribMaxTable']
 
-/** So many modifier tables are named; the others are only counted. */
+/** The most modifier tables that are listed by name; the others are only counted. */
 const MOST_MOD_TABLES = 12
 
-/** What a class takes over from its reference, table by table. */
+/** Lists the tables that a class inherits from its reference class. */
 export function ArchetypeTablesView({ base }: { base: ArchetypeCatalogEntry }) {
   const { attribTables, attribTableOrder, modTables } = base
   const others = modTables.length - MOST_MOD_TABLES

@@ -14,24 +14,26 @@ import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts
 import { messageOf } from '#ui/records/messageOf.ts'
 import type { CreationStart } from '#ui/records/referenceSeed.ts'
 
-/** What the questions before the editor have settled. */
+/** The answers of the wizard. */
 export interface WorkspaceStart {
   displayName: string
   internalName: string
   faction: string
   mode: CreationStart
-  /** How tough the class is beside its reference; 1 as well as nothing leaves its hit points alone. */
+  /** The factor for the hit points of the reference class. With 1 or 0 they stay as they are. */
   hpScale: number
 }
 
-/** The hit points of a class, each level times a factor. */
+/**
+ * Returns stat overrides with the hit points of the base at each level times a factor; null if that changes nothing.
+ */
 export function archetypeHpScaleOverride(base: ArchetypeCatalogEntry, hpScale: number): StatOverrides | null {
   const curve = base.attribTables.AttribMaxTable?.HitPoints
   if (!Number.isFinite(hpScale) || hpScale <= 0 || hpScale === 1 || !isLevelCurve(curve)) return null
   return setCurve(null, 'HitPoints', scaleTable(curve, hpScale))
 }
 
-/** A new class with the header of its reference, under its own name. */
+/** Makes a new class with the header of its reference class, under its own name. */
 export function createArchetypeWorkspace(
   { displayName, internalName, faction, mode, hpScale }: WorkspaceStart,
   base: ArchetypeCatalogEntry,
@@ -66,8 +68,8 @@ export function createArchetypeWorkspace(
 }
 
 /**
- * The class file with the header exactly as the form has it, emptied fields included. An export takes what the reference
- * has in their place.
+ * Returns the class file with the header exactly as in the form, with empty fields empty. An export fills those from
+ * the reference class.
  */
 export function previewDef(archetype: ArchetypeRecord, base: ArchetypeCatalogEntry): string {
   const { name, shortHelp, help } = classMessages(archetype)
@@ -95,7 +97,7 @@ export function previewDef(archetype: ArchetypeRecord, base: ArchetypeCatalogEnt
   }
 }
 
-/** Who else than the members of a side may pick a class. */
+/** The words that restrict who may pick a class. */
 export const SPECIAL_RESTRICTION_TOKENS: readonly string[] = [
   'Hero',
   'Villain',
@@ -106,7 +108,7 @@ export const SPECIAL_RESTRICTION_TOKENS: readonly string[] = [
 
 const isKnown = (token: string) => SPECIAL_RESTRICTION_TOKENS.includes(token)
 
-/** The chosen words in their usual order. Words that nobody here knows came with the class, and stay behind them. */
+/** Joins the chosen words in their usual order. Unknown words that the class came with stay, after the others. */
 export function orderRestrictions(chosen: string, before: string): string {
   const tokens = splitCommaList(chosen)
   const unknown = splitCommaList(before).filter(token => !isKnown(token))

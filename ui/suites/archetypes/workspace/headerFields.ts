@@ -11,7 +11,7 @@ const gatingNoteOf = (archetype: ArchetypeRecord) => {
   return base && storeGatingNote(base, 'The base archetype')
 }
 
-/** The header of a class, as its file has it. */
+/** The form rows for the header of a class file. */
 export const headerFields = (isNameLocked: boolean): FormRows<ArchetypeRecord> => [
   {
     label: 'Display Name',

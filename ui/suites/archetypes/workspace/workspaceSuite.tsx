@@ -31,7 +31,7 @@ function PreviewTab({ record }: OwnRowProps<ArchetypeRecord>) {
   )
 }
 
-/** The editor of a class by the parts of its file. What is saved can be gone on with in the builder. */
+/** An editor for archetypes whose tabs follow the parts of the class file. The builder can edit what is saved here. */
 const workspaceSuite = (isNameLocked: boolean): EditorSuite<'Archetype'> => ({
   ...ARCHETYPE_EDITOR,
   frame: 'tabs',
@@ -45,5 +45,5 @@ const workspaceSuite = (isNameLocked: boolean): EditorSuite<'Archetype'> => ({
 
 export const LOCKED_NAME = workspaceSuite(true)
 
-/** For a name that another class has, or that no file can have. */
+/** The editor in which the name can be changed, because another class has it or no file can have it. */
 export const FREE_NAME = workspaceSuite(false)

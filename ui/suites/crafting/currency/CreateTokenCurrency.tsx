@@ -20,7 +20,7 @@ const ENGINE_CURRENCY_KINDS = [
   'Badge or counter currencies',
 ]
 
-/** Makes a piece of salvage that recipes take as money, with the first such recipe. */
+/** The page that creates a currency: a piece of salvage that recipes cost, and the first such recipe. */
 export function CreateTokenCurrency() {
   const [query] = useSearchParams()
   const form = useTokenCurrency(query)

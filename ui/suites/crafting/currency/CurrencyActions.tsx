@@ -4,7 +4,7 @@ import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
 import { savedIdsOf } from './checkTokenCurrency.ts'
 import type { TokenCurrencyForm } from './useTokenCurrency.ts'
 
-/** Stays in sight under the form: what is stored of it, and the button that stores it. */
+/** The bar that stays visible under the form, with the save button and what is saved already. */
 export function CurrencyActions({ form }: { form: TokenCurrencyForm }) {
   const { currency, saved, isSaved, isSaving, nameFault } = form
   const isAnother = saved && !savedIdsOf(currency, saved).token

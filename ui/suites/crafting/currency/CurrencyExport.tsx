@@ -30,7 +30,7 @@ const FRAGMENTS: ExportWay = {
   asksForFolder: false,
 }
 
-/** Where the parts go, and whether they can. */
+/** The files that both parts are merged into, and whether they can be exported. */
 export function CurrencyExport({ form }: { form: TokenCurrencyForm }) {
   const { currency, issues, isExporting, startExport } = form
   const { errors, warnings } = splitIssuesBySeverity(issues)

@@ -8,13 +8,13 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { checkUniqueName } from '#ui/tools/check/nameRules.ts'
 import { consumingRecipe, type TokenCurrency } from './tokenCurrency.ts'
 
-/** What is stored already, under whose names nothing else may be. */
+/** All stored salvage and recipes. Their names are taken. */
 export interface StoredParts {
   salvage: readonly (SalvageRecord & { id: string })[]
   recipes: readonly (RecipeRecord & { id: string })[]
 }
 
-/** The records that the page has stored last. */
+/** The records that this page has last stored. */
 export interface SavedParts {
   token?: StoredParts['salvage'][number] | undefined
   recipe?: StoredParts['recipes'][number] | undefined
@@ -23,7 +23,10 @@ export interface SavedParts {
 const idUnder = (name: string, saved: { id: string; Name: string } | undefined) =>
   saved && isSameName(saved.Name, name) ? saved.id : undefined
 
-/** Which records the form stores again. A token under another name is another currency, with a recipe of its own. */
+/**
+ * The ids of the records that a save replaces. A token with a new name is another currency, so it gets a new record and
+ * a recipe of its own.
+ */
 export function savedIdsOf({ token, recipe }: TokenCurrency, saved: SavedParts) {
   const tokenId = idUnder(token.Name, saved.token)
   return { token: tokenId, recipe: tokenId && idUnder(recipe.Name, saved.recipe) }
@@ -81,13 +84,13 @@ function checkPart({ path, kind, record, stored, id: ownId, unnamed }: Part): Fi
 
 export interface CheckedCurrency {
   files: readonly ExportFile[]
-  /** Each with the path of its field. */
+  /** Their fields start with the part: "token.Name". */
   issues: readonly Finding[]
-  /** What keeps the currency from being stored: a name that is missing, taken or no name at all. */
+  /** Why the currency can't be stored: a name is missing, taken or invalid. */
   nameFault: string | undefined
 }
 
-/** The files of both parts, and what is wrong with either. */
+/** Returns the files and the issues of both parts. */
 export function checkTokenCurrency(
   currency: TokenCurrency,
   stored: StoredParts,
@@ -98,7 +101,8 @@ export function checkTokenCurrency(
   const found = parts.flatMap(checkPart)
   return {
     files: made.flatMap(({ files }) => files),
-    // What a file merely lacks has no field here: it is filled in on the pages of the parts.
+    // Warnings about the files are left out: this form lacks those fields, which are filled in on the pages of the
+    // parts.
     issues: [...found, ...made.flatMap(({ summary }) => summary.errors)],
     nameFault: found.find(({ severity, field }) => severity === 'error' && field?.endsWith('.Name'))?.message,
   }

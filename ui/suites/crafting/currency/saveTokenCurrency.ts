@@ -5,7 +5,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import { checkTokenCurrency, savedIdsOf, type SavedParts } from './checkTokenCurrency.ts'
 import { consumingRecipe, type TokenCurrency } from './tokenCurrency.ts'
 
-/** Stores the token and, if wished, the recipe that takes it: both or neither. */
+/** Stores the token and, if wanted, the recipe that costs it: both or neither. */
 export async function saveTokenCurrency(currency: TokenCurrency, saved: SavedParts = {}) {
   const author = await userRepository.me()
   const store = storageManager.localProvider

@@ -2,7 +2,9 @@ import { isInternalName } from '#ui/kit/wizard/nameRules.ts'
 import { newRecipe, type RecipeRecord, USUAL_RECIPE_FILE } from '#ui/records/crafting/recipe.ts'
 import { newSalvage, type SalvageRecord } from '#ui/records/crafting/salvage.ts'
 
-/** A currency is a piece of salvage and, if wished, a recipe that takes it: each is stored as what it is. */
+/**
+ * A currency: a piece of salvage and, if wanted, a recipe that costs it. Each is stored as a record of its own kind.
+ */
 export interface TokenCurrency {
   token: SalvageRecord
   createsRecipe: boolean
@@ -40,7 +42,10 @@ const newTokenCurrency = (): TokenCurrency => ({
   },
 })
 
-/** The form that a page's address asks for. What the game could not take is left out. */
+/**
+ * Returns the currency that the form starts with, from the page's address. Values that the game doesn't allow are
+ * ignored.
+ */
 export function startTokenCurrency(query: URLSearchParams): TokenCurrency {
   const currency = newTokenCurrency()
   const name = query.get('internalName') ?? ''
@@ -57,7 +62,7 @@ export function startTokenCurrency(query: URLSearchParams): TokenCurrency {
   }
 }
 
-/** The recipe as it is stored and exported: the token may have got another name meanwhile. */
+/** The recipe as it is stored and exported. It takes the token's current name, which may have changed. */
 export const consumingRecipe = ({ token, recipe }: TokenCurrency): RecipeRecord => ({
   ...recipe,
   SalvageComponents: [{ amount: 1, salvage: token.Name }],

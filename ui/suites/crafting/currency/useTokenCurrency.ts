@@ -14,7 +14,7 @@ interface SavedCurrency extends Awaited<ReturnType<typeof saveTokenCurrency>> {
   form: TokenCurrency
 }
 
-/** What the page holds, what is wrong with it, and the two ways in which it leaves. */
+/** The state of the page: the currency, its issues, and how it is saved and exported. */
 export function useTokenCurrency(query: URLSearchParams) {
   const [start] = useState(() => startTokenCurrency(query))
   const [currency, setCurrency] = useState(start)

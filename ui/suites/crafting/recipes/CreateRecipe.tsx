@@ -10,7 +10,9 @@ import { makeRecipeEditor } from './editor.tsx'
 import { listEnhancementOptions } from './listEnhancementOptions.ts'
 import { listSalvageOptions } from './listSalvageOptions.ts'
 
-/** Makes a recipe, from one of the game's own if the address names it, or edits a stored one. */
+/**
+ * The page that creates or edits a recipe. A new one is copied from the stock recipe in the address, if there is one.
+ */
 export function CreateRecipe() {
   const [query] = useSearchParams()
   const wanted = (!query.has('id') && query.get('referenceRecipeName')) || ''
@@ -38,7 +40,8 @@ export function CreateRecipe() {
       ],
     })
   }, [wanted, recipes.data, salvage.data, salvage.error, own.data, sets.data])
-  // The form is filled once, when it opens: nothing may come in later and write over what somebody types.
+  // The form is filled only when it opens, so it waits for the data: a late copy would overwrite what the user has
+  // typed.
   return recipes.isLoading ? <LoadingPage label="Reading the game's recipes" /> : <EditorPage suite={suite} />
 }
 

@@ -11,15 +11,15 @@ import { noticeRow } from '../formRows.tsx'
 import { MergeTarget } from '../MergeTarget.tsx'
 import { makeRecipeFields, outputFieldOf, type RecipeOptions } from './fields.ts'
 
-/** What the form learns of the game's own recipes and of what else is there. */
+/** The loaded data that the form needs: the stock recipes and the options of its fields. */
 export interface RecipeStart {
   stock?: ReadonlyMap<string, RecipeRecord> | undefined
   options: RecipeOptions
-  /** What of the game's data is missing here. */
+  /** What could not be loaded of the game's data. */
   faults: readonly string[]
 }
 
-/** The form that a page's address asks for. */
+/** Returns the recipe that a new form starts with, from the page's address. */
 export function startRecipe(query: URLSearchParams, stock?: RecipeStart['stock']): RecipeRecord {
   const referenceRecipeName = query.get('referenceRecipeName') ?? ''
   const recipe: RecipeRecord = {

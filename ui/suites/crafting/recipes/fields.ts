@@ -14,13 +14,16 @@ type OutputField = 'EnhancementReward' | 'RecipeReward' | 'TableReward'
 
 const OUTPUTS: readonly OutputField[] = ['EnhancementReward', 'RecipeReward', 'TableReward']
 
-/** Where a recipe of this family says what it makes. */
+/** The field in which a recipe of this family names what it makes. */
 export function outputFieldOf({ family }: Pick<RecipeRecord, 'family'>): OutputField {
   if (family === 'enhancement') return 'EnhancementReward'
   return family === 'recipe_purchase' ? 'RecipeReward' : 'TableReward'
 }
 
-/** What was typed under another family is written as well, and nobody would see it. */
+/**
+ * Lists the outputs of other families that were typed earlier: they are still written to the file, though their fields
+ * are hidden.
+ */
 function sayOtherOutputs(recipe: RecipeRecord) {
   const others = OUTPUTS.filter(field => field !== outputFieldOf(recipe) && recipe[field])
   return others.length > 0 && `Also in the file: ${others.map(field => `${field} ${recipe[field]}`).join(', ')}`
@@ -35,7 +38,7 @@ const outputRow = (field: OutputField, placeholder: string): FieldRow<RecipeReco
   note: sayOtherOutputs,
 })
 
-/** What the user can pick: what the components may be, and what the recipe may make. */
+/** The options for the components of a recipe, and for what it makes. */
 export interface RecipeOptions {
   salvage: readonly SelectOption<string>[]
   enhancements: readonly SelectOption<string>[]

@@ -2,7 +2,7 @@ import type { SelectOption } from '#ui/kit/form/Select.tsx'
 import { enhancementRewardPath } from '#ui/records/enhancements/enhancementDraft.ts'
 import { type EnhancementSet, shownSetName } from '#ui/records/enhancements/enhancementSet.ts'
 
-/** The enhancements of the user's own sets, under the names by which recipes ask for them. */
+/** Returns options for the enhancements in the user's own sets, by the names that recipes use for them. */
 export const listEnhancementOptions = (sets: readonly EnhancementSet[]): SelectOption<string>[] =>
   sets.flatMap(set =>
     set.enhancements

@@ -5,7 +5,10 @@ import { EditorPage } from '#ui/tools/editor/EditorPage.tsx'
 import { useStockSalvage } from '../useStockSalvage.ts'
 import { makeSalvageEditor, type SalvageStart } from './editor.tsx'
 
-/** Makes a piece of salvage, from one of the game's own if the address names it, or edits a stored one. */
+/**
+ * The page that creates or edits a piece of salvage. A new one is copied from the stock piece in the address, if there
+ * is one.
+ */
 export function CreateSalvage() {
   const [query] = useSearchParams()
   const wanted = (!query.has('id') && query.get('referenceSalvageName')) || ''
@@ -15,7 +18,8 @@ export function CreateSalvage() {
     const stock = wanted ? data?.byName : undefined
     return makeSalvageEditor({ stock, fault: wanted ? sayFault(wanted, stock, error) : undefined })
   }, [wanted, data, error])
-  // The form is filled once, when it opens: nothing may come in later and write over what somebody types.
+  // The form is filled only when it opens, so it waits for the data: a late copy would overwrite what the user has
+  // typed.
   return isLoading ? <LoadingPage label="Reading the game's salvage" /> : <EditorPage suite={suite} />
 }
 

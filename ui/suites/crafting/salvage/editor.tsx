@@ -5,14 +5,14 @@ import { noticeRow } from '../formRows.tsx'
 import { MergeTarget } from '../MergeTarget.tsx'
 import { SALVAGE_FIELDS } from './fields.ts'
 
-/** What the form learns of the game's own salvage. */
+/** The loaded data that the form needs: the game's own salvage. */
 export interface SalvageStart {
   stock?: ReadonlyMap<string, SalvageRecord> | undefined
-  /** Why the item that was asked for has not filled the form. */
+  /** Why the wanted stock piece could not be copied into the form. */
   fault?: string | undefined
 }
 
-/** The form that a page's address asks for. */
+/** Returns the salvage that a new form starts with, from the page's address. */
 export function startSalvage(query: URLSearchParams, stock?: SalvageStart['stock']): SalvageRecord {
   const referenceSalvageName = query.get('referenceSalvageName') ?? ''
   const salvage: SalvageRecord = {

@@ -18,14 +18,16 @@ import { inspectReferenceSet, useInspectedSets } from './useInspectedSets.ts'
 
 interface ReferenceSetBrowserProps {
   stock: StockSets
-  /** The names of the user's own sets: no copy takes one of them. */
+  /** The names of the user's own sets, which no copy may take. */
   ownNames: readonly string[]
-  /** Answers how to come back to unsaved work that the copy has taken the place of. */
+  /**
+   * Opens a copy of a stock set. Returns a function that brings back the unsaved work it replaced, if there was any.
+   */
   onCloneSet: (clone: ReferenceClone) => (() => void) | undefined
   onInspectSet: (report: SchemaInspectionReport<BoostSetRecord>) => void
 }
 
-/** The game's own sets: to look at, and to begin with a copy of one. */
+/** Lists the game's own sets, to inspect them or to start with a copy of one. */
 export function ReferenceSetBrowser({ stock, ownNames, onCloneSet, onInspectSet }: ReferenceSetBrowserProps) {
   const { index, isListed, error, retry } = stock
   const [filter, setFilter] = useState(NO_FILTER)

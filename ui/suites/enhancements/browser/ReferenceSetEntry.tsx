@@ -42,7 +42,7 @@ const badgesOf = (
   inspected?.report.hasBlocking && { text: 'schema blocking', variant: 'error' },
 ]
 
-/** One of the game's sets, with what a copy of it would bring. */
+/** One of the game's sets, and what a copy of it would contain. */
 export function ReferenceSetEntry(props: ReferenceSetEntryProps) {
   const { entry, inspected, recipeIndex, isOpen, isCloning, onToggle, onInspect, onClone } = props
   const { boostSet } = entry

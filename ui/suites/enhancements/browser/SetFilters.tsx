@@ -11,14 +11,14 @@ interface SetFiltersProps {
   onChange: (fields: Partial<SetFilter>) => void
 }
 
-/** Finds sets by name, by what they are for and by what is special about them. */
+/** Filters sets by name, category and special properties. */
 export function SetFilters({ filter, onChange }: SetFiltersProps) {
   const toggle = (label: string, isOn: boolean, fields: Partial<SetFilter>) => (
     <button key={label} type="button" aria-pressed={isOn} onClick={() => onChange(fields)}>
       {label}
     </button>
   )
-  /** A filter whose button is pressed again goes off. */
+  /** A button for one value of a filter. Pressing it again turns the filter off. */
   const choice = <Key extends 'hami' | 'archetype'>(label: string, key: Key, value: SetFilter[Key]) =>
     toggle(label, filter[key] === value, { [key]: filter[key] === value ? undefined : value })
 

@@ -37,7 +37,9 @@ export const NO_FILTER: SetFilter = {
   isAdvanced: false,
 }
 
-/** Whether a stock set is listed. What has not been inspected yet is neither of the raids nor advanced. */
+/**
+ * Whether a filter lets a stock set through. A set that has not been inspected yet counts as neither raid nor advanced.
+ */
 export function passesFilter(
   { boostSet, category, specialization }: BoostSetIndexEntry,
   inspected: InspectedSet | undefined,

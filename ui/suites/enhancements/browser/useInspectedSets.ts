@@ -8,7 +8,7 @@ import { describeInspected, type InspectedSet } from './filterSets.ts'
 
 type Procs = Pick<ProcDiscovery, 'has'>
 
-/** Judges a stock set as its copy will be judged. */
+/** Checks a stock set in the same way as a copy of it would be checked. */
 export async function inspectReferenceSet(boostSet: BoostSetRecord, procs: Procs): Promise<InspectedSet> {
   const categoryHasProcs = procs.has(boostSet.IncludePath)
   const enhancements = (await loadReferenceEnhancements(boostSet)).map(enhancement => ({
@@ -18,7 +18,10 @@ export async function inspectReferenceSet(boostSet: BoostSetRecord, procs: Procs
   return describeInspected(inspectSchema(boostSet, enhancements), enhancements)
 }
 
-/** One after the other, so that the page can read other files meanwhile. A set that can't be read has no report. */
+/**
+ * Inspects all stock sets one after the other, so that the page can load other files meanwhile. A set that can't be
+ * read has no report.
+ */
 async function inspectAll({ index, procDiscovery }: StockSets) {
   const reports = new Map<string, InspectedSet>()
   for (const { boostSet } of index) {
@@ -28,7 +31,7 @@ async function inspectAll({ index, procDiscovery }: StockSets) {
   return reports
 }
 
-/** The reports of all stock sets, in one step once the last is there. */
+/** The reports of all stock sets. They arrive together, after the last set was inspected. */
 export const useInspectedSets = (stock: StockSets) =>
   useQuery({
     queryKey: ['inspectedStockSets'],

@@ -13,7 +13,7 @@ interface SideProps {
   tone: string
 }
 
-/** One side of a change. The lines that the other side hasn't got stand out. */
+/** One side of a change. Lines that the other side doesn't have are highlighted. */
 function Side({ title, text, other, tone }: SideProps) {
   const known = new Set(other.split('\n'))
   return (
@@ -31,7 +31,7 @@ function Side({ title, text, other, tone }: SideProps) {
   )
 }
 
-/** A field as the stock set has it, and as the user's has. */
+/** Shows a field of the stock set beside the same field of the user's set. */
 export function ChangedValues({ type, reference, current }: FieldComparison) {
   const [before, now] = [textOfValue(reference, type), textOfValue(current, type)]
   return (

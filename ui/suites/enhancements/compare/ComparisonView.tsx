@@ -14,7 +14,7 @@ interface ComparisonViewProps {
   currentData: AnalyzedSet
 }
 
-/** How the set differs from the stock set that it is a copy of. */
+/** Lists how the set differs from the stock set that it was copied from. */
 export function ComparisonView({ referenceData, currentData }: ComparisonViewProps) {
   const { changes, added, removed, modified } = compareEnhancementSets(referenceData, currentData)
   const isSame = added.length + removed.length + modified.length === 0
@@ -42,7 +42,7 @@ export function ComparisonView({ referenceData, currentData }: ComparisonViewPro
         <Panel className="grid gap-4">
           <h2 className="font-semibold">Enhancement Set Changes</h2>
           {changes.map(change => (
-            // What the editor has found out by itself is there to be opened, not in the way of what the user changed.
+            // Fields that the editor calculates start closed, so that the user's own changes stand out.
             <details key={change.field} open={change.type !== 'complex' || change.reference !== undefined}>
               <summary className="cursor-pointer font-medium">{change.field}</summary>
               <div className="mt-2 grid gap-2">
@@ -111,7 +111,7 @@ const Changed = <Item,>({ icon: Icon, title, tone, items, children }: ChangedPro
     </section>
   )
 
-/** What the editor finds out by itself; the user changes it only in passing. */
+/** Fields that the editor calculates. The user changes them only indirectly. */
 const FOUND_OUT = [
   'ProcSupport',
   'RecipeLinkage',

@@ -7,7 +7,7 @@ interface JsonTreeNodeProps {
   depth?: number
 }
 
-/** Any value as a tree. The first two levels are open. */
+/** Shows any value as a tree. The first two levels start open. */
 export function JsonTreeNode({ label, value, depth = 0 }: JsonTreeNodeProps) {
   if (typeof value !== 'object' || value === null) {
     return (

@@ -15,7 +15,7 @@ const LEVEL_BADGES: Readonly<Record<SchemaSupportLevel, Badge>> = {
 
 export const SupportLevelBadge = ({ level }: { level: SchemaSupportLevel }) => <Badges of={[LEVEL_BADGES[level]]} />
 
-/** One enhancement as it was read, and why it stands as it does. */
+/** Shows an enhancement as it was read, and the reasons for its support level. */
 export function SchemaEntry({
   entry: { name, schema, raw, normalized, validationContext },
 }: {

@@ -11,12 +11,12 @@ import { SchemaEntry, SupportLevelBadge } from './SchemaEntry.tsx'
 
 interface SchemaInspectorProps {
   editor: EnhancementSetEditorState
-  /** The stock set that was last looked at. */
+  /** The report of the stock set that the user has last inspected. */
   referenceInspection: SchemaInspectionReport | undefined
   startsAtInspected: boolean
 }
 
-/** How far each enhancement is understood, and why. Nothing here changes anything. */
+/** Shows how far the program understands each enhancement, and why. Nothing can be changed here. */
 export function SchemaInspector({ editor, referenceInspection, startsAtInspected }: SchemaInspectorProps) {
   const { set, validation } = editor
   const [isReference, setReference] = useState(startsAtInspected)

@@ -18,7 +18,7 @@ const STOCK: ReferenceSet = {
   enhancements: [power('Crafted_Rust_A', 'Red'), power('Crafted_Rust_A', 'Brown'), power('Crafted_Rust_B', 'Flaky')],
 }
 
-/** What the user did to a copy of the stock set, and what the comparison then says. */
+/** Applies a change to a copy of the stock set, and returns the comparison. */
 function compare(change: (copy: EnhancementSetContent) => Partial<EnhancementSetContent>) {
   const copy = cloneBoostSetWithRenaming(STOCK, [])
   const set = deriveEnhancementAnalyses(

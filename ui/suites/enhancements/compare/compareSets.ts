@@ -2,7 +2,7 @@ import type { AnalyzedSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import type { ReferenceSet } from '#ui/records/enhancements/cloneBoostSet.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 
-/** How a field is compared, and shown: as one value, as words in any order, or as a whole with its order. */
+/** How a field is compared and shown: as one value, as words in any order, or as a whole in which the order counts. */
 type FieldType = 'scalar' | 'array' | 'complex'
 
 export interface FieldComparison {
@@ -16,7 +16,8 @@ const valueAt = (record: unknown, path: string) =>
   path.split('.').reduce<unknown>((value, key) => fieldsOf(value)[key], record)
 
 const READ: Readonly<Record<FieldType, (value: unknown) => unknown>> = {
-  // A stock set has no category of ours, and a copy of it an empty one until the user picks.
+  // A stock set has no category of ours, and the category of a copy is empty until the user picks one: both count as
+  // equal.
   scalar: value => value ?? '',
   array: value => (Array.isArray(value) ? value.map(String).toSorted() : []),
   complex: value => value,
@@ -29,7 +30,7 @@ const compareFields =
     fields.flatMap(([type, names]) =>
       names.flatMap(field => {
         const [before, now] = [reference, current].map(record => READ[type](valueAt(record, field)))
-        // A number is no text: 1 and "1" differ.
+        // Compares the JSON text, in which the number 1 and the text "1" differ.
         return JSON.stringify(before) === JSON.stringify(now) ? [] : { field, type, reference: before, current: now }
       }),
     )
@@ -71,7 +72,7 @@ export interface ModifiedEnhancement {
   changes: FieldComparison[]
 }
 
-/** The names of what has come and gone, and what has changed. */
+/** The names of added and removed enhancements, and the changes in the others. */
 interface EnhancementListComparison {
   added: string[]
   removed: string[]
@@ -79,11 +80,11 @@ interface EnhancementListComparison {
 }
 
 export interface SetComparison extends EnhancementListComparison {
-  /** Of the set itself. */
+  /** The changes in the fields of the set itself. */
   changes: FieldComparison[]
 }
 
-/** Enhancements are told apart by name; of two stock ones the first counts. */
+/** Compares enhancements by name. If two stock ones share a name, the first counts. */
 function compareEnhancementLists(
   reference: ReferenceSet['enhancements'],
   current: AnalyzedSet['enhancements'],
@@ -102,7 +103,7 @@ function compareEnhancementLists(
   }
 }
 
-/** What a set has in other ways than the stock set that it was copied from. */
+/** Returns the differences between a set and the stock set that it was copied from. */
 export const compareEnhancementSets = (reference: ReferenceSet, current: AnalyzedSet): SetComparison => ({
   changes: compareBoostSetFields(reference.boostSet, current.boostSet),
   ...compareEnhancementLists(reference.enhancements, current.enhancements),

@@ -12,12 +12,12 @@ import { StringsPanel } from './StringsPanel.tsx'
 
 interface BoostSetEditorProps {
   editor: EnhancementSetEditorState
-  /** Why no set of that name can be stored. */
+  /** Why the set can't be stored under its name. */
   nameFault: string | undefined
   onBrowse: () => void
 }
 
-/** The set in four parts, with its files beside them. */
+/** The editor of a set, in four parts, with the set's files beside them. */
 export function BoostSetEditor({ editor, nameFault, onBrowse }: BoostSetEditorProps) {
   const [part, setPart] = useState('metadata')
   const { validation, exportPreview } = editor

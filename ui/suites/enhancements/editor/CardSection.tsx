@@ -7,7 +7,7 @@ interface CardSectionProps {
   children?: ReactNode
 }
 
-/** One side of an enhancement: how it stands there, and what can be done about it. */
+/** A section in the card of an enhancement: badges for its state, and the controls that change it. */
 export const CardSection = ({ title, badges, children }: CardSectionProps) => (
   <section className="grid gap-2 border-t border-line pt-4">
     <div className="tm-row gap-1.5">

@@ -3,12 +3,12 @@ import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 interface CheckboxListProps {
   label: string
   options: readonly (readonly [value: string, label: string])[]
-  /** Words that are no option stay as they are. */
+  /** The chosen words. Words that are no option are kept. */
   value: readonly string[]
   onChange: (value: string[]) => void
 }
 
-/** Which words of a short list a record has. */
+/** Checkboxes for a field that holds some words of a short list. */
 export const CheckboxList = ({ label, options, value, onChange }: CheckboxListProps) => (
   <fieldset className="col-span-full grid gap-1.5">
     <legend className="mb-1.5 text-sm font-medium">{label}</legend>

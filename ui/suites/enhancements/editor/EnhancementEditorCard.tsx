@@ -15,11 +15,11 @@ interface EnhancementEditorCardProps {
   editor: EnhancementSetEditorState
   enhancement: AnalyzedEnhancement
   index: number
-  /** Just added: what it is called is the first thing to say. */
+  /** Whether it was just added. Its name then gets the focus. */
   isNew: boolean
 }
 
-/** Everything about one enhancement. */
+/** The card in which one enhancement is edited. */
 export function EnhancementEditorCard({ editor, enhancement, index, isNew }: EnhancementEditorCardProps) {
   const { operations, validation } = editor
   const issues = issuesWithin(validation.issues, `enhancements[${index}].`)
@@ -60,7 +60,7 @@ export function EnhancementEditorCard({ editor, enhancement, index, isNew }: Enh
           {...text}
         />
       </div>
-      {/* What is missing is told above the set at once, and so it is marked at once. */}
+      {/* The notice above the set lists missing fields at once, so they are marked here at once too. */}
       <MarksEmptyFields value>
         <RecordForm
           rows={ENHANCEMENT_FIELDS}

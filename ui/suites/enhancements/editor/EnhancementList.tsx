@@ -11,7 +11,7 @@ import { EnhancementEditorCard } from './EnhancementEditorCard.tsx'
 import { enhancementBadges } from './enhancementBadges.ts'
 import { PanelIntro } from './PanelIntro.tsx'
 
-/** The enhancements of the set. One at a time is open. */
+/** Lists the enhancements of the set. One at a time is open. */
 export function EnhancementList({ editor }: { editor: EnhancementSetEditorState }) {
   const { set, content, operations, validation } = editor
   const [open, setOpen] = useState(-1)

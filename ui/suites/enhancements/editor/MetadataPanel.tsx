@@ -12,14 +12,14 @@ import { NameInput } from './TypedInput.tsx'
 interface MetadataPanelProps {
   editor: EnhancementSetEditorState
   nameFault: string | undefined
-  /** Leads to the game's own sets. */
+  /** Opens the list of the game's own sets. */
   onBrowse: () => void
 }
 
 const withoutCategory = (issues: EnhancementSetEditorState['validation']['issues']) =>
   issues.filter(({ field }) => field !== 'AllowedPowerCategories')
 
-/** What the set is called and what it is for. */
+/** The part of the editor for the names, category and levels of the set. */
 export function MetadataPanel({ editor, nameFault, onBrowse }: MetadataPanelProps) {
   const { content, operations, validation } = editor
   const { boostSet } = content
@@ -61,7 +61,8 @@ export function MetadataPanel({ editor, nameFault, onBrowse }: MetadataPanelProp
         record={boostSet}
         onChange={operations.changeBoostSet}
         isExpert
-        // Under a category that is still to be picked stands which one the copied set has: more than that there is none.
+        // While no category is picked, the field has a note of its own about it, so issues about the category are
+        // hidden.
         issues={boostSet.AllowedPowerCategories ? validation.issues : withoutCategory(validation.issues)}
         entityType="EnhancementSet"
       />

@@ -10,7 +10,7 @@ import type { EnhancementAttribMod } from '#ui/records/enhancements/enhancementD
 import { CardSection } from './CardSection.tsx'
 import type { EnhancementPartProps } from './enhancementPart.ts'
 
-/** What happens by chance while the enhancement is worn. */
+/** The procs of an enhancement: effects that happen by chance. */
 export function ProcSection({ enhancement, index, operations }: EnhancementPartProps) {
   const { ProcSupport, AttribMods } = enhancement
   const { hasProcSupport, categoryProcSupport, editable } = ProcSupport

@@ -26,7 +26,7 @@ export function RecipeSection({ enhancement, index, operations }: EnhancementPar
         <p className="text-sm wrap-anywhere">Inherited recipe template source: {referenceRewardPath}</p>
       )}
       {unsupportedReason && <p className="text-sm text-danger">{unsupportedReason}</p>}
-      {/* What was asked for and can't be had any more must be possible to switch off. */}
+      {/* Shown also when recipes are no longer possible, so that the user can turn them off. */}
       {(editable || enabled) && (
         <Checkbox
           label="Generate recipe linkage fragments for this crafted enhancement"

@@ -13,7 +13,10 @@ const linesOf = (text: string) =>
     .map(line => line.trim())
     .filter(Boolean)
 
-/** One power a line. The box keeps what was typed, empty lines too, until the list is replaced from elsewhere. */
+/**
+ * A box with one power per line. It keeps the text as typed, with empty lines, until the list is changed from
+ * elsewhere.
+ */
 function AutoPowers({ record, onChange }: OwnRowProps<DraftBonus>) {
   const [typed, setTyped] = useState('')
   const stored = record.AutoPowers.join('\n')
@@ -62,7 +65,7 @@ interface SetBonusEditorProps {
   editor: EnhancementSetEditorState
 }
 
-/** What wearing several enhancements of the set grants. */
+/** Edits the bonuses that players get for several enhancements of the set. */
 export const SetBonusEditor = ({ editor: { content, operations, validation } }: SetBonusEditorProps) => (
   <section className="grid gap-4">
     <PanelIntro title="Set Bonuses">

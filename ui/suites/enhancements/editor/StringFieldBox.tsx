@@ -9,19 +9,19 @@ import { TypedInput } from './TypedInput.tsx'
 
 interface StringFieldBoxProps {
   entity: StringEntity
-  /** The place of the enhancement, or of the set itself. */
+  /** The index of the enhancement that has the text, or SET_ITSELF for the set. */
   index: number
   field: StringFieldName
   label: string
   operations: SetOperations
   placeholder?: string
-  /** Offers the modes as well, and says where the text came from. */
+  /** Shows a choice of the text's mode as well, and where the text came from. */
   hasModes?: boolean
   autoFocus?: boolean
   error?: string | undefined
 }
 
-/** A text that players read: what it says, and where it comes from. */
+/** Edits a text that players read, and shows where it comes from. */
 export function StringFieldBox(props: StringFieldBoxProps) {
   const { entity, index, field, label, operations, hasModes, autoFocus, error } = props
   const view = viewStringField(entity, field)

@@ -4,7 +4,7 @@ import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { PanelIntro } from './PanelIntro.tsx'
 import { StringFieldBox } from './StringFieldBox.tsx'
 
-/** All texts of the set at once, each with where it comes from. */
+/** Edits all texts of the set in one place, and shows where each comes from. */
 export function StringsPanel({ editor: { content, operations } }: { editor: EnhancementSetEditorState }) {
   const boxes = (type: StringEntityType, entity: StringEntity, index: number, prefix = '') => (
     <div className="form-grid">

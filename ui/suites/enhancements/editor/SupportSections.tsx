@@ -4,7 +4,7 @@ import { EMERALD, INDIGO } from '../Badges.tsx'
 import { CardSection } from './CardSection.tsx'
 import type { EnhancementPartProps } from './enhancementPart.ts'
 
-/** How far the enhancement is understood. */
+/** Shows how far the program understands the enhancement. */
 export function SchemaSection({ enhancement: { SchemaSupport } }: EnhancementPartProps) {
   const { level, reasons, hasUnknownTopLevelFields, hasUnknownProcFields } = SchemaSupport
   if (reasons.length === 0) return null

@@ -1,7 +1,10 @@
 import { type ComponentProps, useState } from 'react'
 import { Input } from '#ui/kit/form/Input.tsx'
 
-/** A text whose record is trimmed at every letter. The box keeps what was typed until it is left. */
+/**
+ * A text box for a record that trims its text at every change. The box keeps the text as typed until the user leaves
+ * it.
+ */
 export function TypedInput({ value, onChange, ...rest }: ComponentProps<typeof Input>) {
   const [typed, setTyped] = useState<string>()
   return (
@@ -17,7 +20,10 @@ export function TypedInput({ value, onChange, ...rest }: ComponentProps<typeof I
   )
 }
 
-/** A name that others follow: it counts once the box is left, or at Enter. */
+/**
+ * A box for a name from which other names are derived. The change is applied when the user leaves the box or presses
+ * Enter.
+ */
 export function NameInput({ value, onChange, ...rest }: ComponentProps<typeof Input>) {
   const [typed, setTyped] = useState<string>()
   const settle = () => {

@@ -1,7 +1,7 @@
 import type { AnalyzedEnhancement } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import { type Badge, EMERALD, INDIGO, VIOLET } from '../Badges.tsx'
 
-/** How an enhancement stands: its procs, its recipes, and how far it is understood. */
+/** Returns the badges for the state of an enhancement: its procs, its recipes, and how far it is understood. */
 export function enhancementBadges(enhancement: AnalyzedEnhancement): (Badge | false)[] {
   const { ProcSupport, RecipeLinkage, SchemaSupport, ArchetypeSupport, HamiSupport } = enhancement
   const isManual = RecipeLinkage.mergeSupport.mode === 'fragment_only_manual_required'

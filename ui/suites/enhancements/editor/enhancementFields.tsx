@@ -11,7 +11,7 @@ import { CheckboxList } from './CheckboxList.tsx'
 
 const ORIGINS = ORIGIN_BOOSTS.map(flag => [flag, flag.replace(/^k|_Boost$/g, '')] as const)
 
-/** What an enhancement says besides its name and texts. */
+/** The form rows of an enhancement, apart from its name and texts. */
 export const ENHANCEMENT_FIELDS: FormRows<EnhancementDraft> = [
   { control: 'number', field: 'MaxBoostLevel', label: 'Max Boost Level', whole: true, emptyAs: null },
   { control: 'number', field: 'MinSlotLevel', label: 'Min Slot Level', whole: true, emptyAs: null },

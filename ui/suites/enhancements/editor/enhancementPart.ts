@@ -1,7 +1,7 @@
 import type { AnalyzedEnhancement } from '#ui/defs/enhancements/deriveAnalyses.ts'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 
-/** What each part of the card gets of its enhancement. */
+/** The props of each section in the card of an enhancement. */
 export interface EnhancementPartProps {
   enhancement: AnalyzedEnhancement
   index: number

@@ -25,7 +25,7 @@ const ARCHETYPE_NOTE =
 
 const CONVERSION_GROUPS = CONVERSION_GROUP_OPTIONS.map(group => [group, group] as const)
 
-/** What a set says besides its names and texts. */
+/** The form rows of a set, apart from its names and texts. */
 export const SET_FIELDS: FormRows<BoostSetDraft> = [
   {
     control: 'choice',

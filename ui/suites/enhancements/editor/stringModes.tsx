@@ -15,7 +15,7 @@ const TONES: Readonly<Record<StringMode, StatusTone>> = {
   literal: 'default',
 }
 
-/** Where the text of a display field comes from. */
+/** A badge that tells where the text of a display field comes from. */
 export const StringModeBadge = ({ mode, invalidFormat }: Pick<StringFieldView, 'mode' | 'invalidFormat'>) =>
   invalidFormat ? (
     <StatusPill variant="error">invalid format</StatusPill>

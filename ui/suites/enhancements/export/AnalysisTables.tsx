@@ -14,7 +14,7 @@ interface AnalysisProps {
   rows: readonly Row[]
 }
 
-/** One side of the whole set, line by line. */
+/** One table about the whole set, closed at first. */
 const Analysis = ({ title, rows }: AnalysisProps) =>
   rows.length > 0 && (
     <details className="rounded-lg border border-line">
@@ -51,7 +51,7 @@ interface AnalysisTablesProps {
 
 const nameOf = ({ Name }: AnalyzedEnhancement, index: number) => Name || `Enhancement_${index + 1}`
 
-/** Where the texts come from, and how the procs, recipes and schemas of the set stand. */
+/** Tables that show where the texts come from, and the state of the procs, recipes and schemas. */
 export const AnalysisTables = ({ enhancements, list: { stringAnalysis, messageEntries } }: AnalysisTablesProps) => (
   <div className="grid gap-2">
     <Analysis

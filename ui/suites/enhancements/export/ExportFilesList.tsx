@@ -5,7 +5,7 @@ import { CopyButton } from '#ui/kit/CopyButton.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { Badges } from '../Badges.tsx'
 
-/** Every file of the export, and the text of one. */
+/** Lists every file of the export, and shows the text of the selected one. */
 export function ExportFilesList({ files }: { files: readonly EnhancementExportFile[] }) {
   const [selected, setSelected] = useState(0)
   const file = files[selected]

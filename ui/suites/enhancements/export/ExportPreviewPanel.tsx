@@ -37,7 +37,7 @@ const PASSED: Readonly<Record<ExportMode, string>> = {
     'Validation passed. Merge simulation is ready — it previews operations only and writes nothing; use the Merge Tool against real game data to apply.',
 }
 
-/** All that an export would write, before it does. */
+/** Previews everything that an export would write. */
 export function ExportPreviewPanel({ editor, stock, setExport }: ExportPreviewPanelProps) {
   const { set, exportPreview, validation } = editor
   const { issues, errors, warnings, isReadyForExport } = validation

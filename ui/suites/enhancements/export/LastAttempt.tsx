@@ -1,7 +1,7 @@
 import { Notice } from '#ui/kit/Notice.tsx'
 import type { EnhancementExportAttempt } from '../useSetExport.ts'
 
-/** How the last export or simulation went. */
+/** The result of the last export or simulated merge. */
 export function LastAttempt(attempt: EnhancementExportAttempt) {
   const { mode, timestamp, success, fileCount, report, stringSummary, error } = attempt
   const summary = report?.summary

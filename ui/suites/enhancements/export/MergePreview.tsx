@@ -30,11 +30,11 @@ const COUNTS: readonly (readonly [key: keyof MergeSummary, label: string, tone: 
 
 interface MergePreviewProps {
   boostSet: AnalyzedBoostSet
-  /** The files that the set leaves as. */
+  /** The files that an export of the set writes. */
   files: readonly EnhancementExportFile[]
 }
 
-/** What a merge would do, file by file. */
+/** Shows what a merge would do, file by file. */
 export function MergePreview({ boostSet, files }: MergePreviewProps) {
   const preview = useMergePreview(boostSet, files)
   if (!preview) return <LoadingState label="Trying the merge" />

@@ -13,7 +13,7 @@ interface ValidationIssuesProps {
   issues: readonly EnhancementValidationIssue[]
 }
 
-/** Everything that the checks say, in their order. */
+/** Lists all issues that the checks have found, in their order. */
 export const ValidationIssues = ({ set, issues }: ValidationIssuesProps) =>
   issues.length > 0 && (
     <section className="grid gap-2">

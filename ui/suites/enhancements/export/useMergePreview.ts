@@ -7,7 +7,9 @@ import { mergeInWorker } from '../merge/mergeInWorker.ts'
 
 type Preview = { report: MergeReport; error?: undefined } | { report?: undefined; error: string }
 
-/** What a merge would do with the set as it is now. It runs while somebody looks, and an older answer never wins. */
+/**
+ * Simulates a merge of the current set while the preview is shown. A result for an older state of the set is ignored.
+ */
 export function useMergePreview(
   boostSet: AnalyzedBoostSet,
   exported: readonly EnhancementExportFile[],

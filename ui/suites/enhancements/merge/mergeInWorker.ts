@@ -7,5 +7,7 @@ const runMerge = makeWorker<MergeTasks>(
   "The game's files are too much for the program.",
 )
 
-/** What becomes of a set's files among the game's own, which can be megabytes. Nothing is written. */
+/**
+ * Simulates, in a worker, the merge of a set's files with the game's own, which can be megabytes. Nothing is written.
+ */
 export const mergeInWorker = (set: MergedSet, { dryRun }: { dryRun: boolean }) => runMerge('merge', { set, dryRun })

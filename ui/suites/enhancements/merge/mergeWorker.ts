@@ -3,7 +3,7 @@ import { InMemoryFileSystem } from '#ui/defs/enhancements/merge/inMemoryFileSyst
 import { mergeEnhancementSetIntoCanonical, type MergedSet } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import { loadPageText } from '#ui/reference/pageData.ts'
 
-/** The game's files as the page has them. No merge here ever writes to the disk. */
+/** The game's files as the page has them, in memory: no merge here ever writes to the disk. */
 const stockFiles = () => new InMemoryFileSystem(path => loadPageText(path.replace(/^\//, '')))
 
 const tasks = {
