@@ -1,10 +1,10 @@
 import type { BridgeResult } from '#bridge/call.ts'
 import { systemFaultText } from './systemFault.ts'
 
-/** What the page sent, as far as it is a record. Each field is unknown until it is read. */
+/** The fields of what the page sent; none if it isn't a record. Each is unknown until it is read. */
 export type Payload = Readonly<Record<string, unknown>>
 
-/** A failure whose answer carries fields besides its message. */
+/** An error that is returned to the page with fields besides its message. */
 export class FailureWithFields extends Error {
   readonly fields: object
 
@@ -32,13 +32,13 @@ export function requireText(value: unknown, refusal: string): string {
 export const readNumber = (value: unknown): number =>
   typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0
 
-/** The failure in words for the user: its own message, unless that is the system's. The fallback when it has none. */
+/** The message of a failure, for the user: in our words for an error of the system, and the fallback if it has none. */
 export const messageOf = (error: unknown, fallback: string): string =>
   systemFaultText(error) ||
   (error instanceof Error ? error.message : typeof error === 'string' ? error : '') ||
   fallback
 
-/** Lets a handler throw: the page still gets a plain record, never an exception. */
+/** Wraps a handler so that it may throw: the page still gets a plain record, never an exception. */
 export function answer<Fields>(work: (payload: Payload) => Promise<Fields>, fallback: string) {
   return async (input: unknown): Promise<BridgeResult<Awaited<Fields>>> => {
     try {

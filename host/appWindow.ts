@@ -37,7 +37,7 @@ function windowEvents({ security, shell }: HostServices, handleCall: Promise<Win
   }
 }
 
-/** The one main window. A page that does not load is logged, and nothing else happens. */
+/** Opens the one main window. If its page does not load, this is only logged. */
 export async function createWindow(
   services: HostServices,
   handleCall: Promise<WindowEvents['call']>,

@@ -5,7 +5,7 @@ interface PackageDescription {
   tessmark?: { flavor?: string; publicRelease?: unknown }
 }
 
-/** Nothing turns a package that says `public` into a developer's. The page build follows the same rule. */
+/** Decides which flavor runs. A package that says `public` always stays so; the page build follows the same rule. */
 export function decideFlavor(description: PackageDescription, appFlavor: string | undefined): Flavor {
   return description.tessmark?.flavor === 'public' || appFlavor === 'public' ? 'public' : 'developer'
 }

@@ -22,18 +22,24 @@ export const thisMachine = (): Machine => ({
 
 const hasText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== ''
 
-/** The host's one set of approved roots, and everything that may add to it or is held against it. */
+/** Creates the host's one set of approved folders, with everything that adds to it and every check against it. */
 export function createHostSecurity(shell: Shell, machine = thisMachine()) {
   const policy = createSecurityPolicy(machine)
   const scope = policy.createPathScope()
   const warn = (line: string) => console.warn(`[SECURITY] ${line}`)
 
-  /** Whoever writes this file runs programs, so no call of the page may name it, or a folder made in its place. */
+  /**
+   * The file with the binner's command, which the pipeline runs. So no call of the page may name it, or a folder in its
+   * place.
+   */
   const keptFile = binnerCommandFile(shell.userDataFolder)
   const isInside = (path: string, folder: string) => policy.isPathInsideRoot(realPathOf(path), realPathOf(folder))
   const isKept = (path: string) => isInside(path, keptFile)
 
-  /** Whoever writes there runs programs too: what the program consists of, and its browser's settings. */
+  /**
+   * Whether a path belongs to the program itself or to its browser's settings: whoever can write there can run
+   * programs, too.
+   */
   const isOwn = (path: string) =>
     [true, false].some(isSnap => isInside(path, browserFolder(shell.userDataFolder, isSnap))) ||
     (!isInside(path, shell.userDataFolder) && isInside(path, ownFolder))
@@ -58,7 +64,10 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
     if (hasText(rawPath)) registerTrustedRoot(rawPath)
   }
 
-  /** A packaged program lies beside its other versions and the file that names the one to start. */
+  /**
+   * The folder of the program's own files. A packaged program has its other versions beside it, and the file that names
+   * the one to start.
+   */
   const ownFolder = shell.resourcesFolder ? dirname(shell.programFolder) : shell.programFolder
 
   const security = {
@@ -66,10 +75,10 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
     scope,
     denySecurityOperation,
     registerTrustedRoot,
-    /** For a picked or checked file, which then is its own root. */
+    /** Approves a file or folder that the user has picked or that was checked. A file is then its own root. */
     registerTrustedPath,
 
-    /** Takes whatever the page sent: only texts in a list count. */
+    /** Approves the folders that the page sent. Anything that isn't a text in a list is ignored. */
     registerTrustedRoots(rawRoots: unknown) {
       if (Array.isArray(rawRoots)) rawRoots.forEach(registerTrustedPath)
     },
@@ -82,7 +91,7 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
         : access
     },
 
-    /** For a file or folder that a call of the page is about to make, change or remove. */
+    /** Checks a file or folder that a call of the page is about to make, change or remove. */
     assertPathWritable(rawPath: unknown, operation: string) {
       const access = security.assertPathAllowed(rawPath, operation)
       return access.ok && isOwn(access.path)
@@ -90,14 +99,14 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
         : access
     },
 
-    /** A path below an approved folder, links on the way included. A refusal is logged for `operation`. */
+    /** Resolves a path below an approved folder, following links. A refusal is logged for `operation`. */
     resolveChildPath(root: string, rawChild: unknown, operation: string, accessOperation = operation) {
       const child = policy.resolveChildPath(root, rawChild)
       if (!child.ok) return denySecurityOperation(operation, rawChild, child.error)
       return security.assertPathAllowed(child.path, accessOperation)
     },
 
-    /** The place of a file that a call of the page writes below an approved folder. */
+    /** Resolves the path of a file that a call of the page writes below an approved folder. */
     resolveWrittenFile(root: string, rawChild: unknown, operation: string, accessOperation = operation) {
       const child = security.resolveChildPath(root, rawChild, operation, accessOperation)
       if (!child.ok) return child
@@ -127,7 +136,9 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
       return true
     },
 
-    /** Where a file that ships with the program lies. Nothing is taken from where the program was started. */
+    /**
+     * The path of a file that ships with the program. It never depends on the folder that the program was started in.
+     */
     resolveBundledAppPath: (...elements: string[]): string =>
       join(shell.resourcesFolder ? join(shell.resourcesFolder, UNPACKED_FILES) : shell.programFolder, ...elements),
   }
@@ -136,7 +147,7 @@ export function createHostSecurity(shell: Shell, machine = thisMachine()) {
   return security
 }
 
-/** The fields of a passed check. A refusal becomes the error that the page is told. */
+/** Returns a passed check. A refusal is thrown as the error that the page is told. */
 export function granted<Passed extends { ok: true }>(check: Passed | { ok: false; error: string }): Passed {
   if (!check.ok) throw new Error(check.error)
   return check

@@ -13,7 +13,7 @@ function parseUrl(text: string): URL | undefined {
   }
 }
 
-/** Whether a web address may be opened, and how it is written then. */
+/** Checks whether a web address may be opened, and returns it in its normal form. */
 export function validateExternalUrl(
   rawUrl: unknown,
   {

@@ -6,8 +6,8 @@ import { orWhenMissing } from './writeFile.ts'
 export type FolderEntry = Pick<Dirent, 'name' | 'isDirectory' | 'isFile'>
 
 /**
- * Windows calls everything a link that OneDrive or Dropbox keeps up to date. A second look tells the real links, which
- * are neither files nor folders here, since they may lead anywhere.
+ * Looks at a link again. Windows reports everything that OneDrive or Dropbox keeps up to date as a link. Real links
+ * count as neither files nor folders here, since they may lead anywhere.
  */
 async function lookAgain(folder: string, link: Dirent): Promise<FolderEntry> {
   const status = await orWhenMissing(lstat(join(folder, link.name)), undefined)
@@ -19,12 +19,15 @@ async function readEntries(folder: string, look: typeof lookAgain): Promise<Fold
   return Promise.all(entries.map(async entry => (entry.isSymbolicLink() ? look(folder, entry) : entry)))
 }
 
-/** A folder's entries in listing order. Throws unless all of them can be read: for those who write by what they find. */
+/**
+ * The entries of a folder in listing order. Throws unless all of them can be read, for callers that write depending on
+ * them.
+ */
 export const listFolder = (folder: string): Promise<FolderEntry[]> => readEntries(folder, lookAgain)
 
-/** The same, but a folder that doesn't exist is empty. */
+/** Like `listFolder`, but a folder that doesn't exist is empty. */
 export const listIfThere = (folder: string): Promise<FolderEntry[]> => orWhenMissing(listFolder(folder), [])
 
-/** For those who only look around: passes over what can't be read. Undefined when that is the folder itself. */
+/** Like `listFolder`, for callers that only look: skips what can't be read. Undefined if that is the folder itself. */
 export const scanFolder = (folder: string): Promise<FolderEntry[] | undefined> =>
   readEntries(folder, (of, link) => lookAgain(of, link).catch(() => link)).catch(() => undefined)

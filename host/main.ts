@@ -10,10 +10,10 @@ import { becomeOnlyProgram } from './shell/oneProgram.ts'
 import { makeUserDataFolder, userDataFolder } from './shell/places.ts'
 import { leaveMessage } from './shell/windows/askWindows.ts'
 
-/** Names the address of a development server, and so turns on development mode. */
+/** The environment variable with the address of a development server. It turns on development mode. */
 const DEVELOPMENT_SETTING = 'TESSMARK_DEV_ADDRESS'
 
-/** Written in by the build, as into the page: a public page never runs over a host with a developer's channels. */
+/** Set by the build, as in the page, so that a public page never runs on a host with a developer's channels. */
 declare const __TESSMARK_FLAVOR__: string
 
 /** A terminal that has gone away must not take the program with it. */
@@ -41,7 +41,7 @@ async function start() {
 
   const flavor = decideFlavor(description, __TESSMARK_FLAVOR__ === 'public' ? 'public' : process.env.APP_FLAVOR)
   const services: HostServices = { shell, flavor, security: createHostSecurity(shell) }
-  // The browser takes its time to start; what answers the page's calls is loaded meanwhile.
+  // The browser takes a while to start. Meanwhile the handlers of the page's calls are loaded.
   const answering = import('./handlers.ts').then(({ createHandlers, handleCall }) => {
     const handlers = createHandlers(services)
     return (channel: string, input: unknown) => handleCall(handlers, channel, input)

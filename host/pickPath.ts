@@ -2,7 +2,10 @@ import type { HostNotice } from '#bridge/hostNotice.ts'
 import { messageOf } from './answer.ts'
 import type { HostServices } from './services.ts'
 
-/** Asks the user for a path and approves it. Null when the dialog was cancelled, or could not be shown: the user is told why. */
+/**
+ * Asks the user for a path and approves it. Returns null if the dialog was cancelled, or could not be shown; then the
+ * user is told why.
+ */
 export async function pickPath(
   { security, shell }: Pick<HostServices, 'security' | 'shell'>,
   choose: () => Promise<string | null>,

@@ -2,10 +2,10 @@ import { closeSync, openSync, read, readSync, statSync } from 'node:fs'
 import { promisify } from 'node:util'
 import { fileState } from '#bridge/archives.ts'
 
-/** More than this is neither held in memory nor sent to the page at once. */
+/** The most that is held in memory or sent to the page at once. */
 export const MOST_BYTES_AT_ONCE = 256 * 1024 * 1024
 
-/** So much is done on the spot: handing it to another thread would take longer than the work. */
+/** Up to this size work is done synchronously: passing it to another thread would take longer. */
 export const FEW_BYTES = 256 * 1024
 
 const readAside = promisify(read)
@@ -17,7 +17,10 @@ export function sizeOfFile(path: string): number {
   return status.size
 }
 
-/** Its time is taken from whole numbers, as the browser's is: a rounded one could be the next millisecond. */
+/**
+ * Identifies a file's current content by size and time. The time is made of whole numbers, as the browser's is: a
+ * rounded one could be the next millisecond.
+ */
 export function stateOfFile(path: string): string {
   const { size, mtimeNs } = statSync(path, { bigint: true })
   return fileState(size, mtimeNs / 1_000_000n)
@@ -28,7 +31,7 @@ async function readInto(file: number, bytes: Buffer, offset: number): Promise<nu
   return (await readAside(file, bytes, 0, bytes.length, offset)).bytesRead
 }
 
-/** Reads what the file has of a range, however much was asked for. */
+/** Reads a range of a file, or as much of it as the file has. */
 export async function readRange(path: string, offset: number, length: number): Promise<Buffer> {
   const available = Math.trunc(Math.min(length, sizeOfFile(path) - offset))
   if (available > MOST_BYTES_AT_ONCE) throw new Error('File is too large to be read at once.')
@@ -42,6 +45,6 @@ export async function readRange(path: string, offset: number, length: number): P
   }
 }
 
-/** A text file whole, without the byte-order mark that some editors put before it. */
+/** Reads a whole text file, without the byte-order mark that some editors add. */
 export const readTextFile = async (path: string): Promise<string> =>
   new TextDecoder().decode(await readRange(path, 0, Infinity))

@@ -11,11 +11,12 @@ function attempt<T>(read: () => T): T | undefined {
   }
 }
 
-/** Where a path leads once every link is followed, also when its last elements don't exist yet. */
+/** The path with every link followed, even if its last elements don't exist yet. */
 export function realPathOf(path: string, linksLeft = MOST_LINKS): string {
   const missing: string[] = []
   for (let at = path; ; at = dirname(at)) {
-    // Asked first, because "no" is many times quicker than an error, and some paths of every call are missing.
+    // `existsSync` comes first because its "no" is many times faster than an error, and each call has some missing
+    // paths.
     const real = existsSync(at) ? attempt(() => realpathSync.native(at)) : undefined
     if (real !== undefined) return join(real, ...missing)
     const target = attempt(() => lstatSync(at, { throwIfNoEntry: false }) && readlinkSync(at))

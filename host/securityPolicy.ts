@@ -3,13 +3,16 @@ import { CONTROL_CHARACTERS } from './controlCharacters.ts'
 
 export type Check<Fields> = ({ ok: true } & Fields) | { ok: false; error: string }
 
-/** What the path rules know of the machine. Handed in, so that every system's rules hold and are tested everywhere. */
+/**
+ * What the path rules need to know of the machine. It is passed in, so that the rules of every system can be tested
+ * everywhere.
+ */
 export interface Machine {
   platform: NodeJS.Platform
-  /** Relative paths start here. */
+  /** Relative paths are resolved from here. */
   workingFolder: string
   systemRoot?: string
-  /** Where a path leads once links are followed; the path itself when there are none. */
+  /** Returns a path with its links followed. */
   realPath?: (path: string) => string
 }
 
@@ -29,7 +32,7 @@ export type SecurityPolicy = ReturnType<typeof createSecurityPolicy>
 
 const DEVICE_PATH = /^[\\/]{2}[.?](?:[\\/]|$)/
 const DEVICE_NAME = /^(?:con|conin\$|conout\$|prn|aux|nul|com[\d¹²³]|lpt[\d¹²³]) *(?:\.|$)/i
-/** A drive as every Windows machine shares it with its administrators. */
+/** The hidden share of a drive, which every Windows machine offers to its administrators. */
 const SHARED_DRIVE = /^\\\\[^\\]+\\([a-z])\$(?=\\|$)/i
 const SHARED_SYSTEM_FOLDER = /^\\\\[^\\]+\\admin\$(?=\\|$)/i
 
@@ -140,7 +143,7 @@ export function createSecurityPolicy(machine: Machine) {
     return scope
   }
 
-  /** The last element only: a log never holds more of a user's path. */
+  /** The last element of a path, for logs: they must not have more of a user's path. */
   function safePathForLog(rawPath: unknown): string {
     const text = typeof rawPath === 'string' ? rawPath : ''
     if (!text) return '(empty)'
@@ -160,7 +163,10 @@ export function createSecurityPolicy(machine: Machine) {
   }
 }
 
-/** Windows drops blanks and dots at the end of a name, and takes some names for devices wherever they stand. */
+/**
+ * Normalizes a path as Windows does: it drops blanks and dots at the end of names. Names that Windows takes for devices
+ * are refused anywhere in the path.
+ */
 function asWindowsReadsIt(path: string): Check<{ path: string }> {
   const { root } = win32.parse(path)
   const names = path.slice(root.length).split('\\').filter(Boolean)

@@ -3,7 +3,7 @@ const notAllowed = (it: string) =>
 const inUse = (it: string) => `Another program is using ${it}. Close it there first.`
 const tooManyFiles = () => 'Too many files are open. Close other programs first.'
 
-/** What the system's errors mean for the user, and what to do. `it` is the file by its path. */
+/** Explains the system's errors to the user, with what to do. `it` is the path of the file. */
 const FAULTS = new Map<string, (it: string) => string>([
   ['ENOSPC', () => 'The disk is full. Make room on it first.'],
   ['EDQUOT', () => 'Your room on this disk is used up. Delete something there first.'],
@@ -22,7 +22,7 @@ const FAULTS = new Map<string, (it: string) => string>([
   ['EIO', it => `The disk failed at ${it}. Have it checked, and save your work elsewhere.`],
 ])
 
-/** The sentence for an error that the system itself has raised; undefined for any other. */
+/** The explanation of an error that the system itself has raised; undefined for any other. */
 export function systemFaultText(error: unknown): string | undefined {
   if (!(error instanceof Error) || !('syscall' in error) || !('code' in error)) return undefined
   const path = 'path' in error && typeof error.path === 'string' ? error.path : 'The file'

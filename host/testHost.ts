@@ -13,7 +13,10 @@ export interface SentEvent {
   data: unknown
 }
 
-/** The host on real files in a temporary folder. Only the desktop under it is missing: what it is asked for is noted. */
+/**
+ * Creates a host on real files in a temporary folder. Only the desktop is replaced, by one that notes what it is asked
+ * for.
+ */
 export function createTestHost(flavor: Flavor = 'public') {
   const folder = realpathSync(mkdtempSync(join(tmpdir(), 'tessmark-host-')))
   onTestFinished(() => rmSync(folder, { recursive: true, force: true }))

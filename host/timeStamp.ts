@@ -1,2 +1,2 @@
-/** The time as it can stand in a file's name. */
+/** The current time in a form that fits into a file's name. */
 export const timeStamp = (): string => new Date().toISOString().replaceAll(/[:.]/g, '-')

@@ -10,13 +10,13 @@ const HELD_BY_ANOTHER = new Set(['EPERM', 'EACCES', 'EBUSY'])
 const PATIENCE_MS = 2000
 const RETRY_MS = 50
 
-/** The last write of each file that is being written. */
+/** The last write of each file that is still being written. */
 const lastWrites = new Map<string, Promise<void>>()
 
 export const errorCode = (error: unknown): string =>
   error instanceof Error && 'code' in error && typeof error.code === 'string' ? error.code : ''
 
-/** What a missing file or folder stands for; any other failure goes on. */
+/** Returns `missing` if a file or folder doesn't exist. Any other failure is thrown. */
 export async function orWhenMissing<T>(work: Promise<T>, missing: T): Promise<T> {
   try {
     return await work
@@ -26,7 +26,10 @@ export async function orWhenMissing<T>(work: Promise<T>, missing: T): Promise<T>
   }
 }
 
-/** Windows refuses to replace a file that another program has open, which mostly is over in a moment. */
+/**
+ * Renames a file over another. Windows refuses this while another program has the file open, which is mostly over in a
+ * moment, so it is tried again.
+ */
 async function renameOver(from: string, to: string, deadline = Date.now() + PATIENCE_MS): Promise<void> {
   try {
     await rename(from, to)
@@ -37,18 +40,21 @@ async function renameOver(from: string, to: string, deadline = Date.now() + PATI
   }
 }
 
-/** The same for each write of a file, so that what a killed host left behind goes with the next one. */
+/**
+ * The temporary file beside a target. Its name is the same for each write, so that the next one removes what a killed
+ * host has left.
+ */
 export const besideOf = (target: string) =>
   join(dirname(target), `.tessmark-${createHash('sha256').update(basename(target)).digest('hex').slice(0, 16)}.tmp`)
 
-/** Nobody outside knows the file beside the target. */
+/** Makes an error name the target instead of the temporary file, which nobody else knows. */
 function aboutTarget(error: unknown, beside: string, target: string): unknown {
   if (!(error instanceof Error)) return error
   error.message = error.message.replaceAll(beside, target)
   return 'path' in error && error.path === beside ? Object.assign(error, { path: target }) : error
 }
 
-/** Makes the file beside its target and moves it over, so that the target is whole at every moment. */
+/** Writes a temporary file and renames it over the target, so that the target is complete at every moment. */
 async function replaceFile(path: string, make: (beside: string) => Promise<void>): Promise<void> {
   const target = await realpath(path).catch(() => path)
   const beside = besideOf(target)
@@ -63,8 +69,8 @@ async function replaceFile(path: string, make: (beside: string) => Promise<void>
 }
 
 /**
- * Replaces a file by what `make` puts beside it, unless that fails. Writes of one file follow each other in the order in
- * which they were asked for.
+ * Replaces a file by what `make` writes to a temporary one, unless that fails. Writes of the same file happen in the
+ * order in which they were requested.
  */
 export async function replaceInTurn(path: string, make: (beside: string) => Promise<void>): Promise<void> {
   const write = (lastWrites.get(path) ?? Promise.resolve()).catch(() => undefined).then(() => replaceFile(path, make))
@@ -76,11 +82,11 @@ export async function replaceInTurn(path: string, make: (beside: string) => Prom
   }
 }
 
-/** Writes a file whole or not at all. Every host write that may replace a file goes through here. */
+/** Writes a file completely or not at all. Every host write that may replace a file goes through here. */
 export const writeFileWhole = (path: string, data: string | Uint8Array) =>
   replaceInTurn(path, beside => writeFile(beside, data, { flag: 'wx', flush: true }))
 
-/** Copies a file over another, whole or not at all. */
+/** Copies a file over another, completely or not at all. */
 export const copyFileWhole = (source: string, path: string) =>
   replaceInTurn(path, async beside => {
     sizeOfFile(source)

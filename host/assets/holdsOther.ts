@@ -1,12 +1,12 @@
 import { statSync } from 'node:fs'
 import { readRange } from '../readFile.ts'
 
-/** So much of two files is compared at once. */
+/** How many bytes of two files are compared at once. */
 const PIECE = 4 * 1024 * 1024
 
 type Read = (offset: number, length: number) => Buffer | Promise<Buffer>
 
-/** Whether a file is there and holds anything but what is about to replace it. */
+/** Whether a file exists with other content than what is about to replace it. */
 export async function holdsOther(path: string, size: number, read: Read): Promise<boolean> {
   const present = statSync(path, { throwIfNoEntry: false })
   if (!present) return false

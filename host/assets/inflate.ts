@@ -26,7 +26,7 @@ async function tryBoth(bytes: Uint8Array, expectedSize: number, maxOutputLength:
   }
 }
 
-/** Inflates a zlib stream, or a raw deflate stream. The expected size only makes it quicker: it may be wrong. */
+/** Inflates a zlib stream, or a raw deflate stream. The expected size may be wrong: it only makes this faster. */
 export const inflateEither = (bytes: Uint8Array, expectedSize = 0, most = MOST_BYTES_AT_ONCE): Promise<Buffer> =>
   tryBoth(bytes, expectedSize, most).catch((error: unknown) => {
     throw unpackingFault(isTooLarge(error), error)

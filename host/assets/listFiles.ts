@@ -6,7 +6,7 @@ import { scanFolder } from '../listFolder.ts'
 
 interface Folder {
   path: string
-  /** Below the root, ending with `/`; empty for the root itself. */
+  /** The path from the root, ending with `/`; empty for the root itself. */
   prefix: string
 }
 
@@ -15,10 +15,13 @@ const below = (folder: Folder, name: string): Folder => ({
   prefix: `${folder.prefix}${name}/`,
 })
 
-/** The host's other work gets its turn after so many files. */
+/** After how many files the host's other work gets a turn. */
 const FILES_PER_TURN = 50
 
-/** On the spot: for a hundred thousand files that is many times quicker than asking another thread for each. */
+/**
+ * Reads a file's status synchronously: for a hundred thousand files that is many times faster than asking another
+ * thread.
+ */
 function readStatus(path: string): Stats | undefined {
   try {
     return statSync(path)

@@ -28,7 +28,7 @@ function statusFailure(error: unknown): SourcePathValidation {
   }
 }
 
-/** Whether a file of one of the extensions lies directly in the folder. A folder that can't be read passes. */
+/** Whether the folder itself has a file with one of the extensions; also true if it can't be read. */
 async function holdsFileWith(extensions: readonly string[], folder: string): Promise<boolean> {
   const entries = await scanFolder(folder)
   return entries?.some(entry => entry.isFile() && extensions.includes(extname(entry.name).toLowerCase())) ?? true

@@ -30,7 +30,7 @@ export function sanitizeFileName(rawName: unknown): Check<{ name: string }> {
   return { ok: true, name: isProgramFile(name) ? `${name}.txt` : name }
 }
 
-/** The name itself, or with a number before its ending when an earlier attachment has it already. */
+/** The name itself, or with a number before its extension if an earlier attachment has the same. */
 function freeName(name: string, taken: ReadonlySet<string>): string {
   const ending = extname(name)
   const stem = name.slice(0, name.length - ending.length)
@@ -75,7 +75,7 @@ async function writeAttachment(
   return { ok: true, fileName, targetPath, sizeBytes: source.sizeBytes }
 }
 
-/** Stores the attachments one after the other. A refused one is recorded; a failing write ends the work. */
+/** Stores the attachments one after the other. A refused one is noted in the results; a failed write ends the work. */
 export async function writeAttachments(folder: string, attachments: readonly unknown[]): Promise<AttachmentResult[]> {
   if (attachments.length > MAX_ATTACHMENT_COUNT) {
     return [{ fileName: '(all)', ...refuse(`Too many attachments. Maximum is ${MAX_ATTACHMENT_COUNT}.`) }]

@@ -38,7 +38,7 @@ async function writeRecord(folder: string, issue: IssueRecord): Promise<void> {
   await writeFileWhole(join(folder, 'issue.md'), issueToMarkdown(issue))
 }
 
-/** Checking for the folder and making it is one step, so that two issues never share one. */
+/** Makes the folder of a new issue. Checking and making it is one step, so that two issues never share one. */
 async function claimIssueFolder(folder: string, id: string): Promise<void> {
   try {
     await mkdir(folder)
@@ -101,7 +101,7 @@ async function readRecord(folder: string): Promise<IssueRecord | undefined> {
   }
 }
 
-/** The issue as the first status folder that holds it has it. */
+/** Reads an issue from the first status folder that has it. */
 export async function readIssue(
   inbox: string,
   id: unknown,

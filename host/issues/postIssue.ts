@@ -11,7 +11,7 @@ function readEndpoint(setting: string): URL {
   return address
 }
 
-/** A refused connection says so behind the error that the caller gets. */
+/** The reason for a failed request. For a refused connection it is in the cause of the error. */
 function reasonOf(error: unknown): string {
   const cause = error instanceof Error ? error.cause : undefined
   return messageOf(cause, errorCode(cause)) || messageOf(error, 'the address cannot be reached')

@@ -10,15 +10,16 @@ import { spawnOutliving } from './spawnOutliving.ts'
 import type { ProcessName, Processes } from './processes.ts'
 
 /**
- * `cmd /s` takes off the outermost quotes and reads the rest as typed, so the path keeps quotes of its own. Passed
- * verbatim: quoted by the usual rules, a blank, a bracket or an `&` in a folder's name would be read as syntax.
+ * Starts a batch file. `cmd /s` removes the outermost quotes and reads the rest as typed, so the path has quotes of its
+ * own. It is passed verbatim: with the usual quoting, a blank, a bracket or an `&` in a folder's name would be read as
+ * syntax.
  */
 function startInterpreter(path: string, args: readonly string[]) {
   const command = [`"${path}"`, ...args].join(' ')
   return spawnOutliving('cmd.exe', ['/d', '/s', '/c', `"${command}"`], dirname(path))
 }
 
-/** Answers before the end; what happens after the start is told by events. */
+/** Starts a batch file and returns at once. Everything after the start is reported by events. */
 function startBatchFile(processes: Processes, named: ProcessName, args: readonly string[]): void {
   const child = startInterpreter(named.path, args)
   const report = processes.track(named)

@@ -10,10 +10,13 @@ export const deployBackupsOf = (ouroRoot: string) => join(binRootOf(ouroRoot), '
 
 export const quarantineRootOf = (ouroRoot: string) => join(binRootOf(ouroRoot), '_tessmark-quarantine')
 
-/** People paste folders with the quotes that their file manager adds. */
+/** Reads a folder that the user entered, without the quotes that file managers add to a copied path. */
 export const readFolder = (value: unknown): string => readText(value).replaceAll('"', '').trim()
 
-/** Refuses a folder that is not strictly inside, also once links are followed: a script gets it, or it is removed whole. */
+/**
+ * Throws unless a folder is strictly inside another, also once links are followed: it will be passed to a script or
+ * deleted.
+ */
 export function requireInside(
   security: HostSecurity,
   { parent, child, operation, reason }: { parent: string; child: string; operation: string; reason: string },

@@ -1,4 +1,4 @@
 import { join } from 'node:path'
 
-/** Holds the line that starts the server's binner. The user writes it, and the pipeline runs it. */
+/** The file with the command that starts the server's binner. The user writes it, and the pipeline runs it. */
 export const binnerCommandFile = (userDataFolder: string): string => join(userDataFolder, 'binner-command.txt')

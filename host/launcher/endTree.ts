@@ -3,11 +3,11 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { runProgram } from '../shell/runProgram.ts'
 import { errorCode } from '../writeFile.ts'
 
-/** A server gets so long to save what it has, and then what is forced to end so long to do it. */
+/** How long a server may take to save what it has, and then how long a forced end may take. */
 const PATIENCE_MS = 3000
 const LOOK_AGAIN_MS = 50
 
-/** A program that was started outside the host's own process group, with all that it has started in turn. */
+/** A program in a process group of its own, with everything that it has started. */
 interface Tree {
   ask: () => Promise<unknown>
   force: () => Promise<unknown>
@@ -23,7 +23,10 @@ function signal(group: number, name: NodeJS.Signals | 0): boolean {
   }
 }
 
-/** What has ended still counts as there until somebody asks how: the list of processes tells it apart. */
+/**
+ * Whether a process of the group still runs. Ended ones exist until their parent asks for the result; the list of
+ * processes tells them apart.
+ */
 async function hasLiving(group: number): Promise<boolean> {
   const { output } = await runProgram('ps', ['-A', '-o', 'pgid=', '-o', 'stat=']).catch(() => ({
     output: `${group} R`,
@@ -43,7 +46,7 @@ const processGroup = (group: number): Tree => ({
 const windowsTree = (child: ChildProcess): Tree => ({
   ask: () => runProgram('taskkill.exe', ['/t', '/pid', String(child.pid)]),
   force: () => runProgram('taskkill.exe', ['/t', '/f', '/pid', String(child.pid)]),
-  // Its number soon belongs to another program, so nobody else is asked.
+  // Its number may soon belong to another program, so only our own child object is asked.
   isRunning: async () => child.exitCode === null && child.signalCode === null,
 })
 
@@ -56,7 +59,7 @@ async function endsInTime({ isRunning }: Tree): Promise<boolean> {
   return true
 }
 
-/** Ends a detached child with all that it has started. Settles when none of them runs any more. */
+/** Ends a detached child with everything that it has started. Resolves when none of it runs any more. */
 export async function endTree(child: ChildProcess, platform = process.platform): Promise<void> {
   if (child.pid === undefined) return
   const tree = platform === 'win32' ? windowsTree(child) : processGroup(child.pid)

@@ -3,7 +3,7 @@ import { stat } from 'node:fs/promises'
 import { join } from 'node:path'
 import type { EvidenceHit } from '#bridge/launcherChannels.ts'
 
-/** What tells that a folder is of a kind: any one of the names in it, whatever the folder itself is called. */
+/** What shows that a folder is of a certain kind: it has a file or folder with any one of these names. */
 export interface Evidence<Key extends string> {
   key: Key
   names: readonly string[]

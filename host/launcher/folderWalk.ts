@@ -1,4 +1,4 @@
-/** Where installed packages of the script runtime lie: many folders, never one that is looked for. */
+/** The folder of installed packages. Scans skip it: it has many folders, and never one that they look for. */
 export const PACKAGE_FOLDER = 'node_modules'
 
 export const readMaxDepth = (value: unknown, otherwise: number): number =>

@@ -8,7 +8,7 @@ const BLANKS = /[ \t\n\r]*/y
 const NUMBER_OR_WORD = /true|false|null|-?(?:0|[1-9]\d*)(?:\.\d+)?(?:[eE][+-]?\d+)?/y
 const ESCAPE = /\\(?:["\\/bfnrt]|u[\dA-Fa-f]{4})/y
 
-/** Where the pattern's match at this place ends; the place itself when it does not match there. */
+/** The end of the pattern's match at this position; the position itself if it doesn't match there. */
 function endOfMatch(pattern: RegExp, text: string, at: number): number {
   pattern.lastIndex = at
   return pattern.test(text) ? pattern.lastIndex : at
@@ -29,7 +29,7 @@ function endOfToken(text: string, at: number, kind: string): number {
   return kind === '0' ? endOfMatch(NUMBER_OR_WORD, text, at) : at + 1
 }
 
-/** The kinds that may come next, after a token that stands inside an object, a list or (at the end) nothing. */
+/** The kinds of tokens that may follow a token, depending on whether it is inside an object or a list. */
 function kindsAfter(kind: string, isKey: boolean, inObject: boolean): string {
   if (kind === '{') return '"}'
   if (kind === '[') return `${A_VALUE}]`
@@ -40,7 +40,7 @@ function kindsAfter(kind: string, isKey: boolean, inObject: boolean): string {
 }
 
 /**
- * Reads on from an opening brace for as long as the text is JSON, and notes where each bracket on the way is closed:
+ * Reads from an opening brace for as long as the text is JSON, and notes in `ends` where each bracket is closed;
  * undefined for those that never are.
  */
 function followObject(text: string, start: number, ends: Map<number, number | undefined>): void {
@@ -66,8 +66,8 @@ function followObject(text: string, start: number, ends: Map<number, number | un
 }
 
 /**
- * The last JSON object in text that mixes log lines with JSON; null when there is none. An object inside another is
- * not looked at by itself. No part of the text is read more than twice, however many braces stay open.
+ * Returns the last JSON object in a text that mixes log lines with JSON; null if there is none. Objects inside others
+ * don't count. No part of the text is read more than twice, however many braces stay open.
  */
 export function parseLastJsonObject(output = ''): JsonObject | null {
   const ends = new Map<number, number | undefined>()

@@ -1,8 +1,10 @@
-/** In characters, and as many more for each piece as it takes besides its text. */
+/** How many characters are kept, and what each piece counts besides its text. */
 const MOST_KEPT = 4_000_000
 const PIECE_SIZE = 100
 
-/** A list that forgets its oldest pieces: a server may print for days. Answers how to add one. */
+/**
+ * Makes a list forget its oldest pieces, because a server may print for days. Returns the function that adds a piece.
+ */
 export function keepLatest<Piece extends { readonly text: string }>(pieces: Piece[]) {
   const sizeOf = ({ text }: Piece) => text.length + PIECE_SIZE
   let size = 0

@@ -13,8 +13,8 @@ export const defaultMergeTool = (security: HostSecurity) => security.resolveBund
 const programOf = (mergeTool: string) => join(mergeTool, 'dist', 'tools', 'merge', 'pipeline-cli.js')
 
 /**
- * The merge tool as people name it in files of their own. An installed program has a copy beside its versions, and each
- * update renews it there.
+ * The merge tool's path for files that users write themselves. An installed program keeps a copy beside its versions,
+ * and each update renews it there.
  */
 function lastingMergeTool({ shell, security }: Pick<HostServices, 'shell' | 'security'>): string {
   const copy = join(dirname(shell.programFolder), MERGE_TOOL)

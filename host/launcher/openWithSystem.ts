@@ -3,7 +3,10 @@ import type { HostServices } from '../services.ts'
 
 const STARTED_FILES = /\.(?:exe|lnk)$/i
 
-/** Opens a folder, or starts a program. Any other file could be a script that a call of the page has filled. */
+/**
+ * Opens a folder, or starts a program. All other files are refused: one could be a script that a call of the page has
+ * written.
+ */
 export async function openWithSystem({ shell }: HostServices, path: string): Promise<void> {
   const isFolder = (await stat(path)).isDirectory()
   if (!isFolder && !STARTED_FILES.test(path))

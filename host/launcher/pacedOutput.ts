@@ -1,4 +1,6 @@
-/** So long a child waits for the page to take what it has printed. No server stands still with its players for longer. */
+/**
+ * How long a child waits for the page to take what it has printed. A server with players on it can't stop for longer.
+ */
 const PATIENCE_MS = 1000
 
 const settledWithin = (work: Promise<void>, time: number) =>
@@ -11,8 +13,8 @@ const settledWithin = (work: Promise<void>, time: number) =>
   })
 
 /**
- * Sends the pieces of one stream as fast as they are taken. Each call settles when the next piece may come; what comes
- * while an earlier one is still not taken is left out, and said to be.
+ * Sends the pieces of one stream as fast as they are taken. Each call resolves when the next piece may come. Pieces
+ * that come while an earlier one is still not taken are left out, and a note says so.
  */
 export function paceOutput(send: (text: string) => Promise<void>) {
   let isBehind = false
@@ -36,7 +38,7 @@ export function paceOutput(send: (text: string) => Promise<void>) {
       await settledWithin(taken, PATIENCE_MS)
     },
 
-    /** Says what was left out last. */
+    /** Sends the note about pieces that were left out last. */
     end() {
       const gap = takeGap()
       if (gap) void send(gap)

@@ -45,7 +45,7 @@ export function pipelineConfigText({ creationsRoot, ouroRoot, mergeTool, clientR
   return [...head, ...readAsWritten(folders)].map(line => `${line}\r\n`).join('')
 }
 
-/** A line break in a folder would add a command of its own to the file. */
+/** Reads the folders of a call. Control characters are refused: a line break would add a command to the file. */
 function readFolders(payload: Payload): PipelineFolders {
   const folders = {
     creationsRoot: readFolder(payload.creationsRoot),

@@ -13,7 +13,10 @@ import { runScript } from './scriptRun.ts'
 
 const saysOk = (result: JsonObject) => result.ok === true
 
-/** A run's record goes to the page as it is; a refusal or a missing script becomes one. */
+/**
+ * Makes a handler of a script's run. The page gets the run's own result; a refusal or a missing script becomes such a
+ * result.
+ */
 const scriptAnswer =
   (run: (payload: Payload) => Promise<ScriptRunResult>, unavailable: string) =>
   async (input: unknown): Promise<ScriptRunResult> => {
@@ -120,7 +123,7 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
     return wasCutShort ? { ...run, result: await takeBackStopped(ouroRoot, since) } : run
   }
 
-  /** What a deploy that was stopped has changed is not left for the next run. Answers how that went. */
+  /** Undoes what a stopped deploy has changed, rather than leaving it to the next run. Returns the result. */
   async function takeBackStopped(ouroRoot: string, since: string) {
     const { result } = await runScript({
       command: [

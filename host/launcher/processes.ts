@@ -11,7 +11,7 @@ const KEPT_AFTER_END_MS = 5000
 interface ActiveProcess extends ActiveProcessSummary {
   process: ChildProcess
   output: ProcessChunk[]
-  /** While it is being stopped, and from then on. */
+  /** Set once it is being stopped. */
   end?: Promise<void> | undefined
 }
 
@@ -21,25 +21,28 @@ export interface ProcessName {
   path: string
 }
 
-/** What one running child reports, in the order of its life. */
+/** Receives what happens to a running child, in this order. */
 export interface ProcessReport {
   started(child: ChildProcess): void
-  /** Settles when the next piece may come. */
+  /** Resolves when the next piece may come. */
   output(chunk: ProcessChunk): Promise<void>
-  /** Answers the code that the page is told: null for a child that was stopped, once all that it had started has ended. */
+  /**
+   * Returns the exit code for the page: null for a child that was stopped, once everything that it had started has
+   * ended.
+   */
   exited(code: number | null): Promise<number | null>
 }
 
 export type Processes = ReturnType<typeof createProcesses>
 
-/** The children that the page may stop, and the events by which it sees any child run. */
+/** Creates the list of children that the page may stop, and the events by which it follows any child. */
 export function createProcesses({ shell }: HostServices) {
   const activeProcesses = new Map<string, ActiveProcess>()
   let lastStart = 0
 
   const send = <E extends keyof LauncherEvents>(event: E, data: LauncherEvents[E]) => shell.send(event, data)
 
-  /** For a child that the page sees but cannot stop. */
+  /** Reports on a child that the page sees but can't stop. */
   function show({ id, name, path }: ProcessName): ProcessReport {
     const pace = (type: ProcessChunk['type']) => paceOutput(text => send('launcher:process-output', { id, type, text }))
     const paced = { stdout: pace('stdout'), stderr: pace('stderr') }
@@ -55,7 +58,7 @@ export function createProcesses({ shell }: HostServices) {
     }
   }
 
-  /** For a child that is listed, with its output, until a little after its end. */
+  /** Reports on a child that is also listed, with its output, until a little after its end. */
   function track(named: ProcessName): ProcessReport {
     const shown = show(named)
     const output: ProcessChunk[] = []
@@ -86,7 +89,10 @@ export function createProcesses({ shell }: HostServices) {
     /** A shortcut is opened by the system, so nothing follows its start. */
     openedShortcut: (named: ProcessName) => void send('launcher:process-started', { ...named, canCapture: false }),
 
-    /** The current time in milliseconds, or the next that is free: start times name the processes. */
+    /**
+     * The current time in milliseconds, or the next free one: processes are named by their start times, so each must
+     * differ.
+     */
     startTime() {
       lastStart = Math.max(Date.now(), lastStart + 1)
       return String(lastStart)
@@ -94,7 +100,7 @@ export function createProcesses({ shell }: HostServices) {
 
     list: () => [...activeProcesses.values()].map(({ id, name, path, output }) => ({ id, name, path, output })),
 
-    /** Settles when the child and all that it has started have ended. */
+    /** Resolves when the child and everything that it has started have ended. */
     async stop(id: string) {
       const found = activeProcesses.get(id)
       if (!found) throw new Error('Process not found.')

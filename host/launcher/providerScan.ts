@@ -13,7 +13,7 @@ const EVIDENCE_NAMES = new Set(
   [...DIRECT_BIN_EVIDENCE, ...CITY_HALL_EVIDENCE].flatMap(({ names }) => names.map(name => name.toLowerCase())),
 )
 
-/** Nearly every folder of a tree holds none of the names, and need not be asked for each. */
+/** Whether a folder has any of the names. Nearly none has, so this saves looking for each name in turn. */
 const mayBeProvider = (entries: readonly FolderEntry[]) =>
   entries.some(({ name }) => EVIDENCE_NAMES.has(name.toLowerCase()))
 

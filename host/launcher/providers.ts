@@ -32,7 +32,7 @@ async function checkBinFolder(binFolder: string): Promise<DirectBinValidation> {
   return { ok: resolved !== null, status: resolved ? 'VALID' : 'INCOMPLETE', binFolder, ...findings, resolved, message }
 }
 
-/** The folder that City Hall deploys from, by its own settings; empty when they don't tell. */
+/** The folder that City Hall deploys from, according to its own settings; empty if they don't say. */
 async function readContentToDeploy(config: EvidenceHit | undefined): Promise<string> {
   if (!config) return ''
   try {

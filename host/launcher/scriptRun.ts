@@ -7,7 +7,7 @@ import type { ProcessReport } from './processes.ts'
 import { spawnRuntime } from './spawnOutliving.ts'
 
 export interface ScriptRun {
-  /** What stands after the script runtime: its options, the script's path, the script's arguments. */
+  /** The arguments of the script runtime: its options, the script's path, the script's own arguments. */
   command: readonly string[]
   succeeded: (result: JsonObject) => boolean
   /** The error when the system gives no message of its own. */
@@ -15,7 +15,7 @@ export interface ScriptRun {
   report?: ProcessReport
 }
 
-/** Runs a script to its end. The object that it prints last decides whether it went well, never its exit code. */
+/** Runs a script to its end. Whether it succeeded depends on the last object that it prints, never on its exit code. */
 export async function runScript({ command, succeeded, notStarted, report }: ScriptRun): Promise<ScriptRunResult> {
   const printed: OutputChunk[] = []
   const keep = keepLatest(printed)

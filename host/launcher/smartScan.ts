@@ -3,7 +3,7 @@ import type { LauncherFolder, SmartScanResult } from '#bridge/launcherChannels.t
 import { scanFolder } from '../listFolder.ts'
 import { PACKAGE_FOLDER } from './folderWalk.ts'
 
-/** How each folder is known by its lower-cased name. */
+/** How each folder is recognised by its name in lower case. */
 const FOLDER_NAMES: readonly (readonly [folder: LauncherFolder, matches: (name: string) => boolean])[] = [
   ['ouroRoot', name => name.includes('ouroboros') || name.includes('ourodev')],
   ['creationsRoot', name => name === 'custom creations' || name === 'customcreations'],
@@ -30,7 +30,7 @@ async function search(folder: string, levelsLeft: number, found: Map<LauncherFol
   }
 }
 
-/** Looks below a folder for those that the Server Suite works with. The first match in walking order holds. */
+/** Looks below a folder for those that the Server Suite works with. The first match counts. */
 export async function smartScan(rootPath: string, maxDepth: number): Promise<SmartScanResult> {
   const found = new Map<LauncherFolder, string>()
   await search(rootPath, maxDepth, found)

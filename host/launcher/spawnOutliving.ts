@@ -3,11 +3,13 @@ import { type ChildProcessWithoutNullStreams, spawn } from 'node:child_process'
 // oxlint-disable-next-line import/default
 import outlivingProgram from './outlivingProgram.mjs?raw'
 
-/** Our own runtime with something to run. It goes on when the host ends, on every system. */
+/** Starts our own runtime. It goes on running when the host ends, on every system. */
 export const spawnRuntime = (args: readonly string[], cwd?: string): ChildProcessWithoutNullStreams =>
   spawn(process.execPath, args, { cwd, detached: true, windowsHide: true })
 
-/** A program with hidden windows that goes on when the host ends. Its arguments reach Windows as they are. */
+/**
+ * Starts a program with hidden windows that goes on running when the host ends. Its arguments reach Windows unchanged.
+ */
 export const spawnOutliving = (
   program: string,
   args: readonly string[],

@@ -13,7 +13,7 @@ interface Progress {
   quarantined: string
 }
 
-/** Moves what is there to a name of its own beside it. Answers that name, or empty text when nothing was there. */
+/** Renames an existing file or folder, beside its old place. Returns the new path; empty if nothing existed. */
 async function moveAside(path: string): Promise<string> {
   const there = await lstat(path).catch(() => undefined)
   if (!there) return ''
@@ -22,7 +22,7 @@ async function moveAside(path: string): Promise<string> {
   return aside
 }
 
-/** Copies folders and regular files; links and the like stay behind. */
+/** Copies folders and regular files. Links and the like are left out. */
 async function copyTree(source: string, target: string, copied: string[], below = ''): Promise<void> {
   await mkdir(join(target, below), { recursive: true })
   for (const entry of await listFolder(join(source, below))) {
@@ -47,7 +47,10 @@ async function stage(source: string, stageTarget: string, progress: Progress): P
   return { stageTarget, copiedCount: copied.length, quarantined, message: sentences.join(' ') }
 }
 
-/** The earlier copy is moved aside first: one that holds the source would take the user's own files with it. */
+/**
+ * Throws if the folders overlap. The earlier copy is moved aside first, and if the source were inside, the user's own
+ * files would be moved with it.
+ */
 function refuseOverlap({ policy }: HostSecurity, source: string, stageTarget: string, own: readonly string[]): void {
   const [from, to] = [realPathOf(source), realPathOf(stageTarget)]
   if (own.some(folder => policy.isPathInsideRoot(realPathOf(folder), to))) {

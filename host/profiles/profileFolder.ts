@@ -22,7 +22,7 @@ export async function listChangeNames(changesFolder: string): Promise<string[]> 
   return names.filter(name => name.endsWith('.json'))
 }
 
-/** Replaces the whole `export` tree, so that no stale fragment survives. */
+/** Replaces the whole `export` tree, so that no old file is left in it. */
 export async function writeExportTree(
   profileFolder: string,
   files: readonly unknown[],
@@ -39,7 +39,7 @@ export async function writeExportTree(
   }
 }
 
-/** Removes what the program keeps in the folder. The folder itself and everything else in it stay. */
+/** Removes the program's own files from the folder. The folder itself and everything else in it stay. */
 export async function deleteProfile(folder: string): Promise<void> {
   const profile = join(folder, 'profile.json')
   const hasProfile = await access(profile).then(

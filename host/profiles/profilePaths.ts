@@ -13,13 +13,13 @@ function isProfileFile(relativePath: string): boolean {
 }
 
 interface ProfileOperation {
-  /** Under this name the folder is held against the approved roots. */
+  /** The name of the operation when the folder is checked against the approved ones. */
   scope: string
-  /** Under this name a refused relative path is logged. */
+  /** The name of the operation when a refused relative path is logged. */
   denial: string
 }
 
-/** The file that a relative path names: the profile itself or one change record, and nothing else of the folder. */
+/** Resolves a relative path, which must name the profile itself or one change record. All other files are refused. */
 export function resolveProfileJsonPath(
   security: HostSecurity,
   folder: string,

@@ -20,7 +20,7 @@ async function* unbroken(pieces: AsyncIterable<Uint8Array>) {
   }
 }
 
-/** Lets the pieces through, and fails in the end when they are not what the release has promised. */
+/** Passes the pieces on, and throws at the end if their size or checksum isn't the one in the release. */
 async function* checked(
   pieces: AsyncIterable<Uint8Array>,
   { size, sha512 }: Installer,
@@ -41,7 +41,7 @@ async function* checked(
   if (transferred !== size || hash.digest('base64') !== sha512) throw new Error(DAMAGED)
 }
 
-/** Only a whole and sound installer ever gets to `path`. */
+/** Downloads an installer. Only a complete and undamaged one is ever stored at `path`. */
 export async function downloadInstaller(installer: Installer, path: string, tell: (next: Progress) => void) {
   const { body } = await ask(installer.address)
   if (!body) throw new Error(DAMAGED)
@@ -51,7 +51,7 @@ export async function downloadInstaller(installer: Installer, path: string, tell
   )
 }
 
-/** Reads the installer once more: between its download and its start lies as much time as the user likes. */
+/** Checks the installer again before it is started, since any amount of time may have passed since its download. */
 export async function checkInstaller({ sha512 }: Installer, path: string): Promise<void> {
   const hash = createHash('sha512').update(await readFile(path))
   if (hash.digest('base64') !== sha512) throw new Error(DAMAGED)

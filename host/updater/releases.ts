@@ -5,11 +5,11 @@ import type { UpdateFeed } from './updateFeed.ts'
 export const RELEASE_SERVICE = 'https://api.github.com'
 const PATIENCE_MS = 30_000
 
-/** The file beside an installer that says what it is, and its signature. `scripts/package/` writes both. */
+/** The file that describes the installer beside it, and its signature. `scripts/package/` writes both. */
 const RELEASE_FILE = 'latest.yml'
 const SIGNATURE_FILE = `${RELEASE_FILE}.sig`
 
-/** It names no file: words like those of a release that lacks one would be taken for "nothing published". */
+/** This text must name no file: the words for a missing file would be taken for "nothing published". */
 const UNSIGNED =
   "The newest release isn't signed by Tessmark's publisher, so it was left alone. It may come from somebody else."
 
@@ -21,7 +21,7 @@ export interface Release {
 
 const isVersion = (text: string) => /^\d+\.\d+\.\d+(-[\w.-]+)?$/.test(text)
 
-/** Asks the service for something. A refusal is an error that names its number. */
+/** Sends a request to the service. Throws an error with the status number if it is refused. */
 export async function ask(address: string, patience?: number): Promise<Response> {
   const signal = patience === undefined ? null : AbortSignal.timeout(patience)
   const answer = await fetch(address, { signal, headers: { 'User-Agent': 'Tessmark' } }).catch((cause: unknown) => {
@@ -32,7 +32,7 @@ export async function ask(address: string, patience?: number): Promise<Response>
   throw new Error(`The update server refused to answer: ${answer.status} ${reason}`.trim())
 }
 
-/** The files of the newest release, by name. Whoever is not logged in is shown no drafts. */
+/** The files of the newest release, by name. Drafts aren't listed for anybody who isn't logged in. */
 async function newestFiles({ owner, repo }: UpdateFeed, service: string): Promise<ReadonlyMap<string, string>> {
   const address = `${service}/repos/${encodeURIComponent(owner)}/${encodeURIComponent(repo)}/releases?per_page=1`
   const releases: unknown = await (await ask(address, PATIENCE_MS)).json()
@@ -45,7 +45,10 @@ async function newestFiles({ owner, repo }: UpdateFeed, service: string): Promis
 
 const fetchBytes = async (address: string) => Buffer.from(await (await ask(address, PATIENCE_MS)).arrayBuffer())
 
-/** What the publisher says of the release. Whoever only got hold of the service can't say it. */
+/**
+ * Reads the publisher's description of the release and checks its signature, which somebody who only controls the
+ * service can't make.
+ */
 async function readDescription(files: ReadonlyMap<string, string>, releaseKey: string) {
   const [described, signed] = [RELEASE_FILE, SIGNATURE_FILE].map(name => files.get(name))
   if (!described) throw new Error(`Cannot find ${RELEASE_FILE} in the newest release.`)

@@ -5,7 +5,7 @@ import { compareVersions } from './compareVersions.ts'
 
 const VERSION_FOLDER = /^app-(\d+\.\d+\.\d+.*)$/
 
-/** An installation takes seconds. A folder that has not changed for so long is none that is being made. */
+/** After this time without a change, a version's folder is abandoned. An installation takes only seconds. */
 const ABANDONED_MS = 60 * 60 * 1000
 
 const versionOf = (folder: string) => VERSION_FOLDER.exec(folder)?.[1]
@@ -14,7 +14,10 @@ async function isAbandoned(folder: string): Promise<boolean> {
   return Date.now() - (await stat(folder)).mtimeMs > ABANDONED_MS
 }
 
-/** What still runs there keeps its runtime from being removed, and then keeps everything else as well. */
+/**
+ * Removes a version, beginning with its runtime. If that is still running, it can't be removed, and everything else
+ * stays as well.
+ */
 async function removeVersion(folder: string): Promise<void> {
   await rm(join(folder, 'node.exe'), { force: true })
   await rm(folder, { recursive: true, force: true })
@@ -30,18 +33,18 @@ async function removeOldVersions(installFolder: string, own: string): Promise<vo
   }
 }
 
-/** Where a downloaded update waits to be installed. */
+/** The folder where a downloaded update waits to be installed. */
 export const updateFolderOf = (installFolder: string): string => join(installFolder, 'update')
 
 /**
- * Removes what earlier updates have left, but for the version before the one that runs. What can't be removed now goes at
- * a later start.
+ * Removes what earlier updates have left, except for the version before the current one. What can't be removed now is
+ * removed at a later start.
  */
 export async function tidyInstallation(programFolder: string): Promise<void> {
   const installFolder = dirname(programFolder)
   const own = versionOf(basename(programFolder))
   if (!own) return
-  // At once: the next update may come into the same folder.
+  // Synchronously, because the next update may be stored in the same folder.
   rmSync(updateFolderOf(installFolder), { recursive: true, force: true })
   await removeOldVersions(installFolder, own)
 }

@@ -10,7 +10,7 @@ interface UpdateSettings {
   feed: UpdateFeed
   /** The public half of the key that releases are signed with. */
   releaseKey: string
-  /** The address that answers for the feed. */
+  /** The address of the service that has the feed. */
   service: string
   /** The version that runs. */
   version: string
@@ -21,13 +21,13 @@ interface UpdateSettings {
   tell: (event: UpdateEvent) => void
 }
 
-/** Finds, downloads and installs releases. Everything that happens is told as an event, failures included. */
+/** Finds, downloads and installs releases. Everything that happens is reported as an event, including failures. */
 export function createUpdateClient({ feed, releaseKey, service, version, folder, install, tell }: UpdateSettings) {
   const installer = join(folder, 'Tessmark-Setup.exe')
   let newer: Release | undefined
   let downloaded: Release | undefined
 
-  /** Whoever asks for something while it runs waits for the same end. */
+  /** Makes work run only once at a time. Calls while it runs get the result of the same run. */
   function once<Result>(work: () => Promise<Result>): { run: () => Promise<Result>; isRunning: () => boolean } {
     let running: Promise<Result> | undefined
     async function toldWork() {
@@ -68,7 +68,7 @@ export function createUpdateClient({ feed, releaseKey, service, version, folder,
   })
 
   return {
-    /** The newest release. A check does not disturb a download: it is about the same release. */
+    /** Returns the newest release. During a download it doesn't check again, because that is about the same release. */
     check: async (): Promise<Release | undefined> => (downloading.isRunning() ? newer : checking.run()),
     download: downloading.run,
     install: installing.run,

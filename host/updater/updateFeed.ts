@@ -14,14 +14,14 @@ function readFeed(entry: unknown): UpdateFeed | undefined {
 
 const isPlaceholder = (text: string) => text === 'TODO' || text.toUpperCase().includes('YOUR')
 
-/** The first entry for GitHub decides, also when it still holds the words of a template. */
+/** The feed of the first entry for GitHub; undefined if it still has the words of a template. */
 function getPublishFeed(publish: unknown): UpdateFeed | undefined {
   const entries: readonly unknown[] = Array.isArray(publish) ? publish : [publish]
   const feed = readFeed(entries.find(entry => readPayload(entry).provider === 'github'))
   return feed && !isPlaceholder(feed.owner) && !isPlaceholder(feed.repo) ? feed : undefined
 }
 
-/** What the program's package description says of its releases; undefined when nobody has filled it in. */
+/** The feed named in the program's package description; undefined when nobody has filled it in. */
 export function resolveUpdateFeed(description: unknown): UpdateFeed | undefined {
   const { build, tessmark } = readPayload(description)
   return getPublishFeed(readPayload(build).publish) ?? readFeed(readPayload(tessmark).publicRelease)

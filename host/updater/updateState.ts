@@ -35,7 +35,10 @@ const NO_UPDATES_PUBLISHED_MESSAGE = "No updates published yet — you're on the
 const isNoPublishedUpdateError = (message: string) =>
   NO_PUBLISHED_UPDATE_PATTERNS.some(pattern => message.toLowerCase().includes(pattern))
 
-/** Only a check can find that nothing is published: the same words are a fault of a download or an installation. */
+/**
+ * The state after a failure. Only a check can find that nothing is published; in a download or an installation the same
+ * words are a fault.
+ */
 function afterFailure({ status }: UpdaterState, message: string): UpdaterState {
   if (status === 'checking' && isNoPublishedUpdateError(message)) {
     return { ...EMPTY, status: 'not-available', message: NO_UPDATES_PUBLISHED_MESSAGE }
@@ -44,7 +47,7 @@ function afterFailure({ status }: UpdaterState, message: string): UpdaterState {
   return { ...EMPTY, status: 'error', message: text, error: text }
 }
 
-/** Each event replaces the whole record. */
+/** The state after an event, as a whole new record. */
 export function stateAfter(state: UpdaterState, event: UpdateEvent): UpdaterState {
   switch (event.kind) {
     case 'checking':
