@@ -1,4 +1,4 @@
-/** Where to open the asset again. */
+/** The place in the asset viewer at which the asset can be opened again. */
 export interface AssetViewerContext {
   sourceId: string
   piggFileName: string
@@ -10,11 +10,11 @@ export interface AssetViewerContext {
   assetType: string
 }
 
-/** An asset attached to a record: enough of its identity to find it again in a later index. */
+/** A reference to an asset that is attached to a record, with enough data to find the asset again in a later index. */
 export interface AssetReference {
   name: string
   assetType: string
-  /** The way inside its folder or archive. Without it, a reference points nowhere. */
+  /** The path inside its folder or archive. Without it, the asset can't be found. */
   relativePath: string
   piggFileName?: string
   containerReference?: string

@@ -13,7 +13,7 @@ export interface AttribModBlock {
   }
 }
 
-/** What a new effect begins with, and all that forms ask for by name. */
+/** The fields of a new effect. They are also all the fields that have their own input in forms. */
 export const NEW_ATTRIB_MOD_FIELDS: Readonly<DefFields> = {
   Name: 'Ones',
   Table: 'Ranged_Ones',
@@ -40,7 +40,7 @@ export const newAttribMod = (fields: DefFields): AttribModBlock => ({
   extras: { unknownFields: {} },
 })
 
-/** What a form adds to the effects of a power. */
+/** Returns the effect that a form adds to a power. */
 export const createDefaultAttribMod = (): AttribModBlock => newAttribMod({ ...NEW_ATTRIB_MOD_FIELDS })
 
 export const copyAttribMod = ({ blockType, fields, extras }: AttribModBlock): AttribModBlock => ({

@@ -1,4 +1,4 @@
-/** What forms offer for the lines of a modifier. The fields take other texts too. */
+/** The options that forms offer for the lines of a modifier. The fields accept other texts too. */
 
 export const ATTRIB_MOD_ASPECTS: readonly string[] = ['kCur', 'kStr', 'kRes', 'kAbs', 'kMax', 'kOther']
 

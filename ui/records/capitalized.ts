@@ -1,2 +1,2 @@
-/** The first letter large, the others as they are. */
+/** Returns the word with a capital first letter. The others stay as they are. */
 export const capitalized = (word: string): string => word.charAt(0).toUpperCase() + word.slice(1)

@@ -1,2 +1,2 @@
-/** The one order of texts, the same on every machine: files written from the same records never differ. */
+/** Sorts texts in the same order on every machine, so that files written from the same records never differ. */
 export const collator = new Intl.Collator('en')

@@ -19,10 +19,16 @@ import { textOf } from './looseValue.ts'
 import { readLike, readListLike } from './readLike.ts'
 import { newTemporaryPower } from './temporary-powers/temporaryPower.ts'
 
-/** The kinds of stored records that hold what a user has made for the game. Whole mechanics lie among the single powers. */
+/**
+ * The kinds of stored records with content that the user has made for the game. Whole mechanics are stored together
+ * with single powers.
+ */
 export type StoredContent = Exclude<ContentType, 'InherentMechanic'> | 'EnhancementSet' | 'IncarnateSlot'
 
-/** Imported blocks have their names twice. Once one of them is edited, lists would go on with the other. */
+/**
+ * Removes the second copy of the names that imported blocks have. After an edit of one copy, lists would still show the
+ * other.
+ */
 function withNamesOnce<R extends Named & { Name: string }>({ name, displayName, ...record }: R) {
   return { ...record, Name: record.Name || textOf(name), DisplayName: record.DisplayName || textOf(displayName) }
 }
@@ -34,8 +40,8 @@ interface Named {
 }
 
 /**
- * How a stored record of each kind is read: an older or damaged one comes back in the form that its pages rely on, with
- * everything that they don't know.
+ * Reads a stored record of each kind. An older or damaged record gets the form that its pages need, and keeps all
+ * fields that they don't know.
  */
 export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) => EntityRecords[T] } = {
   Powerset: stored => {
@@ -52,7 +58,7 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
     const inspiration = readLike(newInspiration(), stored)
     return {
       ...inspiration,
-      // Older records know one effect only.
+      // Older records have only one effect.
       effectTypes: 'effectTypes' in stored ? inspiration.effectTypes : getInspirationFamilyKeys(stored),
       attribMods: readListLike(() => ({ ...INSPIRATION_MOD_DEFAULTS }), inspiration.attribMods, true),
     }

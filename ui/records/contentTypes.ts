@@ -11,8 +11,8 @@ import type { SalvageRecord } from './crafting/salvage.ts'
 import type { TemporaryPower } from './temporary-powers/temporaryPower.ts'
 
 /**
- * Every kind of content that Tessmark writes, with its record. Tables that are keyed by these names are complete by
- * type, so a name added here turns up each place that still needs a line.
+ * Every kind of content that Tessmark writes, with its record type. Tables with these keys must be complete, so after a
+ * new kind is added here, the compiler reports each table that lacks it.
  */
 export interface ContentTypes {
   Powerset: Powerset
@@ -30,5 +30,5 @@ export interface ContentTypes {
 
 export type ContentType = keyof ContentTypes
 
-/** The types under which records of content are stored. A whole mechanic lies among the single powers. */
+/** The types under which content is stored. Whole mechanics are stored together with single powers. */
 export type StoredContentType = Exclude<ContentType, 'InherentMechanic'> | 'EnhancementSet'

@@ -4,12 +4,12 @@ import { namedRecord, nameOf } from './recordNames.ts'
 
 type CopyNames = ReturnType<typeof namedRecord>
 
-/** The kinds whose copies are named in a way of their own. */
+/** The kinds that have their own rule for the names of copies. */
 const OWN_WAYS: ReadonlyMap<string, (record: object, stored: readonly object[]) => CopyNames> = new Map([
   ['IncarnatePower', incarnateCopyNames],
 ])
 
-/** What the copy of a record is called among the stored ones. */
+/** Returns the names for a copy of a record, which no stored record has. */
 export function copyNames(entityType: string, record: object, stored: readonly object[]): CopyNames {
   const ownWay = OWN_WAYS.get(entityType)
   if (ownWay) return ownWay(record, stored)

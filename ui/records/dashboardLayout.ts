@@ -8,21 +8,21 @@ export interface DashboardWidget {
   /** Shown unless it is false. */
   enabled?: boolean
   config?: {
-    /** The rows that a list shows. */
+    /** The most rows that a list shows. */
     maxItems?: number
     /** The chosen value of each filter. */
     filters?: Readonly<Record<string, string>>
   }
 }
 
-/** A named choice of the tiles that the profile's overview shows. */
+/** A named selection of tiles for the profile's overview. */
 export interface DashboardLayout {
   name: string
   widgets: DashboardWidget[]
   isDefault: boolean
 }
 
-/** A stored layout, whatever an imported file or an older program left out of it. */
+/** Reads a stored layout. Fields that an imported file or an older program left out are filled in. */
 export const readDashboardLayout = (stored: Readonly<Record<string, unknown>>): DashboardLayout => ({
   ...stored,
   name: textOf(stored.name),

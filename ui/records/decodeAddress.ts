@@ -1,4 +1,4 @@
-/** A text as it was before an address took it in; one that no address has made stays as it is. */
+/** Removes the URL encoding from a text. A text that isn't encoded stays as it is. */
 export function decodeAddress(text: string): string {
   try {
     return decodeURIComponent(text)

@@ -3,7 +3,7 @@ import { isInherentMechanicRecord } from './inherent-powers/inherentMechanicReco
 import { fieldsOf, listOf, textOf } from './looseValue.ts'
 import { namedRecord } from './recordNames.ts'
 
-/** What a record defines beside itself: the powers of a mechanic's chain, the enhancements of a set. */
+/** The names of other things that a record defines: the powers of a mechanic's chain, the enhancements of a set. */
 function definedParts(entityType: string, record: object): string[] {
   const { enhancements } = fieldsOf(record)
   if (entityType === 'EnhancementSet' && Array.isArray(enhancements)) {
@@ -15,7 +15,7 @@ function definedParts(entityType: string, record: object): string[] {
     .map(power => power.name)
 }
 
-/** The names that a record takes among those of its kind. */
+/** All names that a record uses up, so that no other record of its kind may have them. */
 export const definedNames = (entityType: string, record: object): string[] => [
   ...new Set([namedRecord(entityType, record).name, ...definedParts(entityType, record)]),
 ]

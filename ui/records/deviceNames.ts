@@ -1,4 +1,7 @@
 const DEVICE = /^(?:con|prn|aux|nul|(?:com|lpt)[\d¹²³])(?=\s*(?:\.|$))/i
 
-/** Windows takes such names for devices, whatever follows their first dot, and no browser writes them anywhere. */
+/**
+ * Adds an underscore to names that Windows reserves for devices, whatever follows their first dot. No browser can save
+ * files with such names.
+ */
 export const sparingDevices = (name: string): string => name.replace(DEVICE, '$&_')

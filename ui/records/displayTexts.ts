@@ -13,14 +13,14 @@ export interface DisplayTexts {
   displayHelpKey: string
 }
 
-/** The texts as a file or the user wrote them, and the message keys that are stored beside them. */
+/** One value for each display text: either the text as written in a file or by the user, or its message key. */
 interface Written<Value> {
   readonly name: Value
   readonly shortHelp: Value
   readonly help: Value
 }
 
-/** The three display texts of a record, each as shown, as written and as stock message key. */
+/** Returns the three display texts of a record, each as shown, as written and as stock message key. */
 export function displayTexts(
   raw: Written<string>,
   internalName: string,
@@ -45,7 +45,7 @@ export function displayTexts(
 
 const SHOWN_TEXTS = ['displayName', 'displayShortHelp', 'displayHelp'] as const
 
-/** What goes with a text that the user has typed: it stands in the files as it is, and is no key of the game's. */
+/** The other fields of a text that the user has typed: it is written to files as it is, and has no message key. */
 export const asTyped = (field: (typeof SHOWN_TEXTS)[number], text: string) => ({
   [`${field}Raw`]: text,
   [`${field}Key`]: '',
@@ -53,15 +53,16 @@ export const asTyped = (field: (typeof SHOWN_TEXTS)[number], text: string) => ({
 
 type Named = Partial<DisplayTexts> & { name: string; _isClonedOrRenamed?: boolean }
 
-/** Of a text that is only a key in its file, the page shows the internal name, and so it follows that. */
+/** A display name that is only a message key is shown as the internal name, and so it changes with that. */
 const followedName = (now: Named, before: Named): Partial<DisplayTexts> =>
   isMessageKey(now.displayNameRaw) && now.displayName === humanizeInternalName(before.name)
     ? { displayName: humanizeInternalName(now.name) }
     : {}
 
 /**
- * A help that only repeats what its record is called. Beside a key of the game's it must go on saying the internal name,
- * or it would be taken for a text of the user's own, and replace the game's. A copy has keys of its own.
+ * A help text that only repeats the record's name changes with it. If its file has one of the game's keys, the text
+ * must stay the internal name: any other would count as the user's own and replace the game's. A copy has keys of its
+ * own.
  */
 function followedHelp(field: 'displayShortHelp' | 'displayHelp', now: Named, before: Named): Partial<DisplayTexts> {
   const text = now[field]
@@ -72,7 +73,7 @@ function followedHelp(field: 'displayShortHelp' | 'displayHelp', now: Named, bef
   return { [field]: followed, ...(raw === text && { [`${field}Raw`]: followed }) }
 }
 
-/** The texts that change with the names of a record. */
+/** Returns the display texts that change when a record is renamed. */
 export function followedTexts(renamed: Named, before: Named): Partial<DisplayTexts> {
   const name = followedName(renamed, before)
   const now = { ...renamed, ...name }

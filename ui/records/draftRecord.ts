@@ -1,4 +1,4 @@
-/** Unsaved work of one visit to a form. */
+/** The unsaved work of one visit to a form. */
 export interface DraftRecord {
   entityType: string
   /** Empty for a record that is not stored yet. */

@@ -18,17 +18,17 @@ import type { SavedTemplate } from './savedTemplate.ts'
 import type { TemporaryPower } from './temporary-powers/temporaryPower.ts'
 import type { VersionBranchRecord, VersionRecord } from './versionRecord.ts'
 
-/** What the store sets on every record it keeps. */
+/** The fields that the store sets on every record. */
 export interface RecordStamps {
   id: string
   created_date: string
   updated_date: string
 }
 
-/** A record whose suite has not named its fields. */
+/** A record without a type of its own. */
 export type OpenRecord = { [field: string]: unknown }
 
-/** Every kind of record that is kept, and what it holds. A suite puts its own record type in its line. */
+/** Every kind of stored record, with its type. Each suite adds its own record type here. */
 export interface EntityRecords {
   Powerset: Powerset
   Archetype: ArchetypeRecord
@@ -59,12 +59,14 @@ export interface EntityRecords {
 
 export type EntityType = keyof EntityRecords
 
-/** A record as the store answers it. */
+/** A record as the store returns it. */
 export type EntityRecord<T extends EntityType = EntityType> = EntityRecords[T] & RecordStamps
 
-/** What the store sets at every save: never a change of the user's. */
+/** The fields that the store sets at every save. They never count as changes by the user. */
 export const STAMPED_FIELDS: readonly string[] = ['id', 'created_date', 'updated_date'] satisfies (keyof RecordStamps)[]
 
-/** The record without its identity, to be stored as another one or laid over a stored one. */
+/**
+ * Returns the record without its id and dates, to store it as a new one or to compare or merge it with a stored one.
+ */
 export const withoutStamps = (record: object) =>
   Object.fromEntries(Object.entries(record).filter(([field]) => !STAMPED_FIELDS.includes(field)))

@@ -1,4 +1,4 @@
-/** One emitted file. Writers give a file its name and text; a fragment also says how it is merged. */
+/** An exported file. Writers set its name and text; a fragment also says how it is merged. */
 export interface ExportFile {
   filename: string
   content: string

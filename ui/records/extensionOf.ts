@@ -1,2 +1,4 @@
-/** `.powers` of "Blaster_Ranged.POWERS"; empty for a name without an ending. */
+/**
+ * Returns the extension of a file name in small letters: `.powers` for "Blaster_Ranged.POWERS". Empty if there is none.
+ */
 export const extensionOf = (fileName: string): string => /\.[^.]*$/.exec(fileName)?.[0].toLowerCase() ?? ''

@@ -1,2 +1,2 @@
-/** The last part of a path, whichever way its system separates them. */
+/** Returns the last part of a path, with either kind of slash. */
 export const fileNameOf = (path: string): string => path.split(/[\\/]/).at(-1) ?? ''

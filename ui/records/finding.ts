@@ -1,4 +1,4 @@
-/** One thing that a check of a record has to say. Only an error stops a save. */
+/** A result of a check of a record. Only an error stops a save. */
 export interface Finding {
   severity: 'error' | 'warning' | 'info'
   message: string

@@ -6,7 +6,10 @@ export const sanitizeIdentifier = (value: unknown): string =>
     .replace(/[^A-Za-z0-9]+/g, '_')
     .replace(/^_|_$/g, '')
 
-/** The internal name that a display name suggests. Other than above, signs inside a word vanish: Storm's Eye is Storms_Eye. */
+/**
+ * Makes an internal name from a display name. Unlike above, signs inside a word are dropped: Storm's Eye becomes
+ * Storms_Eye.
+ */
 export const toPowersetInternalName = (displayName: string): string =>
   displayName
     .trim()
@@ -14,9 +17,9 @@ export const toPowersetInternalName = (displayName: string): string =>
     .replace(/\W/g, '')
     .replace(/^_+|_+$/g, '')
 
-/** As above, with single underscores only: the name of a mechanic, after which its powers are named. */
+/** The same with single underscores only. Used for the name of a mechanic, which is part of the names of its powers. */
 export const toInternalName = (displayName: string): string => toPowersetInternalName(displayName).replace(/_+/g, '_')
 
-/** The internal name of an archetype: here signs become underscores, and Storm's Eye is Storm_s_Eye. */
+/** Makes the internal name of an archetype. Here signs become underscores: Storm's Eye becomes Storm_s_Eye. */
 export const toArchetypeInternalName = (displayName: string): string =>
   displayName.replace(/\W+/g, '_').replace(/_+/g, '_').replace(/^_|_$/g, '')

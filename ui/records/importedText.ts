@@ -1,23 +1,23 @@
 import { fieldsOf, isFields } from './looseValue.ts'
 
-/** What a record was imported from. It stays as it is for as long as the record lives. */
+/** The text that a record was imported from. It never changes. */
 export interface ImportedText {
-  /** The record's own block, letter by letter. */
+  /** The text of the record's own block, unchanged. */
   text: string
-  /** The record as it was read then. What differs from it by now goes into the text, and nothing else does. */
+  /** The record as it was read from the text. An export writes only the differences from this into the text. */
   reading: object
-  /** The texts of the string tables that came in with it, by their keys. */
+  /** The texts from string tables that were imported with it, by their keys. */
   messages?: Readonly<Record<string, string>>
 }
 
-/** The text that a record came with; none for a record that was begun in the program. */
+/** Returns the text that a record was imported from; undefined for a record that was made in the program. */
 export function importedTextOf(record: object): ImportedText | undefined {
   const { importedText } = fieldsOf(record)
   const { text, reading } = fieldsOf(importedText)
   return typeof text === 'string' && isFields(reading) ? (importedText as ImportedText) : undefined
 }
 
-/** A record, and each power of a set, with what string tables have said of it. */
+/** Adds the texts of string tables to an imported record, and to each power of a set. */
 export function withImportedMessages(record: object, messagesOf: (text: string) => ImportedText['messages']): object {
   const imported = importedTextOf(record)
   const { powers } = fieldsOf(record)
@@ -29,15 +29,15 @@ export function withImportedMessages(record: object, messagesOf: (text: string) 
 }
 
 /**
- * Whether a record says only what its text says. One that was begun in the program has the usual value for what nobody
- * has filled in; here an empty field means that there is no such line.
+ * Whether a record was imported. Its empty fields have no line in the file, whereas those of a record made in the
+ * program get the usual value.
  */
 export const isImported = (record: object): boolean => importedTextOf(record) !== undefined
 
-/** A text without the lines of some keys, which leave no more. */
+/** Removes the lines of some keys from a text, without leaving empty lines. */
 export const withoutLines = (text: string, keys: readonly string[]): string =>
   text.replace(/^[^\S\n]*(\w+)\b.*\n/gm, (line, key: string) => (keys.includes(key) ? '' : line))
 
-/** What changes of a record. Its versions would keep the same text once each. */
+/** Returns the record without its imported text, which never changes: each stored version would contain it again. */
 export const withoutImportedText = (record: object): object =>
   Object.fromEntries(Object.entries(record).filter(([field]) => field !== 'importedText'))

@@ -1,6 +1,6 @@
 /**
- * A record as it comes from a file or the store: at any depth a field may be missing, and null means the same.
- * Readers answer such records, writers take them.
+ * A record from a file or the store, in which any field at any depth may be missing or null. Readers return such
+ * records, and writers accept them.
  */
 export type Loose<T> = T extends readonly (infer Item)[]
   ? readonly Loose<Item>[]

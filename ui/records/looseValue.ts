@@ -1,16 +1,16 @@
-/** Records travel through files and the store: any value in them may be missing, null or of another kind. */
+/** Functions for records from files and the store, in which any value may be missing, null or of another type. */
 
-/** A value as text; anything but a text, a number or a yes or no is empty, an emptied number box too. */
+/** Returns a value as text. Anything but a text, a number, true or false becomes empty text. */
 export function textOf(value: unknown): string {
   if (typeof value === 'string') return value
   return typeof value === 'boolean' || (typeof value === 'number' && !Number.isNaN(value)) ? String(value) : ''
 }
 
-/** The items of a list that may be missing, or anything but a list. */
+/** Returns the items of a list; none if it is missing or no list. */
 export const listOf = <Item>(list: readonly Item[] | null | undefined): readonly Item[] =>
   Array.isArray(list) ? list.filter(item => item != null) : []
 
-/** The items of a value that should be a list of texts. */
+/** Returns the texts in a list; none if the value is no list. */
 export const textsOf = (value: unknown): string[] =>
   Array.isArray(value) ? value.filter(item => typeof item === 'string') : []
 
@@ -23,17 +23,17 @@ export function toNumberOr<Fallback>(value: unknown, fallback: Fallback): number
 
 type Fields = Readonly<Record<string, unknown>>
 
-/** Whether a value is a record: neither a list nor nothing. */
+/** Whether a value is a record: an object, but no list. */
 export const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-/** The fields of a record; anything but a record has none. */
+/** Returns the fields of a record; none if the value is no record. */
 export const fieldsOf = (value: unknown): Fields => (isFields(value) ? { ...value } : {})
 
-/** A text that may be missing. An emptied one stays empty. */
+/** Returns a text, or the fallback if it is missing. An emptied text stays empty. */
 export const toText = (value: unknown, fallback = ''): string => (value == null ? fallback : textOf(value))
 
-/** A number that may be missing or emptied. */
+/** Returns a number, or the fallback if it is missing or emptied. */
 export const toNumber = (value: unknown, fallback = 0): number =>
   toNumberOr(typeof value === 'boolean' ? Number(value) : value, fallback)
 

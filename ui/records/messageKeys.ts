@@ -6,7 +6,10 @@ export const isPStringKey = (value: unknown): boolean => /^P\d{6,}$/i.test(textO
 
 export const isDisplayTextKey = isPStringKey
 
-/** Files that Tessmark wrote hold its own keys; read back, they are no more a text than the game's are. */
+/**
+ * Whether a text is a message key, either of the game or one that Tessmark has generated: exported files contain those
+ * when they are imported again.
+ */
 export const isMessageKey = (value: unknown): boolean =>
   isPStringKey(value) || /^P_\w+_(?:Name|ShortHelp|Help)$/.test(textOf(value).trim())
 
@@ -28,13 +31,16 @@ export interface DisplaySource {
   fallback?: unknown
 }
 
-/** The text that a page shows for a display field, made from the record's names where the file holds only a key. */
+/**
+ * Returns the text that a page shows for a display field. If the file has only a key, the text is made from the
+ * record's names.
+ */
 export function resolveDisplayText({ displayValue, internalName, referencePath, fallback }: DisplaySource): string {
   const text = textOf(displayValue).trim()
   if (text && !isPStringKey(text)) return text
   return humanizeInternalName(internalName) || humanizeInternalName(referencePath) || textOf(fallback).trim()
 }
 
-/** The key of a text that Tessmark itself puts into a string table. */
+/** Makes the message key for a text that Tessmark writes to a string table. */
 export const buildMessageKey = (first: unknown, second: unknown, kind: unknown): string =>
   `P_${[first, second, kind].map(sanitizeIdentifier).join('_')}`

@@ -2,7 +2,7 @@ import { isSameName } from './sameName.ts'
 
 export const isTaken = (name: string, taken: readonly string[]) => taken.some(other => isSameName(other, name))
 
-/** The first free name for a copy: `Fire_Copy1`, and of that one `Fire_Copy2`. */
+/** Returns the first free name for a copy: `Fire_Copy1`, and for a copy of that `Fire_Copy2`. */
 export function nextCopyName(name: string, taken: readonly string[] = []): string {
   const base = name.replace(/_Copy\d*$/, '')
   let number = 1
@@ -10,7 +10,7 @@ export function nextCopyName(name: string, taken: readonly string[] = []): strin
   return `${base}_Copy${number}`
 }
 
-/** The name, or the first of it with 2, 3 and so on that is free. */
+/** Returns the name if it is free, else the first free one with 2, 3 and so on at its end. */
 export function firstFree(name: string, joint: string, taken: readonly string[]): string {
   const present = new Set(taken.map(other => other.toLowerCase()))
   let free = name
@@ -18,6 +18,6 @@ export function firstFree(name: string, joint: string, taken: readonly string[])
   return free
 }
 
-/** The name itself as long as nobody has it, and then that of a copy. */
+/** Returns the name if it is free, else the first free name for a copy. */
 export const freeName = (name: string, taken: readonly string[]): string =>
   name && isTaken(name, taken) ? nextCopyName(name, taken) : name

@@ -13,16 +13,16 @@ const KEPT_TEXTS = [
 
 type Fields = ReturnType<typeof fieldsOf>
 
-/** The folder of a path, with `/` between its parts; empty for a path at the top. */
+/** Returns the folder of a path, with `/` between its parts; empty for a path at the top. */
 export function parentFolder(path: string): string {
   const parts = path.replaceAll('\\', '/')
   return parts.slice(0, Math.max(0, parts.lastIndexOf('/')))
 }
 
-/** The first of some fields that holds a text, trimmed. */
+/** Returns the first value that is a text and not empty, trimmed. */
 const firstText = (...values: readonly unknown[]) => (values.map(textOf).find(text => text) ?? '').trim()
 
-/** The fields as they are stored, with those that a reference knows as texts. */
+/** Returns all stored fields. Those that a reference knows are converted to its types. */
 function keptFields(fields: Fields) {
   const texts = KEPT_TEXTS.filter(key => key in fields).map(key => [key, textOf(fields[key])])
   const preview = 'previewSupported' in fields ? { previewSupported: Boolean(fields.previewSupported) } : {}
@@ -30,7 +30,7 @@ function keptFields(fields: Fields) {
   return { ...fields, ...kept, ...preview }
 }
 
-/** Reads a stored reference; anything but a record is none. Fields that it doesn't know stay as they are. */
+/** Reads a stored reference; null if the value is no record. Unknown fields are kept. */
 export function normalizeAssetReference(value: unknown): AssetReference | null {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return null
   const fields = fieldsOf(value)

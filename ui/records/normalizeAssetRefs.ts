@@ -2,7 +2,7 @@ import type { AssetRefs } from './assetReference.ts'
 import { fieldsOf } from './looseValue.ts'
 import { normalizeAssetReference } from './normalizeAssetReference.ts'
 
-/** The assets attached to a power or powerset. */
+/** Reads the references to the assets of a power or powerset. */
 export function normalizeAssetRefs(value: unknown, fallback?: AssetRefs): AssetRefs {
   const { modelReference, fxReference } = fieldsOf(value)
   return {

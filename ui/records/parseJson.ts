@@ -1,4 +1,4 @@
-/** What a text holds as JSON; undefined when it is missing or no JSON. */
+/** Parses a text as JSON; undefined if it is missing or no JSON. */
 export function parseJson(text: string | null | undefined): unknown {
   try {
     return text ? JSON.parse(text) : undefined
@@ -7,7 +7,7 @@ export function parseJson(text: string | null | undefined): unknown {
   }
 }
 
-/** The list that a text holds; undefined when it holds anything else. */
+/** Parses a text as a JSON list; undefined if it is anything else. */
 export function parseJsonList(text: string | null | undefined): unknown[] | undefined {
   const list = parseJson(text)
   return Array.isArray(list) ? list : undefined

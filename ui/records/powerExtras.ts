@@ -1,8 +1,8 @@
 import type { ReferenceSeed } from './referenceSeed.ts'
 
-/** What a power carries along beside its own fields. */
+/** Further data of a power, beside its own fields. */
 export interface PowerExtras {
   referenceSeed?: ReferenceSeed
-  /** What the file that it came from says beyond the fields: single lines, and blocks with the lines inside. */
+  /** Lines of the imported file that have no field of their own: single lines, and blocks with the lines inside. */
   otherLines?: string[]
 }

@@ -3,7 +3,7 @@ import { isFields, textOf, toNumberOr } from './looseValue.ts'
 const withoutGaps = (list: readonly unknown[]) =>
   list.some(item => item == null) ? list.filter(item => item != null) : list
 
-/** A value of the sort that an empty record has in its place. */
+/** Converts a value to the type that the same field has in an empty record. */
 function likeValue(usual: unknown, value: unknown, keepsEmptied: boolean): unknown {
   if (value === undefined) return usual
   if (value === null && typeof usual === 'number' && keepsEmptied) return null
@@ -16,13 +16,13 @@ function likeValue(usual: unknown, value: unknown, keepsEmptied: boolean): unkno
 }
 
 /**
- * A record as stored by whatever version of the program, or brought along by a backup, in the form that pages rely on:
- * what it lacks, or holds in another form, comes from an empty record of its kind. What that one doesn't know stays.
- * Some kinds tell a number that was emptied, and is null, from one that was never there.
+ * Reads a record that was stored by any version of the program, or comes from a backup, so that pages can rely on its
+ * form. Missing fields, and those of another type, are taken from an empty record of the same kind; unknown fields are
+ * kept. With `keepsEmptied`, a number that was emptied stays null.
  */
 export function readLike<R extends object>(empty: R, stored: object, keepsEmptied = false): R {
   const record = { ...empty, ...stored }
-  // Nearly every record is as it should be, and lists read thousands.
+  // Nearly every record is complete, and lists read thousands, so fields are only written if they change.
   for (const [field, usual] of Object.entries(empty)) {
     const value: unknown = Reflect.get(record, field)
     if (value === usual) continue

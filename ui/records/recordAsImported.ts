@@ -5,7 +5,10 @@ const readers: ReadonlyMap<string, (stored: object) => object> = new Map(Object.
 
 const known = new WeakMap<ImportedText, object>()
 
-/** An imported record as it was when it came in: the same object each time, so that what is made of it can be kept. */
+/**
+ * Returns an imported record as it was at the import. It is the same object each time, so that results made from it can
+ * be cached.
+ */
 export function recordAsImported(kind: string, imported: ImportedText): object {
   const before = known.get(imported)
   if (before) return before

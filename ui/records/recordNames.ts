@@ -3,7 +3,7 @@ import { sanitizeIdentifier } from './identifier.ts'
 import { fieldsOf, textOf } from './looseValue.ts'
 import { isPStringKey } from './messageKeys.ts'
 
-/** The fields by which a record is known: in the game's files, and on the screen. */
+/** The fields with the names of a record: the one in the game's files, and the one on the screen. */
 export interface NameFields {
   readonly internal: string
   readonly shown: string
@@ -12,7 +12,7 @@ export interface NameFields {
 const USUAL: NameFields = { internal: 'name', shown: 'displayName' }
 const CRAFTED: NameFields = { internal: 'Name', shown: 'DisplayName' }
 
-/** The kinds of records that name themselves in fields of their own. */
+/** The kinds of records whose names are in other fields. */
 const NAME_FIELDS: ReadonlyMap<string, NameFields> = new Map([
   ['Salvage', CRAFTED],
   ['Recipe', CRAFTED],
@@ -23,32 +23,32 @@ const NAME_FIELDS: ReadonlyMap<string, NameFields> = new Map([
 
 export const nameFieldsOf = (entityType: string): NameFields => NAME_FIELDS.get(entityType) ?? USUAL
 
-/** The names of a record, whatever its kind calls them. */
+/** Returns the names of a record of any kind. */
 export function namedRecord(entityType: string, record: object): { name: string; displayName: string } {
   const { internal, shown } = nameFieldsOf(entityType)
   const fields = fieldsOf(record)
   return { name: textOf(fields[internal]), displayName: textOf(fields[shown]) }
 }
 
-/** How the files of a kind spell a name. They lack some signs, and so two names can become one. */
+/** Returns a name as the files of its kind spell it. Some signs are dropped, so two names can become the same. */
 export function nameInFiles(entityType: string, name: string): string {
   if (entityType === 'Animation') return sanitizeAnimationFileName(name)
-  // The names of other kinds may have no signs, and are refused for them.
+  // Names of other kinds can't contain such signs: the checks reject them.
   return NAME_FIELDS.has(entityType) || /\W/.test(name) ? name : sanitizeIdentifier(name)
 }
 
-/** Every field that names a record of some kind, in the order in which they are asked. */
+/** All fields that have the name of some kind of record. The first that is set counts. */
 const ANY_NAME = ['displayName', 'name', 'DisplayName', 'Name', 'powerPath', 'slotKey'] as const
 
-/** What a record of whatever kind is called on the screen. */
+/** Returns the name of a record of any kind, as shown on the screen. */
 export function nameOf(record: object): string {
   const fields = fieldsOf(record)
   const names = ANY_NAME.map(field => textOf(fields[field])).filter(Boolean)
-  // A key into the game's string tables tells nobody which record is meant.
+  // A message key tells users nothing, so it is only used if there is no other name.
   return names.find(name => !isPStringKey(name)) ?? names[0] ?? ''
 }
 
-/** What a record says of itself. Where its file has no help for players, the page only knows the name again. */
+/** Returns the description of a record, or else its help text. A help text that only repeats the name is left out. */
 export function descriptionOf(record: object): string {
   const { description, displayHelp } = fieldsOf(record)
   const help = textOf(displayHelp)

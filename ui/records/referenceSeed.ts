@@ -1,15 +1,15 @@
 import { fieldsOf, textOf } from './looseValue.ts'
 
-/** Where a record came from. It decides whether the record may go on using the message keys of its source. */
+/** The source of a record. It decides whether the record may keep using the message keys of that source. */
 export interface ReferenceSeed {
   workflow?: string
   sourceInternalName?: string
   originalName?: string
   referenceEntryId?: string | null
-  /** Whose set a powerset was begun as. */
+  /** The archetype for which a powerset was started. */
   sourceArchetype?: string
   sourceSlot?: string
-  /** The rest is only told: what the source was, and when the copy was made. */
+  /** The remaining fields are only information: what the source was, and when the copy was made. */
   sourceType?: string
   sourceName?: string
   sourceRef?: string
@@ -36,7 +36,7 @@ const COPY_WORKFLOWS: readonly string[] = ['createFromExampleFile', 'createFromT
 export const isCopySeed = (seed: { readonly workflow?: unknown } | null | undefined): boolean =>
   COPY_WORKFLOWS.includes(textOf(seed?.workflow).trim())
 
-/** The seed of a copy. */
+/** Makes the seed of a copy. */
 export const makeReferenceSeed = (
   workflow: CopyWorkflow,
   sourceType: string,
@@ -44,7 +44,7 @@ export const makeReferenceSeed = (
   { sourceRef = '', fileName = '' }: { sourceRef?: string; fileName?: string } = {},
 ): ReferenceSeed => ({ workflow, sourceType, sourceName, sourceRef, fileName, createdAt: new Date().toISOString() })
 
-/** A copy of a record that shares nothing with it and says where it came from. */
+/** Returns an independent copy of a record, with its source. */
 export function withReferenceSeed(record: object | null | undefined, referenceSeed: ReferenceSeed): object {
   const copy = fieldsOf(JSON.parse(JSON.stringify(record ?? {})))
   return { ...copy, extras: { ...fieldsOf(copy.extras), referenceSeed } }

@@ -4,7 +4,10 @@ import { asTyped, followedTexts } from './displayTexts.ts'
 import { fieldsOf, textOf } from './looseValue.ts'
 import { nameFieldsOf } from './recordNames.ts'
 
-/** The fields of a record that change with its names. The powers of a mechanic are named after it, and follow. */
+/**
+ * Returns the fields of a record that change when it is renamed. For a mechanic these include its powers, which are
+ * named after it.
+ */
 export function renamedFields(entityType: string, record: object, name: string, shownName?: string): object {
   const mechanic = mechanicFromRecord(record)
   if (mechanic) {
@@ -16,7 +19,7 @@ export function renamedFields(entityType: string, record: object, name: string, 
     [internal]: name,
     ...('internalName' in record && { internalName: name }),
     ...(shownName && shown in record && { [shown]: shownName }),
-    // Some kinds keep a text as it is written beside the text as it is shown, and their files have the first.
+    // Some kinds have a name both as written and as shown, and their files contain the written one.
     ...(shownName && 'displayNameRaw' in record && asTyped('displayName', shownName)),
   }
   return {

@@ -1,2 +1,2 @@
-/** The game's files know no letter case, so it does not tell two names apart. */
+/** Whether two names are the same to the game, which ignores letter case. */
 export const isSameName = (one: string, other: string): boolean => one.toLowerCase() === other.toLowerCase()

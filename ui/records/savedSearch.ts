@@ -11,7 +11,7 @@ export interface SearchFilters {
   sortOrder: 'desc' | 'asc'
 }
 
-/** A search kept under a name, to be run again. */
+/** A search that was saved under a name, to be run again. */
 export interface SavedSearch {
   name: string
   description: string
@@ -20,7 +20,7 @@ export interface SavedSearch {
   filters: SearchFilters
 }
 
-/** A stored search, whatever an imported file or an older program left out of it. */
+/** Reads a stored search. Fields that an imported file or an older program left out are filled in. */
 export const readSavedSearch = (stored: Readonly<Record<string, unknown>>): SavedSearch => ({
   ...stored,
   name: textOf(stored.name),

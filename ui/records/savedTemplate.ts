@@ -1,6 +1,6 @@
 import { fieldsOf, textOf, textsOf, toNumberOr } from './looseValue.ts'
 
-/** A record kept under a name, to start others of its kind from. */
+/** A record that was saved as a template, from which others of its kind can be started. */
 export interface SavedTemplate {
   name: string
   description: string
@@ -12,7 +12,7 @@ export interface SavedTemplate {
   ratings: unknown[]
 }
 
-/** A stored template, whatever an imported file or an older program left out of it. */
+/** Reads a stored template. Fields that an imported file or an older program left out are filled in. */
 export const readTemplate = (stored: Readonly<Record<string, unknown>>): SavedTemplate => ({
   ...stored,
   name: textOf(stored.name),

@@ -18,8 +18,8 @@ function fieldsBack(now: Fields, before: Fields, after: Fields): Fields {
 }
 
 /**
- * Undoes a change of several fields at once. A field that somebody has changed since then stays as it is now, also in a
- * record inside the record; a list counts as one value.
+ * Undoes a change of several fields at once. Fields that were changed again since then stay as they are now, also in
+ * nested records. A list counts as one value.
  */
 export const takeBack = <R extends object>(now: R, before: R, after: R): R =>
   now === after ? before : (fieldsBack(fieldsOf(now), fieldsOf(before), fieldsOf(after)) as R)

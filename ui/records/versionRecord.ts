@@ -1,8 +1,8 @@
 import { fieldsOf, textOf, toNumberOr } from './looseValue.ts'
 
 /**
- * A field that differs from the version before. Values are JSON text; a side without a value has no entry. Stored
- * versions name the field alone, unless an older program has filed them.
+ * A field that has changed since the version before. Values are JSON text; a missing value has no entry. Stored
+ * versions only have the name of the field, unless an older program has stored them.
  */
 export interface FieldChange {
   field: string
@@ -25,7 +25,7 @@ export interface VersionRecord {
   isCurrentVersion: boolean
 }
 
-/** A named copy of a record, put aside to be worked on later. */
+/** A named copy of a record, saved to be worked on later. */
 export interface VersionBranchRecord {
   entityType: string
   entityId: string
@@ -36,7 +36,7 @@ export interface VersionBranchRecord {
   isMerged: boolean
 }
 
-/** A stored version, whatever an imported file or an older program left out of it. */
+/** Reads a stored version. Fields that an imported file or an older program left out are filled in. */
 export const readVersion = (stored: Readonly<Record<string, unknown>>): VersionRecord => ({
   ...stored,
   entityType: textOf(stored.entityType),

@@ -1,19 +1,19 @@
 import type { CreationStart, ReferenceSeed } from '../referenceSeed.ts'
 import { type AnimationFields, newAnimationFields } from './animationFields.ts'
 
-/** A power of the user's own that an animation is meant for. The five fields change together. */
+/** The link to the power that an animation is made for. The five fields change together. */
 export interface AnimationLinks {
   linkedPowersetId?: string
   linkedArchetypeId?: string
   linkedPowerName?: string
-  /** What the powerset is called; empty without one. */
+  /** The name of the powerset; empty without one. */
   powerset?: string
   power?: string
 }
 
-/** What one sees when a power is used. */
+/** An animation: what players see when a power is used. */
 export interface AnimationRecord extends AnimationLinks {
-  /** The file is named by it. */
+  /** Also the name of the exported file. */
   name: string
   displayName: string
   description: string
@@ -24,7 +24,7 @@ export interface AnimationRecord extends AnimationLinks {
   referenceEntryId?: string
   mode?: CreationStart
   extras?: { referenceSeed?: ReferenceSeed & { attackStyle?: string | null } }
-  /** The text of the file that it came with. */
+  /** The text of the file that it was imported from. */
   sourceContent?: string
   particleEffects?: readonly unknown[]
   duration?: number

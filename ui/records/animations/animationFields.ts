@@ -28,7 +28,7 @@ export type PfxBitField = (typeof PFX_BIT_FIELDS)[number]
 export type PfxNumberField = (typeof PFX_NUMBER_FIELDS)[number]
 export type PfxFxField = (typeof PFX_FX_FIELDS)[number]
 
-/** What an effect file says: flags for each stage of the movement, frames, and the effects that are shown. */
+/** The content of an effect file: flags for each stage of the movement, frames, and the effects that are shown. */
 export type AnimationFields = { [F in PfxBitField]: string[] } & { [F in PfxNumberField]: number | null } & {
   [F in PfxFxField]: string
 }

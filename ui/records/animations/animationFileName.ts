@@ -1,4 +1,7 @@
 import { sparingDevices } from '../deviceNames.ts'
 
-/** Unlike in identifiers, hyphens stay and every other sign becomes an underscore of its own. */
+/**
+ * Makes a file name from the name of an animation. Unlike in identifiers, hyphens stay and every other sign becomes an
+ * underscore of its own.
+ */
 export const sanitizeAnimationFileName = (name: string): string => sparingDevices(name.replace(/[^\w-]/g, '_'))

@@ -9,7 +9,7 @@ export interface AnimationParticle {
   intensity: number
 }
 
-/** What a file tells about an animation. */
+/** An animation as it is read from a file. */
 export interface AnimationImport {
   name: string
   displayName: string
@@ -26,6 +26,6 @@ export interface AnimationImport {
   /** The lines of its `.pfx` text; older exports of Tessmark and definitions have none. */
   fields?: Partial<AnimationFields>
   sourceTemplateId?: string
-  /** Of a record that has left as JSON. */
+  /** Only for a record that was exported as JSON. */
   importedText?: ImportedText
 }

@@ -2,10 +2,10 @@ import { sanitizeIdentifier } from '../identifier.ts'
 import { nameOf } from '../recordNames.ts'
 import type { AnimationLinks, AnimationRecord } from './animation.ts'
 
-/** In a picker of powers: one that the user is about to name. */
+/** The option in a picker of powers for a power that the user is about to name. */
 export const NEW_POWER_OPTION = '__new_power__'
 
-/** In a picker of powers: none chosen yet. */
+/** The option in a picker of powers while none is chosen. */
 export const NO_LINK_OPTION = '__none__'
 
 interface AnimationLink {
@@ -15,7 +15,7 @@ interface AnimationLink {
   powerName?: string
 }
 
-/** The name of an animation that belongs to a power: `Fire_Blast_Flares`. Empty while a part of it is missing. */
+/** Returns the name for the animation of a power: `Fire_Blast_Flares`. Empty while a part of it is missing. */
 export function buildAnimationLinkName({ linkType, powerset, archetype, powerName }: AnimationLink): string {
   const owners: ReadonlyMap<string, string | undefined> = new Map([
     ['powerset', powerset],
@@ -34,7 +34,7 @@ export interface AnimationTarget {
   powerName: string
 }
 
-/** An update keeps what it isn't given, so a link is taken away by empty fields. */
+/** The fields that remove a link. They are empty, not missing, because an update keeps fields that it isn't given. */
 const UNLINKED: Required<AnimationLinks> = {
   linkedPowersetId: '',
   linkedArchetypeId: '',
@@ -43,7 +43,7 @@ const UNLINKED: Required<AnimationLinks> = {
   power: '',
 }
 
-/** What a link changes of an animation; nothing while it lacks its power or whose that is. */
+/** Returns the fields that link an animation to a power; undefined while the power or its owner is missing. */
 export function buildAnimationLinkPatch(
   { name, displayName }: Pick<AnimationRecord, 'name' | 'displayName'>,
   { linkType, owner, powerName }: AnimationTarget,

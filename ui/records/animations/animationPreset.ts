@@ -2,7 +2,7 @@ import { fieldsOf, textOf } from '../looseValue.ts'
 import { type AnimationRecord, newAnimation } from './animation.ts'
 import { readAnimationRecord } from './readAnimationRecord.ts'
 
-/** What a preset is filed under. */
+/** The categories of presets. */
 export const PRESET_CATEGORIES = [
   { value: 'custom', label: 'Custom' },
   { value: 'archetype', label: 'By Archetype' },
@@ -11,7 +11,7 @@ export const PRESET_CATEGORIES = [
 
 export type PresetCategory = (typeof PRESET_CATEGORIES)[number]['value']
 
-/** An animation kept to start others from. */
+/** A saved animation, from which others can be started. */
 export interface AnimationPreset {
   name: string
   displayName: string

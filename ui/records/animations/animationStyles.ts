@@ -14,7 +14,7 @@ const styleOf = (bit: string, HitBits: readonly string[]): AnimationStyle => ({
   HitBits,
 })
 
-/** The animation bits that a new animation begins with, by the way its power attacks. */
+/** The animation bits of a new animation, by the attack style of its power. */
 export const ANIMATION_STYLE_BITS = {
   Ranged: styleOf('ANIM_RANGED', QUICK_HIT),
   Melee: styleOf('ANIM_MELEE', QUICK_HIT),
@@ -25,7 +25,7 @@ export const ANIMATION_STYLE_BITS = {
 
 const stylesByName: ReadonlyMap<string, AnimationStyle> = new Map(Object.entries(ANIMATION_STYLE_BITS))
 
-/** What a new animation begins with. An unknown style counts as ranged. */
+/** Returns the fields of a new animation. An unknown style counts as ranged. */
 export function startingFields(attackStyle: string): AnimationFields {
   const { ModeBits, AttackBits, HitBits } = stylesByName.get(attackStyle) ?? ANIMATION_STYLE_BITS.Ranged
   return {

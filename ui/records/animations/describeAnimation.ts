@@ -1,6 +1,6 @@
 import type { AnimationFields } from './animationFields.ts'
 
-/** How fast the game counts the frames of its movements. */
+/** The frame rate of the game's movements. */
 const FRAMES_PER_SECOND = 30
 
 const seconds = (frames: number) => `${Number((frames / FRAMES_PER_SECOND).toFixed(1))} s`
@@ -14,7 +14,7 @@ const effect = (path: string) => path.replace(/^.*[\\/]/, '').replace(/\.fx$/i, 
 
 const joined = (...parts: readonly (string | number | null)[]) => parts.filter(Boolean).join(' ')
 
-/** What one will see, in a few sentences: the windup, the attack, and what becomes of its target. */
+/** Describes in a few sentences what players will see: the windup, the attack, and how the target reacts. */
 export function describeAnimation(fields: AnimationFields): string[] {
   const { AttackFrames, FramesBeforeHit, ActivationFX, AttackFX, HitFX, AttachedToVictimFxName } = fields
   const windup = movement([...fields.ActivationBits, ...fields.WindupBits])

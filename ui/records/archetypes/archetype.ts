@@ -3,7 +3,7 @@ import type { Loose } from '../loose.ts'
 import { textOf } from '../looseValue.ts'
 import type { ReferenceSeed } from '../referenceSeed.ts'
 
-/** What an archetype changes of its stock class's numbers. All others are the stock class's own. */
+/** The numbers in which an archetype differs from its stock class. */
 export interface StatOverrides {
   attribBase?: Record<string, number>
   /** Attribute to one number for each level. */
@@ -15,7 +15,7 @@ export interface ArchetypeRecord {
   name: string
   displayName: string
   description: string
-  /** Empty for the icon that follows from the name. */
+  /** Empty for the icon that belongs to the name. */
   icon: string
   faction: string
   /** The stock class that is cloned, such as `PC_Blaster`. Archetypes read from a file have none. */
@@ -71,15 +71,16 @@ export const newArchetype = (name = ''): ArchetypeRecord => ({
   assetRefs: { iconReference: null },
 })
 
-/** The faction decides. Only an archetype without one takes after its stock class. */
+/** Whether an archetype is for villains. The faction decides; without one, the stock class does. */
 export function isVillainArchetype({ faction, baseArchetypeId }: Loose<ArchetypeRecord>): boolean {
   const side = textOf(faction).trim().toLowerCase()
   return side === 'villain' || (side !== 'hero' && textOf(baseArchetypeId).startsWith('V_PC_'))
 }
 
 /**
- * An archetype without its class file, a hundred times its own size, where its stock class can make that again. The text
- * of an imported class stands nowhere else. The field stays, empty: an update keeps what it isn't given.
+ * Empties the class file of an archetype, which is a hundred times as large as the rest, if it can be made again from
+ * the stock class. The text of an imported class exists nowhere else. The field is emptied and not removed, because an
+ * update keeps fields that it isn't given.
  */
 export const withoutMadeClass = <R extends object>(archetype: R): R =>
   'baseArchetypeId' in archetype && archetype.baseArchetypeId ? { ...archetype, defFileContent: undefined } : archetype

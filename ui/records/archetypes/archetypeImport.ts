@@ -1,4 +1,4 @@
-/** What a class definition tells about an archetype. A number that the file doesn't give is missing. */
+/** An archetype as it is read from a class definition. A number that the file doesn't have is missing. */
 export interface ArchetypeImport {
   name: string
   displayName: string

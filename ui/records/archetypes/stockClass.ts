@@ -7,7 +7,7 @@ export interface ModTable {
   readonly values: readonly number[]
 }
 
-/** A player class whole, as its class file has it. Archetypes are clones of one. */
+/** A complete player class, as in its class file. Archetypes are copies of one. */
 export interface ArchetypeCatalogEntry {
   /** The name of its file: `PC_Blaster`, or `V_PC_Brute` for a villain. */
   readonly id: string
@@ -15,16 +15,22 @@ export interface ArchetypeCatalogEntry {
   readonly faction: 'Hero' | 'Villain'
   readonly header: Readonly<Record<string, string>>
   readonly headerOrder: readonly string[]
-  /** Whether the file has the value of a key in quotes. */
+  /** Whether the value of a key is in quotes in the file. */
   readonly headerQuoted: Readonly<Record<string, boolean>>
   readonly attribTables: Readonly<Record<string, AttribTable>>
   readonly attribTableOrder: readonly string[]
   readonly modTables: readonly ModTable[]
-  /** The numbers are invented: the class stands in for the game's own until the catalog is built from a server's files. */
+  /**
+   * True if the numbers are invented: the class replaces the game's own until the catalog is built from a server's
+   * files.
+   */
   readonly isStandIn?: boolean
 }
 
-/** Sells a class in the game's store. A class of the user's own is no product, and never carries them. */
+/**
+ * The header fields that sell a class in the game's store. The user's own classes are no products, so they never have
+ * these.
+ */
 export const REMOVED_CLASS_HEADER_FIELDS: readonly string[] = [
   'StoreRequires',
   'LockedTooltip',
@@ -32,10 +38,10 @@ export const REMOVED_CLASS_HEADER_FIELDS: readonly string[] = [
   'LevelUpRespecs',
 ]
 
-/** Shown wherever stock classes are missing or stand-ins. */
+/** The command that builds the catalog, shown wherever stock classes are missing or invented. */
 export const REBUILD_CATALOG_COMMAND = 'npm run archetype-catalog -- path/to/data/defs/classes'
 
-/** The tables that a class file needs for the game to take it. Six of them are misspelt there. */
+/** The tables that the game requires in a class file. Six of them are misspelt there. */
 export const CLASS_DEF_ATTRIBUTE_TABLES: readonly string[] = [
   'AttribBase',
   'AttribMaxTable',

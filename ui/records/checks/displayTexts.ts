@@ -1,10 +1,10 @@
 import { textOf } from '../looseValue.ts'
 import { type EditorValidationIssue, type Fields, warning } from './editorCheck.ts'
 
-/** The texts that stand in quotes in definition files. */
+/** The texts that are in quotes in definition files. */
 const DISPLAY_FIELDS = ['displayName', 'displayShortHelp', 'displayHelp', 'description', 'categoryDisplayName'] as const
 
-/** What would become of a text on its way to the players. */
+/** Tells why players would not see a text as it was written; undefined if they would. */
 export function textFaultOf(text: string): string | undefined {
   if (text.includes('//'))
     return 'Definition files take everything behind "//" for a comment: players would not see it.'
@@ -14,7 +14,7 @@ export function textFaultOf(text: string): string | undefined {
   return isOpen ? 'A single brace in a text can end its block early in definition files.' : undefined
 }
 
-/** Whether the texts for players come out of a definition file as they went in. */
+/** Checks that the texts for players survive being written to a definition file. */
 export const checkDisplayTexts = (
   record: Fields,
   fields: readonly string[] = DISPLAY_FIELDS,

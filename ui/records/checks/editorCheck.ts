@@ -2,7 +2,7 @@ import type { Finding } from '../finding.ts'
 import { textOf } from '../looseValue.ts'
 import { validateInternalName } from './internalName.ts'
 
-/** What a check says while a record is being edited, and the path of the field that it is about. */
+/** An issue that a check finds while a record is being edited, with the path of its field. */
 export interface EditorValidationIssue extends Finding {
   severity: 'error' | 'warning'
   field: string
@@ -21,15 +21,15 @@ export const warning = (field: string, message: string): EditorValidationIssue =
 export const isSet = (value: unknown): boolean => value !== undefined && value !== null
 
 /**
- * A missing value, and text that is no number, give NaN, which no bound refuses. An emptied field counts as 0, so that it
- * fails where the value must be above 0.
+ * Returns a value as a number for the checks. A missing value or a text that is no number becomes NaN, which passes
+ * every limit. An emptied field becomes 0, so that it fails where the value must be above 0.
  */
 export function numberOf(value: unknown): number {
   if (typeof value === 'number') return Number.isNaN(value) ? 0 : value
   return typeof value === 'string' ? Number(value) : NaN
 }
 
-/** What a number of a record must not be. The message takes the value as the record holds it. */
+/** A rule for a number of a record. The message gets the value as it is in the record. */
 export interface NumberRule {
   severity: EditorValidationIssue['severity']
   field: string

@@ -65,7 +65,7 @@ const nameAndNumbers =
 
 type EditorCheck = (record: Fields) => EditorValidationIssue[]
 
-/** The forms of some kinds check everything themselves. */
+/** For kinds whose forms do all checks themselves. */
 const checksItself: EditorCheck = () => []
 
 const CHECKS: Readonly<Record<StoredContentType, EditorCheck>> = {

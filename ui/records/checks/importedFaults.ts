@@ -5,8 +5,8 @@ import { recordAsImported } from '../recordAsImported.ts'
 type Check<R, Issue> = (entityType: string, record: R) => readonly Issue[]
 
 /**
- * What was wrong with a record's text when it came in stops nobody: the server that it is from may take it. It is still
- * told, as a warning.
+ * Turns errors that a record had when it was imported into warnings: the server that it comes from may accept them, so
+ * they must not block a save.
  */
 export function spareImported<R extends object, Issue extends Finding>(
   check: Check<R, Issue>,

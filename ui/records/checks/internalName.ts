@@ -7,7 +7,7 @@ const RULES: readonly (readonly [fails: (name: string) => boolean, error: string
   [name => /^\d/.test(name), 'Internal name must start with a letter, not a number.'],
 ]
 
-/** The one rule for names that the game's files know a thing by. Answers the first thing that is wrong. */
+/** Checks an internal name, by which the game's files know a thing. Returns the first fault. */
 export function validateInternalName(name: string | null | undefined): NameCheck {
   const broken = RULES.find(([fails]) => fails(name ?? ''))
   return broken ? { ok: false, error: broken[1] } : { ok: true }

@@ -5,13 +5,13 @@ import { fieldsOf, textOf } from '../looseValue.ts'
 import { RECIPE_KNOWN_FIELDS } from './recipe.ts'
 import { SALVAGE_KNOWN_FIELDS } from './salvage.ts'
 
-/** Whoever saves or exports asks for a missing name in words of his own. */
+/** Checks the internal name. A missing one is reported by the save and the export, each in its own words. */
 function checkName({ Name }: Fields): EditorValidationIssue[] {
   const rule = textOf(Name) ? validateInternalName(textOf(Name)) : { ok: true as const }
   return rule.ok ? [] : [error('Name', rule.error)]
 }
 
-/** The texts for players stand in quotes in the file, and its readers know no escapes. */
+/** Checks the texts for players. They are in quotes in the file, and its readers know no escapes. */
 function checkTexts(record: Fields, written: readonly string[]): EditorValidationIssue[] {
   const texts = written.filter(field => field.startsWith('Display'))
   return [
@@ -22,7 +22,7 @@ function checkTexts(record: Fields, written: readonly string[]): EditorValidatio
   ]
 }
 
-/** Of salvage and of recipes. */
+/** The number fields of salvage and recipes. */
 const AMOUNTS: readonly string[] = [
   'MaxInventoryAmount',
   'SellAmount',
@@ -34,7 +34,7 @@ const AMOUNTS: readonly string[] = [
   'BuyFromVendor',
 ]
 
-/** Amounts are typed as text. Of "1,000" the server would read no more than the 1. */
+/** Checks the numbers, which are typed as text: the server would read "1,000" as 1. */
 const checkAmounts = (record: Fields, written: readonly string[]): EditorValidationIssue[] =>
   written
     .filter(field => AMOUNTS.includes(field) && !/^(?:-?\d+(?:\.\d+)?)?$/.test(textOf(record[field]).trim()))

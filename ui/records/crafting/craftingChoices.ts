@@ -1,4 +1,4 @@
-/** The values that the server's files take, with the words that stand for them in forms. */
+/** The values that the server's files accept, with their labels in forms. */
 
 export const SALVAGE_TYPES: readonly string[] = ['Invention', 'Base', 'Token']
 

@@ -35,22 +35,22 @@ export type RecipeFamily = 'enhancement' | 'recipe_purchase' | 'table_reward' | 
 /** One recipe of the game's invention system. Every value is the text of its line. */
 export interface RecipeRecord extends Partial<Record<RecipeField, string>> {
   Name: string
-  /** The stock file that the recipe belongs into. */
+  /** The stock file that the recipe is merged into. */
   sourceFile: string
   SalvageComponents: SalvageComponent[]
   /** The lines with other keys, in the order of the file, repeated ones too. */
   extraFields: { key: string; value: string }[]
-  /** Shown and kept, but never written. */
+  /** Shown and stored, but never written to a file. */
   DisplayShortHelp?: string
   family?: string
   referenceRecipeName?: string
   defFileContent?: string
-  /** The names once more, as lists and searches of all types know them. */
+  /** Copies of the names, in the fields that lists and searches of all kinds use. */
   name?: string
   displayName?: string
 }
 
-/** The stock file that a recipe joins unless it began as one of another file. */
+/** The stock file that a recipe is merged into, unless it was copied from a recipe of another file. */
 export const USUAL_RECIPE_FILE = 'src/reference-data/data/Defs/Invention/Enhancements.recipe'
 
 export const newRecipe = (name = '', sourceFile = ''): RecipeRecord => ({
@@ -60,7 +60,7 @@ export const newRecipe = (name = '', sourceFile = ''): RecipeRecord => ({
   extraFields: [],
 })
 
-/** Keys with which a recipe has to be worked into the stock file by hand. */
+/** Keys that can't be merged automatically: a recipe with one has to be added to the stock file by hand. */
 export const RECIPE_BLOCKED_FIELDS: readonly string[] = [
   'OpenRequires',
   'AuctionRequires',
@@ -82,7 +82,7 @@ export function recipeFamilyOf(recipe: Loose<RecipeRecord>): RecipeFamily {
   return recipe.TableReward ? 'table_reward' : 'other'
 }
 
-/** Fills what is empty from a stock recipe. The further lines of the block are always those of the stock recipe. */
+/** Fills empty fields from a stock recipe. The further lines of the block are always those of the stock recipe. */
 export function mergeRecipeWithReference(recipe: RecipeRecord, reference?: RecipeRecord | null): RecipeRecord {
   if (!reference) return recipe
   const components = [recipe.SalvageComponents, reference.SalvageComponents].find(list => listOf(list).length > 0)

@@ -28,7 +28,7 @@ export interface SalvageRecord extends Record<SalvageField, string> {
   intendedForRecipes?: boolean
   referenceSalvageName?: string
   defFileContent?: string
-  /** The names once more, as lists and searches of all types know them. */
+  /** Copies of the names, in the fields that lists and searches of all kinds use. */
   name?: string
   displayName?: string
 }
@@ -51,7 +51,7 @@ export const newSalvage = (name = ''): SalvageRecord => ({
   unknownTopLevelFields: {},
 })
 
-/** Keys with which an item has to be worked into the stock file by hand. */
+/** Keys that can't be merged automatically: an item with one has to be added to the stock file by hand. */
 export const SALVAGE_BLOCKED_FIELDS: readonly string[] = [
   'RewardTableName',
   'OpenRequires',
@@ -66,7 +66,7 @@ export const blockedSalvageFields = ({ unknownTopLevelFields }: Loose<SalvageRec
 
 const FILLED_FIELDS = SALVAGE_KNOWN_FIELDS.filter(field => field !== 'Name' && field !== 'Type')
 
-/** Fills what is empty from a stock item. The further keys of the block are always those of the stock item. */
+/** Fills empty fields from a stock item. The further keys of the block are always those of the stock item. */
 export function fillSalvageFromReference(salvage: SalvageRecord, reference?: SalvageRecord | null): SalvageRecord {
   if (!reference) return salvage
   const filled = { ...salvage, unknownTopLevelFields: { ...reference.unknownTopLevelFields } }

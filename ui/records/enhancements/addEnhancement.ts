@@ -10,7 +10,7 @@ import {
 } from './enhancementDraft.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
 
-/** What the first modifier of a new enhancement strengthens. Categories that are not listed leave it open. */
+/** The attribute that the first modifier of a new enhancement strengthens, by category. Other categories have none. */
 const DEFAULT_ATTRIB_BY_CATEGORY: ReadonlyMap<string, string> = new Map([
   ['END_MOD', 'kEndurance'],
   ['TO_HIT_BUFF', 'kAccuracy'],
@@ -33,7 +33,7 @@ const DEFAULT_ATTRIB_BY_CATEGORY: ReadonlyMap<string, string> = new Map([
   ['RECHARGE_PETS', 'kRecharge'],
 ])
 
-/** Adds an enhancement as the set's category wants it, and its place in the set. */
+/** Adds an enhancement that fits the set's category, and lists it in the set. */
 export function addEnhancement({ boostSet, enhancements }: EnhancementSetContent): EnhancementSetContent {
   const category = findChosenCategory(boostSet.AllowedPowerCategories)
   const isAttuned = category?.isArchetypeSet ?? false

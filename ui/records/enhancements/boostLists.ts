@@ -6,14 +6,14 @@ type BoostLists = BoostSetDraft['BoostLists']
 const isListed = (lists: BoostLists, name: string) =>
   lists.some(({ Boosts }) => Boosts.some(path => nameInBoostPath(path) === name))
 
-/** Lists an enhancement, in a block of its own, unless the set lists it already. */
+/** Adds an enhancement to the lists, in a block of its own, unless the set lists it already. */
 export const addToLists = (lists: BoostLists, name: string): BoostLists =>
   name === '' || isListed(lists, name) ? lists : [...lists, { Boosts: [boostPath(name)] }]
 
 /**
- * Resolvable an enhancement that was renamed, or removed where there is no new name. Everything else that a set lists stays:
- * an imported one lists the game's own enhancements. While another enhancement has the same name, one entry is left to it.
- * A name that the set lists already is not listed twice.
+ * Updates the lists after an enhancement was renamed, or removed (an empty new name). All other entries stay, because
+ * an imported set lists the game's own enhancements. If another enhancement has the same name, one entry stays for it.
+ * A name that is listed already is not added twice.
  */
 export function followInLists(lists: BoostLists, from: string, to: string, hasNamesake: boolean): BoostLists {
   const isNew = to !== '' && (to === from || !isListed(lists, to))
@@ -30,7 +30,7 @@ export function followInLists(lists: BoostLists, from: string, to: string, hasNa
   })
 }
 
-/** A bonus never asks for more enhancements than are left. */
+/** Limits the bonuses, so that none requires more enhancements than the set has. */
 export function capBonuses({ BoostLists, Bonuses }: BoostSetDraft): BoostSetDraft['Bonuses'] {
   const cap = (count: number | null) => count && Math.min(count, BoostLists.length)
   return Bonuses.map(bonus => ({ ...bonus, MinBoosts: cap(bonus.MinBoosts), MaxBoosts: cap(bonus.MaxBoosts) }))

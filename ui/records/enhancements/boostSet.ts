@@ -1,4 +1,4 @@
-/** A set of enhancements as the game defines it: what belongs to it, and what it grants. */
+/** A set of enhancements as the game defines it: its enhancements and its bonuses. */
 export interface BoostSetRecord {
   Name: string
   DisplayName: string

@@ -1,4 +1,4 @@
-/** What a set of enhancements may be slotted into: one include file of the game's `boostsets.def`. */
+/** The kind of powers that take a set of enhancements. Each has one include file of the game's `boostsets.def`. */
 export interface BoostSetCategory {
   readonly id: string
   readonly label: string
@@ -116,13 +116,13 @@ export const SUPPORTED_BOOST_SET_CATEGORIES: readonly BoostSetCategory[] = [
 
 export const UNSUPPORTED_BOOST_SET_CATEGORIES = UNSUPPORTED.map(row => category(row, false))
 
-/** The first that fits a path decides. */
+/** All categories. The first that matches a path counts. */
 export const BOOST_SET_CATEGORIES: readonly BoostSetCategory[] = [
   ...SUPPORTED_BOOST_SET_CATEGORIES,
   ...UNSUPPORTED_BOOST_SET_CATEGORIES,
 ]
 
-/** The category whose file a path names, in any folder and letter case. */
+/** Returns the category whose file is named in a path, in any folder and letter case. */
 export function findCategoryByIncludePath(path: string | null | undefined): BoostSetCategory | undefined {
   const wanted = (path ?? '').toLowerCase()
   return BOOST_SET_CATEGORIES.find(({ powerincFile }) => wanted.includes(powerincFile.toLowerCase()))
@@ -131,11 +131,11 @@ export function findCategoryByIncludePath(path: string | null | undefined): Boos
 export const getCategoryLabel = (path: string | null | undefined): string =>
   findCategoryByIncludePath(path)?.label ?? 'Unknown'
 
-/** What the file of a category that nobody knows says about it. */
+/** Returns a label for an unknown category, from the name of its file. */
 export const labelFromPowerincPath = (path: string | null | undefined): string =>
   /\/([^/]+)\.powerinc$/.exec(path ?? '')?.[1]?.replaceAll('_', ' ') ?? 'Unknown'
 
-/** The category that a set was given in the editor: exactly the catalogue's own path. */
+/** Returns the category that was chosen in the editor. The path must be exactly the one in the catalogue. */
 export const findChosenCategory = (path: string): BoostSetCategory | undefined =>
   BOOST_SET_CATEGORIES.find(({ includePath }) => includePath === path)
 

@@ -11,7 +11,7 @@ interface Renaming {
   renamed: string
 }
 
-/** What a copy renamed. */
+/** The old and new names of everything in a copy. */
 export interface RenameLog {
   boostSet: Renaming
   enhancements: readonly Renaming[]
@@ -29,13 +29,13 @@ export interface ReferenceClone extends EnhancementSetContent {
   referenceOriginal: ReferenceSet
 }
 
-/** A, B, C; after Z the numbers go on. */
+/** Returns the letter of a variant: A, B, C and so on. After Z come numbers, from 27. */
 export const variantLetter = (index: number): string =>
   index < 26 ? String.fromCodePoint(65 + index) : String(index + 1)
 
 const nextCustomSetName = (base: string, taken: readonly string[]): string => firstFree(`${base}_Custom`, '_', taken)
 
-/** Every display field begins with the stock text. */
+/** The display fields of a copy. Each starts with the stock text. */
 const inheritedFields = (type: StringEntityType, record: { [Field in StringFieldName]?: string }): StringFields =>
   Object.fromEntries(
     STRING_FIELDS[type].map(([field]) => [
@@ -44,7 +44,10 @@ const inheritedFields = (type: StringEntityType, record: { [Field in StringField
     ]),
   )
 
-/** The kind and the letter stay; a letter that is taken gives way to the next free one. */
+/**
+ * Returns a name for the copy of an enhancement. It keeps "Crafted" or "Attuned" and the letter; if the letter is
+ * taken, it gets the next free one.
+ */
 function nameCopy({ Name, isAttuned }: EnhancementPowerRecord, index: number, setName: string, taken: Set<string>) {
   const stem = `${isAttuned || Name.includes('Attuned_') ? 'Attuned' : 'Crafted'}_${setName}_`
   const letter = /_([A-F])$/.exec(Name)?.[1] ?? variantLetter(index)
@@ -63,7 +66,7 @@ function copyEnhancement(stock: EnhancementPowerRecord, names: Renamings, rename
   return withName(renameInTexts(draft, names), renamed)
 }
 
-/** Copies a stock set under a free name, its enhancements renamed to match. Its category is for the user to pick. */
+/** Copies a stock set under a free name, and renames its enhancements to match. The user has to pick its category. */
 export function cloneBoostSetWithRenaming(reference: ReferenceSet, takenNames: readonly string[]): ReferenceClone {
   const { boostSet, enhancements } = reference
   const setName = nextCustomSetName(boostSet.Name, takenNames)
@@ -80,7 +83,7 @@ export function cloneBoostSetWithRenaming(reference: ReferenceSet, takenNames: r
       AllowedPowerCategories: '',
       StringFields: inheritedFields('boostSet', boostSet),
       BoostLists: boostSet.BoostLists.map(({ Boosts }) => ({
-        // What could not be loaded stays the stock enhancement.
+        // Enhancements that could not be loaded still refer to the stock ones.
         Boosts: Boosts.map(path => boostPath(newNames.get(nameInBoostPath(path)) ?? '') || path),
       })),
     },

@@ -5,10 +5,10 @@ import { type EnhancementDraft, nameInBoostPath } from './enhancementDraft.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
 import type { StringEntity } from './stringField.ts'
 
-/** The place of the set itself, where those of its enhancements are counted from 0. */
+/** The index that stands for the set itself, where its enhancements count from 0. */
 export const SET_ITSELF = -1
 
-/** Changes one enhancement. A place that has none changes nothing. */
+/** Changes one enhancement. An unknown index changes nothing. */
 export const changeEnhancement = (
   content: EnhancementSetContent,
   index: number,
@@ -54,7 +54,7 @@ export function removeEnhancementAt(
   return { boostSet: { ...shorter, Bonuses: capBonuses(shorter) }, enhancements: left }
 }
 
-/** Takes a removal back, given the set as it was before. What has been changed since then stays. */
+/** Undoes the removal of an enhancement, given the set as it was before. Later changes stay. */
 export function returnEnhancement(
   { boostSet, enhancements }: EnhancementSetContent,
   before: EnhancementSetContent,
@@ -67,7 +67,7 @@ export function returnEnhancement(
   return {
     boostSet: {
       ...boostSet,
-      // Where others have come or gone since then, it gets a place of its own.
+      // If the lists have changed since, the enhancement gets a new entry.
       BoostLists: listed === boostSet.BoostLists ? addToLists(listed, settledName(removed)) : listed,
       Bonuses: boostSet.Bonuses.map((bonus, at) =>
         takeBack(bonus, before.boostSet.Bonuses[at] ?? bonus, after.Bonuses[at] ?? bonus),

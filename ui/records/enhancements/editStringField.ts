@@ -10,7 +10,10 @@ import {
   type StringMode,
 } from './stringField.ts'
 
-/** What the key of a field depends on besides its set or enhancement. Keys that are handed out join the reserved ones. */
+/**
+ * The data from which the message key of a field is made, apart from the set or enhancement itself. New keys are added
+ * to `reservedIds`.
+ */
 export interface StringScope {
   entityType: StringEntityType
   boostSetName: string
@@ -27,7 +30,7 @@ function readField(entity: StringEntity, field: StringFieldName) {
     mode,
     value,
     textValue,
-    /** What players would read, while a key may stand in its place. */
+    /** The text that players read, even if the field itself holds a key. */
     text: value && mode !== 'generated' && !isPString(value) ? value : textValue,
     origin: textOf(state?.originReferenceValue).trim(),
   }
@@ -45,7 +48,7 @@ function writeField<E extends StringEntity>(
   return { ...entity, [field]: value, StringFields: { ...entity.StringFields, [field]: state } }
 }
 
-/** Gives the field a key of its own, or lets it keep the one it has. */
+/** Gives the field a generated key, or keeps the one that it has. */
 function writeGenerated<E extends StringEntity>(
   entity: E,
   field: StringFieldName,
@@ -58,7 +61,7 @@ function writeGenerated<E extends StringEntity>(
   return writeField(entity, field, id, 'generated', textValue)
 }
 
-/** Finds the mode that a field's value shows. Only that its key is generated is remembered. */
+/** Sets the mode of a field from its value. Only the mode "generated" can't be seen from the value, so it is stored. */
 export function resolveStringField<E extends StringEntity>(entity: E, field: StringFieldName, scope: StringScope): E {
   const { mode, value, text, origin } = readField(entity, field)
   if (mode === 'generated') {
@@ -72,7 +75,7 @@ export function resolveStringField<E extends StringEntity>(entity: E, field: Str
 const resolveAll = <E extends StringEntity>(entity: E, scope: StringScope): E =>
   STRING_FIELDS[scope.entityType].reduce((resolved, [field]) => resolveStringField(resolved, field, scope), entity)
 
-/** Puts the display fields of a whole set in order, so that later ones see the keys that earlier ones took. */
+/** Resolves all display fields of a set in order, so that later ones see the keys that earlier ones have taken. */
 export function normalizeStringFields<B extends StringEntity, E extends StringEntity>(
   set: B,
   enhancements: readonly E[],
@@ -87,13 +90,16 @@ export function normalizeStringFields<B extends StringEntity, E extends StringEn
   }
 }
 
-/** Makes the keys anew that Tessmark made, after a name in them has changed. */
+/** Generates the generated keys again, after a name in them has changed. */
 export const renewMessageIds = <E extends StringEntity>(entity: E, scope: StringScope): E =>
   STRING_FIELDS[scope.entityType]
     .filter(([field]) => entity.StringFields[field]?.mode === 'generated')
     .reduce((renewed, [field]) => resolveStringField(renewed, field, scope), entity)
 
-/** The user picks another mode, perhaps only to try it: the text that players read is there again when they come back. */
+/**
+ * Changes the mode of a field. The text that players read is kept, so that it returns when the user only tries another
+ * mode.
+ */
 export function setStringFieldMode<E extends StringEntity>(
   entity: E,
   field: StringFieldName,
@@ -114,7 +120,7 @@ export function setStringFieldMode<E extends StringEntity>(
   }
 }
 
-/** The user types. Only a field that showed the stock text changes its mode by it. */
+/** Applies what the user has typed. Only a field with the stock text changes its mode. */
 export function setStringFieldInput<E extends StringEntity>(
   entity: E,
   field: StringFieldName,

@@ -24,19 +24,19 @@ export interface EnhancementDraft extends Omit<
   MinSlotLevel: number | null
   MaxBoostLevel: number | null
   StringFields: StringFields
-  /** The stock enhancement that this is a copy of, as recipes name it. They are looked up by it. */
+  /** The path of the stock enhancement that this is a copy of, as in recipes. Its recipes are found by it. */
   referenceRewardPath?: string
-  /** Whether the user wants recipes for it. Without a word of theirs it gets them where there are any. */
+  /** Whether the user wants recipes for it. Undefined, it gets them if there are any. */
   wantsRecipes?: boolean
 }
 
 export const boostPath = (name: string): string => (name ? `Boosts.${name}.${name}` : '')
 
-/** The name in such a path, dots that were typed into it included. */
+/** Returns the name in such a path, including dots that were typed into it. */
 export const nameInBoostPath = (path: string): string =>
   /^Boosts\.(.+)\.\1$/.exec(path)?.[1] ?? path.split('.')[1] ?? ''
 
-/** How recipes and sets name an enhancement. */
+/** The path by which recipes and sets refer to an enhancement. */
 export const enhancementRewardPath = ({ FullName, Name }: Pick<EnhancementPowerRecord, 'FullName' | 'Name'>): string =>
   FullName || boostPath(Name)
 
@@ -81,7 +81,7 @@ export const ENHANCEMENT_ATTRIB_OPTIONS = [
   'kFire',
   'kCold',
   'kEnergy',
-  // The game spells it so.
+  // The game spells it like this.
   'knegative_Energy',
   'kToxic',
   'kPsionic',

@@ -1,4 +1,4 @@
-/** One effect of an enhancement. The last seven are there only when its block has them. */
+/** An effect of an enhancement. The last seven fields are missing if its block doesn't have them. */
 export interface EnhancementMod {
   Name: string
   Table: string
@@ -32,7 +32,7 @@ export const newEnhancementMod = (): EnhancementMod => ({
   extras: { unknownFields: {} },
 })
 
-/** The power that stands behind one enhancement of a set. */
+/** The power that defines an enhancement of a set. */
 export interface EnhancementPowerRecord {
   FullName: string
   Name: string

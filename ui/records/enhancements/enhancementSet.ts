@@ -2,7 +2,7 @@ import type { BoostSetDraft } from './boostSetDraft.ts'
 import type { EnhancementDraft } from './enhancementDraft.ts'
 import { isPString } from './stringField.ts'
 
-/** A set as it is authored. Everything else about it is found out anew, and never stored. */
+/** The content of a set while it is edited. Everything else is calculated from it, and never stored. */
 export interface EnhancementSetContent {
   boostSet: BoostSetDraft
   enhancements: readonly EnhancementDraft[]
@@ -12,7 +12,7 @@ export interface EnhancementSetContent {
 export interface EnhancementSet extends EnhancementSetContent {
   Name: string
   DisplayName: string
-  /** The same once more, as lists and searches of all types know it. */
+  /** A copy, in the field that lists and searches of all kinds use. */
   displayName: string
   lastSaved: string
 }
@@ -22,6 +22,9 @@ export const toStoredSet = ({ boostSet, enhancements }: EnhancementSetContent, l
   return { Name: boostSet.Name, DisplayName: shown, displayName: shown, boostSet, enhancements, lastSaved }
 }
 
-/** What a stored set is called on the screen. The message key of a name tells nobody which set it is. */
+/**
+ * The name of a stored set on the screen. If its display name is a message key, which tells users nothing, it is the
+ * internal name.
+ */
 export const shownSetName = ({ Name, DisplayName }: EnhancementSet): string =>
   isPString(DisplayName) ? Name : DisplayName || Name

@@ -1,7 +1,7 @@
 import { sanitizeIdentifier } from '../identifier.ts'
 import { isPString, STRING_FIELDS, type StringEntityType, type StringFieldName } from './stringField.ts'
 
-/** Where a display field stands. Its key is made from this. */
+/** The place of a display field. Its message key is made from this. */
 export interface StringFieldPlace {
   entityType: StringEntityType
   field: StringFieldName
@@ -12,8 +12,8 @@ export interface StringFieldPlace {
 }
 
 /**
- * A key for a text that the set brings along. The field's present key is free for itself, or it would change at every
- * keystroke.
+ * Returns a free message key for a text of the set. The field's current key counts as free, because otherwise the key
+ * would change at every keystroke.
  */
 export function generateMessageId(place: StringFieldPlace, reservedIds: ReadonlySet<string>, keepId = ''): string {
   const { entityType, field, boostSetName, entityName, entityIndex } = place
@@ -33,7 +33,7 @@ export function generateMessageId(place: StringFieldPlace, reservedIds: Readonly
   return `${base}_Overflow`
 }
 
-/** Every key that stands anywhere in the given records: none of them may be made a second time. */
+/** Returns every message key in the given records, so that none is generated a second time. */
 export function collectReservedMessageIds(...records: readonly unknown[]): Set<string> {
   const found = new Set<string>()
   const gatherPStrings = (value: unknown) => {

@@ -18,7 +18,9 @@ const emptySet = (): EnhancementSet => ({
   lastSaved: '',
 })
 
-/** A stored set as the editor may trust it. One that was read from a file has only what the file says. */
+/**
+ * Reads a stored set and fills in the fields that the editor needs. A set from a file has only the fields of the file.
+ */
 export function readEnhancementSet(stored: object): EnhancementSet {
   const set = readLike(emptySet(), stored)
   return {

@@ -5,7 +5,7 @@ import { boostPath, nameInBoostPath } from './enhancementDraft.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
 import { renameFirst, renameInTexts, withName } from './renameInTexts.ts'
 
-/** Renames the set. All that its enhancements say of it follows, from the last name that was not empty. */
+/** Renames the set, and replaces its last name that was not empty everywhere in its enhancements. */
 export function renameBoostSet(
   { boostSet, enhancements }: EnhancementSetContent,
   from: string,
@@ -22,14 +22,14 @@ export function renameBoostSet(
     boostSet: { ...boostSet, Name: to, BoostLists },
     enhancements: enhancements.map((enhancement, index) => {
       const renamed = withName(renameInTexts(enhancement, names), names.get(settledName(enhancement)) ?? '')
-      // A name that was emptied stays so, and its path remembers what it was.
+      // An empty name stays empty. The path still has the name that it had before.
       const named = enhancement.Name ? renamed : { ...renamed, Name: '' }
       return renewMessageIds(named, scopeOf(to, index, reservedIds))
     }),
   }
 }
 
-/** Renames one enhancement, and with it its path, what others require of it and its place in the set. */
+/** Renames one enhancement, also in its path, in the requirements of others and in the lists of the set. */
 export function renameEnhancement(
   content: EnhancementSetContent,
   index: number,

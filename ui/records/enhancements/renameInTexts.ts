@@ -3,12 +3,12 @@ import { isPString } from './stringField.ts'
 
 const escaped = (text: string) => text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')
 
-/** Where a name stands by itself. */
+/** Matches the names only as whole words. */
 const pattern = (names: string, flags = '') => new RegExp(`(?<![A-Za-z0-9])(?:${names})(?![A-Za-z0-9])`, flags)
 
 /**
- * The name of an enhancement has its set's once. The letter behind it may read the same. What was added before the set had
- * a name has kept the place for it.
+ * Replaces the set's name in the name of an enhancement. Only its first occurrence counts, because the letter at the
+ * end may read the same. An enhancement that was added before the set had a name gets it inserted.
  */
 export const renameFirst = (name: string, from: string, to: string): string =>
   name.replace(from ? pattern(escaped(from)) : /^(?:Attuned_)?(?=_)/, kind => (from ? to : kind + to))
@@ -17,8 +17,8 @@ export const renameFirst = (name: string, from: string, to: string): string =>
 export type Renamings = ReadonlyMap<string, string>
 
 /**
- * Replaces names in a text, but only where no letter or digit touches them: a set called "Bo" is no part of "Boosts". The
- * word that every path begins with is no name, even of a set that is called so.
+ * Replaces names in a text, but only as whole words: a set called "Bo" is no part of "Boosts". The "Boosts" at the
+ * start of every path is never replaced, even if a set has that name.
  */
 function replaceNames(text: string, names: Renamings): string {
   const known = [...names.keys()].filter(name => name && text.includes(name))
@@ -27,7 +27,7 @@ function replaceNames(text: string, names: Renamings): string {
   return text.replace(pattern(`(?!Boosts\\.)(?:${longestFirst.join('|')})`, 'g'), name => names.get(name) ?? name)
 }
 
-/** Gives an enhancement a name. Its path follows, and so does its kind where the name says which it is. */
+/** Sets the name of an enhancement, and its path. A name that starts with "Crafted" or "Attuned" sets the kind too. */
 export const withName = (enhancement: EnhancementDraft, Name: string): EnhancementDraft => ({
   ...enhancement,
   Name,
@@ -38,8 +38,9 @@ export const withName = (enhancement: EnhancementDraft, Name: string): Enhanceme
 type Texts = Readonly<Record<string, string>>
 
 /**
- * Renames sets and enhancements in every text of an enhancement that may name them, but for its own name. Tables, flags,
- * icons, message keys and the stock path are words of the game, even where they read the same.
+ * Replaces the names of sets and enhancements in every text of an enhancement that may contain them, except its own
+ * name. Tables, flags, icons, message keys and the stock path belong to the game, so they stay even if they read the
+ * same.
  */
 export function renameInTexts(enhancement: EnhancementDraft, names: Renamings): EnhancementDraft {
   const rename = (text: string) => replaceNames(text, names)

@@ -2,9 +2,9 @@ import { textOf } from '../looseValue.ts'
 
 /** Where the text of a display field comes from. */
 export type StringMode =
-  /** The key that the stock set has, which the copy was made from. */
+  /** The message key of the stock set from which the copy was made. */
   | 'inherited_reference'
-  /** A key that Tessmark makes. Its text goes into the set's own message store. */
+  /** A key that Tessmark generates. Its text is written to the set's own message store. */
   | 'generated'
   /** Any other key, whose text the game knows. */
   | 'pstring'
@@ -13,9 +13,9 @@ export type StringMode =
 
 export interface StringFieldState {
   mode: StringMode
-  /** What players read, while the field itself holds a key. Only a generated key brings it into the files. */
+  /** The text that players read if the field holds a key. It is only exported with a generated key. */
   textValue: string
-  /** What the field held in the stock set; null when there was none. */
+  /** The value of the field in the stock set; null if there was none. */
   originReferenceValue: string | null
 }
 
@@ -24,7 +24,7 @@ export type StringFields = Partial<Record<StringFieldName, StringFieldState>>
 
 export type StringEntityType = 'boostSet' | 'enhancement'
 
-/** The display fields in the order in which they are worked through, each with the end of its key. */
+/** The display fields in the order in which they are resolved, each with the end of its message key. */
 export const STRING_FIELDS: Readonly<
   Record<StringEntityType, readonly (readonly [field: StringFieldName, suffix: string])[]>
 > = {
@@ -39,13 +39,13 @@ export const STRING_FIELDS: Readonly<
   ],
 }
 
-/** A set or an enhancement, as far as its display fields go. */
+/** The fields of a set or an enhancement that its display texts need. */
 export type StringEntity = { Name: string; StringFields: StringFields } & { [Field in StringFieldName]?: string }
 
 /** Whether a text is a key into a message store: one of the game's (P123456) or one that somebody made (P_Name). */
 export const isPString = (value: unknown): boolean => /^P(?:\d{6,}|_\w+)$/i.test(textOf(value).trim())
 
-/** Only what begins as keys do is taken for a broken one. "Power Surge" is a text. */
+/** Whether a text looks like a broken message key. It must begin like one: "Power Surge" is a normal text. */
 const looksLikePString = (value: string) => /^P[\d_-]/i.test(value.trim())
 
 export interface StringFieldView extends StringFieldState {
@@ -53,13 +53,13 @@ export interface StringFieldView extends StringFieldState {
   generatedId: string | null
   requiresMsOutput: boolean
   invalidFormat: boolean
-  /** What stands in the field's text box. */
+  /** The text in the field's text box. */
   shown: string
 }
 
 const NO_STATE: StringFieldState = { mode: 'literal', textValue: '', originReferenceValue: null }
 
-/** Everything about one display field. */
+/** Returns everything that the form shows about a display field. */
 export function viewStringField(entity: StringEntity, field: StringFieldName): StringFieldView {
   const state = entity.StringFields[field] ?? NO_STATE
   const value = textOf(entity[field])

@@ -2,19 +2,22 @@ import { NEW_ATTRIB_MOD_FIELDS } from '../attribMod.ts'
 import type { IncarnateFields } from './incarnateFields.ts'
 import type { IncarnateAttribMod } from './incarnatePower.ts'
 
-/** What the file of a modifier has to say itself. */
+/** The fields that the file of a modifier must have. */
 export const REQUIRED_ATTRIB_MOD_FIELDS = ['Name', 'Attrib', 'Type'] as const
 
 const UNSAID = Object.fromEntries(REQUIRED_ATTRIB_MOD_FIELDS.map(key => [key, '']))
 
-/** The fields of a modifier as a form shows them: those that its file may leave out say what is usual. */
+/** Returns the fields of a modifier for a form. Fields that the file may omit have their usual values. */
 export const completeAttribMod = ({ fields }: IncarnateAttribMod): IncarnateFields => ({
   ...NEW_ATTRIB_MOD_FIELDS,
   ...UNSAID,
   ...fields,
 })
 
-/** Keeps what a form has changed. What is only shown because it is usual does not get into the file. */
+/**
+ * Applies a change that was made in a form. Usual values that were only shown are not stored, so they don't get into
+ * the file.
+ */
 export function changeAttribMod(
   block: IncarnateAttribMod,
   update: (shown: IncarnateFields) => IncarnateFields,

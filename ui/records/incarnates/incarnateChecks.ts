@@ -8,7 +8,7 @@ import type { IncarnateAttribMod, IncarnatePower } from './incarnatePower.ts'
 
 type Issues = EditorValidationIssue[]
 
-/** The fields of a power that are numbers. */
+/** The number fields of a power. */
 export const INCARNATE_NUMERIC_FIELDS: readonly string[] = [
   'Accuracy',
   'RechargeTime',
@@ -55,7 +55,7 @@ const checkAttribMod = ({ fields }: IncarnateAttribMod, index: number): Issues =
   ]
 }
 
-/** What makes a power hard to recognise or useless in the game. */
+/** Warns about what makes a power useless or hard to recognise in the game. */
 const advise = ({ fields, attribMods }: IncarnatePower): Issues => [
   ...(attribMods.length === 0
     ? [warning('attribMods', 'No AttribMods configured yet. Most Incarnate powers need at least one modifier block.')]
@@ -77,7 +77,7 @@ const advise = ({ fields, attribMods }: IncarnatePower): Issues => [
   }),
 ]
 
-/** Everything that the form of an incarnate power says of it, each with the field where it is mended. */
+/** Returns all issues of an incarnate power, each with the field in which it can be fixed. */
 export const compileCheckIncarnatePower = (power: IncarnatePower): Issues => [
   ...checkNames(power),
   ...checkNumbers(power.fields),

@@ -2,7 +2,10 @@ import { sanitizeIdentifier } from '../identifier.ts'
 import { firstFree } from '../nextCopyName.ts'
 import { normalizeIncarnateDraft } from './incarnatePower.ts'
 
-/** The path and name of a power's copy: `Ion_Copy` and "Ion Copy". Players tell powers apart by the latter alone. */
+/**
+ * Returns the path and name for a copy of a power: `Ion_Copy` and "Ion Copy". Both must be new, because players see
+ * only the name.
+ */
 export function incarnateCopyNames(power: object, stored: readonly object[]) {
   const { powerPath, displayName, slotKey } = normalizeIncarnateDraft(power)
   const others = stored.map(normalizeIncarnateDraft)

@@ -4,13 +4,16 @@ import { type IncarnatePower, newIncarnatePower } from './incarnatePower.ts'
 import { buildIncarnatePowerPath } from './incarnatePath.ts'
 import { INCARNATE_POWER_PRESETS, type IncarnatePowerPreset } from './incarnatePowerPresets.ts'
 
-/** While its path follows, a new power moves with its slot and name. A stored one stays where others look for it. */
+/**
+ * Updates the path of a new power from its slot and name, until the user types one. A stored power keeps its path,
+ * because others refer to it.
+ */
 export const withFollowingPath = (power: IncarnatePower): IncarnatePower =>
   power.pathFollows && power.slotKey.trim() && !('id' in power)
     ? { ...power, powerPath: buildIncarnatePowerPath(power.slotKey, power.displayName) }
     : power
 
-/** What a power begins as when somebody has said before what it is to be. From then on its path stays. */
+/** Makes a new power from the wizard's answers. Its path no longer changes with its name. */
 export function buildIncarnateDraft(
   displayName: string,
   slotKey: string,
@@ -31,7 +34,7 @@ export function buildIncarnateDraft(
   }
 }
 
-/** Lays a preset over a power. What the power is called, and where it stands, stays as far as it has been said. */
+/** Applies a preset to a power. A name, slot, tier and path that the power has already are kept. */
 export function applyIncarnateTemplate(power: IncarnatePower, preset: IncarnatePowerPreset): IncarnatePower {
   const { slotKey, tier, fields, attribMods } = preset.power
   const named = {
@@ -46,6 +49,6 @@ export function applyIncarnateTemplate(power: IncarnatePower, preset: IncarnateP
   return { ...named, powerPath: buildIncarnatePowerPath(named.slotKey, named.displayName), pathFollows: true }
 }
 
-/** The power from its beginning again, in the slot that it is in. */
+/** Returns an empty power in the same slot. */
 export const startBlankIncarnatePower = ({ slotKey }: IncarnatePower): IncarnatePower =>
   withFollowingPath({ ...newIncarnatePower(), slotKey, pathFollows: true })

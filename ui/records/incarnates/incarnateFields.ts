@@ -1,10 +1,10 @@
 import { fieldsOf } from '../looseValue.ts'
 import { parseJson } from '../parseJson.ts'
 
-/** Definition keys and their values. A list or record that somebody typed into the field editor stays what it is. */
+/** Definition keys and their values. Lists and records that were typed into the field editor are kept as such. */
 export type IncarnateFields = Record<string, unknown>
 
-/** Keys that forms and older records use, with the definition key that each one stands for. */
+/** Other names for definition keys, which forms and older records use. */
 export const INCARNATE_FIELD_ALIASES: readonly (readonly [alias: string, key: string])[] = [
   ['type', 'Type'],
   ['target', 'Target'],
@@ -31,7 +31,10 @@ export const INCARNATE_FIELD_ALIASES: readonly (readonly [alias: string, key: st
   ['modesDisallowed', 'ModesDisallowed'],
 ]
 
-/** A copy in which each definition key has a value that was given under its alias only. The aliases stay. */
+/**
+ * Returns a copy in which values that were given only under an alias are also under the definition key. The aliases
+ * stay.
+ */
 export function applyDefFieldAliases(map: unknown): IncarnateFields {
   const fields: IncarnateFields = { ...fieldsOf(map) }
   for (const [alias, key] of INCARNATE_FIELD_ALIASES) {
@@ -40,7 +43,7 @@ export function applyDefFieldAliases(map: unknown): IncarnateFields {
   return fields
 }
 
-/** The fields without aliases whose definition key is there as well: a file must not say the same thing twice. */
+/** Removes the aliases whose definition key exists too, so that a file doesn't have the same line twice. */
 export function withoutAliases(fields: IncarnateFields): IncarnateFields {
   const doubled = new Set(
     INCARNATE_FIELD_ALIASES.filter(([, key]) => Object.hasOwn(fields, key)).map(([alias]) => alias),
@@ -48,7 +51,10 @@ export function withoutAliases(fields: IncarnateFields): IncarnateFields {
   return Object.fromEntries(Object.entries(fields).filter(([key]) => !doubled.has(key)))
 }
 
-/** What a text means that was typed as the value of a field: a yes or no, a number, a list or record, or itself. */
+/**
+ * Converts a text that was typed as the value of a field: to a yes or no, a number, a list or a record. Any other text
+ * stays.
+ */
 export function coerceFieldValue(text: string): unknown {
   const typed = text.trim()
   if (typed === '') return ''

@@ -28,9 +28,9 @@ export interface IncarnatePower {
   assets: { iconRef: string; animationRefs: string[]; pfxRefs: string[]; sfxRefs: string[] }
   extras: { unknownTopLevelFields: IncarnateFields; unknownBlocks: unknown[]; rawSource: string }
   schemaVersion: number
-  /** In a new form, until somebody types a path: it is made of slot and name. */
+  /** True in a new form until somebody types a path: the path is made from slot and name. */
   pathFollows?: boolean
-  /** What the file of its powerset says about the slot, where the record brings it along. */
+  /** The texts of the slot in the file of its powerset, if the record has them. */
   slotDisplayName?: string
   slotDisplayNameKey?: string
   slotShortHelpKey?: string
@@ -93,8 +93,8 @@ export function normalizeAttribModBlock(value: unknown): IncarnateAttribMod {
 }
 
 /**
- * A power from the store, a template or a file in the form that its pages rely on. The default fields always lie under
- * its own: a key that is not wanted is given an empty text, for a missing one comes back.
+ * Fills in a power from the store, a template or a file, so that pages can rely on its form. Missing fields always get
+ * their default, so to leave one out of the file, give it an empty text.
  */
 export function normalizeIncarnateDraft(value: unknown): IncarnatePower {
   const given = fieldsOf(value)
@@ -123,7 +123,7 @@ export function normalizeIncarnateDraft(value: unknown): IncarnatePower {
   }
 }
 
-/** The power as it is stored. */
+/** Returns the power in the form in which it is stored. */
 export function normalizeIncarnatePower(value: unknown, fresh: FreshStamps): IncarnatePower & IncarnateStamps {
   const power = normalizeIncarnateDraft(value)
   return {

@@ -1,7 +1,7 @@
 import { type AttribModBlock, newAttribMod } from '../attribMod.ts'
 import type { DefFields } from '../defValue.ts'
 
-/** A ready-made beginning for an incarnate power: laid over what the form already holds. */
+/** A preset for an incarnate power. It is applied to what the form already has. */
 export interface IncarnatePowerPreset {
   key: string
   label: string

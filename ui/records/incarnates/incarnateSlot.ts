@@ -8,7 +8,7 @@ import {
 } from './incarnateStamps.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
 
-/** A family of incarnate powers. They refer to it by its key. */
+/** A slot: a family of incarnate powers, which refer to it by its key. */
 export interface IncarnateSlot {
   slotKey: string
   displayName: string
@@ -64,7 +64,7 @@ export const INCARNATE_SLOT_KEY_SUGGESTIONS: readonly string[] = [
   'Stance',
 ]
 
-/** Completes a slot as it comes from the store or a form. Keys that it does not know pass through. */
+/** Fills in a slot from the store or a form. Unknown fields are kept. */
 export function normalizeIncarnateSlot(value: unknown, fresh: FreshStamps): IncarnateSlot & IncarnateStamps {
   const given = fieldsOf(value)
   const extras = fieldsOf(given.extras)

@@ -2,7 +2,7 @@ import { textOf, toNumberOr } from '../looseValue.ts'
 
 export const INCARNATE_SCHEMA_VERSION = 1
 
-/** What a record takes where it has none of its own yet. */
+/** The id and date for a record that has none yet. */
 export interface FreshStamps {
   id: string
   now: string
@@ -24,6 +24,6 @@ export const incarnateStamps = (given: Fields, { id, now }: FreshStamps): Incarn
   updatedAt: now,
 })
 
-/** A number whose emptied box means 0, while anything that is no number at all takes the fallback. */
+/** Returns a value as a number. An emptied box means 0; anything else that is no number means the fallback. */
 export const numberOrEmpty = (value: unknown, fallback: number): number =>
   value === null || (typeof value === 'string' && value.trim() === '') ? 0 : toNumberOr(value, fallback)

@@ -10,25 +10,30 @@ import {
   resolveTemplateParameters,
 } from './mechanics/mechanicTemplates.ts'
 
-/** The mechanic as its template makes it; nothing while the template or the scope is still to be chosen. */
+/** Builds the mechanic from its template; undefined while the template or the scope is not chosen. */
 function buildFromTemplate(mechanic: InherentMechanic): InherentMechanic | undefined {
   if (!mechanic.scope || !getMechanicTemplate(mechanic.templateId)) return undefined
   return { ...mechanic, ...createMechanicFromTemplate({ ...mechanic, parameterOverrides: mechanic.parameters }) }
 }
 
-/** Whether powers of the chain differ from what the template makes: building it anew would lose that work. */
+/**
+ * Whether powers of the chain differ from what the template makes. Building the chain again would lose those changes.
+ */
 export function isChainCustomized(mechanic: InherentMechanic): boolean {
   const built = buildFromTemplate(mechanic)?.powers ?? []
   return mechanic.powers.length > 0 && JSON.stringify(built) !== JSON.stringify(mechanic.powers)
 }
 
-/** Builds the chain anew. One that can't be built stays as it was. */
+/** Builds the chain again. A chain that can't be built stays as it was. */
 export const regenerateChain = (mechanic: InherentMechanic): InherentMechanic => buildFromTemplate(mechanic) ?? mechanic
 
 const { chainTemplate, templateId, parameters, powers, injection, engineNote } = createInherentMechanic()
 const NO_CHAIN = { chainTemplate, templateId, parameters, powers, injection, engineNote }
 
-/** Other receivers have another gate, and a template that isn't for them has to go. */
+/**
+ * Sets who receives the mechanic. Clears the gate, which belongs to the old scope, and the template if it doesn't
+ * support the new one.
+ */
 export function setScope(mechanic: InherentMechanic, scope: MechanicScope): InherentMechanic {
   const isKept = getMechanicTemplate(mechanic.templateId)?.scopes.includes(scope)
   return regenerateChain({ ...mechanic, ...(!isKept && NO_CHAIN), scope, classGate: '', powerGate: '' })
@@ -47,7 +52,9 @@ export const selectTemplate = (mechanic: InherentMechanic, id: string): Inherent
 export const setParameter = (mechanic: InherentMechanic, key: string, value: MechanicParameter): InherentMechanic =>
   regenerateChain({ ...mechanic, parameters: { ...mechanic.parameters, [key]: value } })
 
-/** The powers are named after the mechanic. From now on its name no longer follows the one that players see. */
+/**
+ * Sets the internal name, after which the powers are named too. From then on it doesn't change with the display name.
+ */
 export const setName = (mechanic: InherentMechanic, typed: string): InherentMechanic =>
   regenerateChain({ ...mechanic, name: toInternalName(typed), nameFollows: false })
 
@@ -56,7 +63,7 @@ export function setDisplayName(mechanic: InherentMechanic, displayName: string):
   return mechanic.nameFollows ? regenerateChain({ ...now, name: toInternalName(displayName) }) : now
 }
 
-/** The powers had the mechanic's icon, and get the new one; a power with an icon of its own keeps it. */
+/** Sets the icon of the mechanic and of its powers. A power with an icon of its own keeps it. */
 export const setIcon = (mechanic: InherentMechanic, icon: string): InherentMechanic => ({
   ...mechanic,
   icon,
@@ -65,7 +72,7 @@ export const setIcon = (mechanic: InherentMechanic, icon: string): InherentMecha
   ),
 })
 
-/** An emptied field has no line in the file, like one that was never filled. */
+/** Sets emptied fields to null, so that they have no line in the file, like fields that were never filled. */
 const clearEmptied = <R extends object>(usual: R, record: R): R => ({
   ...record,
   ...Object.fromEntries(

@@ -15,10 +15,13 @@ export interface InjectionSpec {
 
 export type MechanicParameter = number | string | boolean | readonly MechanicAttribMod[]
 
-/** A meter, a mode, a marker or a stack counter that characters simply have: a chain of powers that work together. */
+/**
+ * An inherent mechanic: a chain of powers that work together as a meter, a mode, a marker or a stack counter.
+ * Characters have it without choosing it.
+ */
 export interface InherentMechanic {
   name: string
-  /** A new mechanic is named after the name that players see, until it gets one of its own. */
+  /** True while the internal name of a new mechanic is made from its display name. */
   nameFollows?: boolean
   displayName: string
   description: string
@@ -57,7 +60,9 @@ export const createInherentMechanic = (overrides: Partial<InherentMechanic> = {}
   ...overrides,
 })
 
-/** Fills in what is missing and keeps all else as it comes. What it answers can be edited without changing the value. */
+/**
+ * Fills in missing fields and keeps all others as they are. The result can be edited without changing the given value.
+ */
 export function normalizeInherentMechanic(value: unknown): InherentMechanic {
   const mechanic = createInherentMechanic(fieldsOf(value))
   const { injection, parameters } = mechanic
@@ -82,7 +87,7 @@ function scopeGate({ scope, classGate, powerGate }: InherentMechanic): string {
   return scope === 'powerset' && power ? `${EVERYBODY} ${power} &&` : EVERYBODY
 }
 
-/** Gives each power the requirements of the mechanic, unless it has its own. Counters are open to everybody. */
+/** Gives each power the requirements of the mechanic, unless it has its own. Stack counters have none. */
 export function applyScopeGates(mechanic: InherentMechanic): InherentMechanic {
   const gate = scopeGate(mechanic)
   return {

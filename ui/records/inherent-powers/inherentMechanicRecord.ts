@@ -4,7 +4,7 @@ import type { InherentPower } from './inherentPower.ts'
 
 export const INHERENT_MECHANIC_KIND = 'InherentMechanic'
 
-/** A stored mechanic. Beside the mechanic itself stand copies of what lists and cards show of it. */
+/** A stored mechanic, with copies of the fields that lists and cards show. */
 export interface InherentMechanicRecord extends Pick<
   InherentMechanic,
   'name' | 'displayName' | 'description' | 'icon' | 'scope' | 'chainTemplate' | 'templateId'
@@ -13,7 +13,7 @@ export interface InherentMechanicRecord extends Pick<
   mechanic: InherentMechanic
 }
 
-/** Single powers and whole mechanics are stored side by side. */
+/** Single powers and whole mechanics are stored as one kind of record. */
 export type StoredInherentPower = InherentPower | InherentMechanicRecord
 
 export function toInherentMechanicRecord(value: InherentMechanic): InherentMechanicRecord {
@@ -32,7 +32,7 @@ export function toInherentMechanicRecord(value: InherentMechanic): InherentMecha
   }
 }
 
-/** Whether a stored record holds a whole mechanic. One that has lost its chain still counts as one. */
+/** Whether a stored record is a whole mechanic, even if its chain is damaged. */
 export function isInherentMechanicRecord(record: object | null | undefined): record is InherentMechanicRecord {
   const { entityKind, mechanic } = fieldsOf(record)
   return entityKind === INHERENT_MECHANIC_KIND || Array.isArray(fieldsOf(mechanic).powers)
@@ -43,10 +43,10 @@ export const mechanicFromRecord = (record: object | null | undefined): InherentM
 
 const isMechanic = (value: object): value is InherentMechanic => Array.isArray(fieldsOf(value).powers)
 
-/** Category and set of a power's path, as paths are compared. */
+/** The category and set in a power's path, in small letters for comparison. */
 const setOf = (powerPath: string) => powerPath.split('.').slice(0, 2).join('.').trim().toLowerCase()
 
-/** The mechanics, stored or not, whose stacks build up with the attacks of the powerset of that path. */
+/** Returns the mechanics, stored or not, whose stacks grow with the attacks of the powerset at that path. */
 export function findStackInjectionsForPowerset(records: readonly object[], powersetPath: string): InherentMechanic[] {
   const path = powersetPath.trim().toLowerCase()
   if (!path) return []

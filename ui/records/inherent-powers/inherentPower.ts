@@ -2,7 +2,7 @@ import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
 import type { PowerExtras } from '../powerExtras.ts'
 import { type CreationStart, seedOf } from '../referenceSeed.ts'
 
-/** A single power that characters simply have. */
+/** A single inherent power, which characters have without choosing it. */
 export interface InherentPower {
   name: string
   displayName: string
@@ -26,7 +26,7 @@ export interface InherentPower {
   style: string
   displayShortHelp?: string
   displayHelp?: string
-  /** Where they are missing they follow from the target type. */
+  /** If these are missing, they are derived from the target type. */
   entsAffected?: string
   entsAutoHit?: string
   target?: string
@@ -34,7 +34,7 @@ export interface InherentPower {
   activatePeriod?: number | null
   buyRequires?: string
   modesDisallowed?: string
-  /** The game's own type of a power that came from a file. It holds until an effect type is chosen. */
+  /** The game's own type of an imported power. It is used until the user chooses an effect type. */
   powerType?: string
   attribMods?: MechanicAttribMod[]
   referenceEntryId?: string
@@ -85,7 +85,7 @@ const AIMS: ReadonlyMap<string, Aim> = new Map([
   ['Cone', aim('kFoe', 'kCone')],
 ])
 
-/** What the user said before the form opened. */
+/** The user's answers from before the form opened. */
 export interface InherentPowerRequest {
   displayName: string
   internalName: string
@@ -95,7 +95,10 @@ export interface InherentPowerRequest {
   mode: CreationStart
 }
 
-/** The power that the form opens with. Whom it affects follows from the first target type; a later one leaves that alone. */
+/**
+ * Makes the power that the form opens with. Its affected characters are derived from this target type; later changes of
+ * the type don't change them.
+ */
 export function createInherentPowerEntity(request: InherentPowerRequest): InherentPower {
   const { displayName, internalName, referenceEntryId, mode } = request
   const targetType = TARGET_KINDS.includes(request.targetType) ? request.targetType : 'Self'

@@ -3,7 +3,7 @@ import { mechanicFromRecord, type StoredInherentPower, toInherentMechanicRecord 
 import { newInherentPower } from './inherentPower.ts'
 import { normalizeMechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
 
-/** A single power or a whole mechanic, as the store has it. */
+/** Reads a stored inherent power, either a single power or a whole mechanic. */
 export function readStoredInherentPower(stored: object): StoredInherentPower {
   const mechanic = mechanicFromRecord(stored)
   if (mechanic) return { ...readLike(toInherentMechanicRecord(mechanic), stored), mechanic }

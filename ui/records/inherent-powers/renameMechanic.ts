@@ -8,7 +8,10 @@ type Renames = ReadonlyMap<string, string>
 
 const lastOf = (path: string) => path.slice(path.lastIndexOf('.') + 1)
 
-/** A power that isn't named after its mechanic gets a name that is, or two mechanics would share it. */
+/**
+ * Returns the path of a power after its mechanic was renamed. A power that wasn't named after the mechanic gets a name
+ * that is; otherwise two mechanics could share it.
+ */
 function newPathOf({ path }: PowerRecord, oldName: string, newName: string): string {
   const name = lastOf(path)
   const isNamedAfter = name === oldName || name.startsWith(`${oldName}_`)
@@ -16,13 +19,13 @@ function newPathOf({ path }: PowerRecord, oldName: string, newName: string): str
   return `${path.slice(0, -name.length)}${newName}${ending}`
 }
 
-/** What the message keys of a power begin with. */
+/** The start of a power's message keys. */
 function keyStartOf(path: string): string {
   const [category, , name] = path.split('.')
   return `P_${sanitizeIdentifier(category)}_${sanitizeIdentifier(name)}_`
 }
 
-/** Expressions name powers by their paths, some of them in small letters. */
+/** Replaces paths and message keys in a text. Expressions contain paths, some of them in small letters. */
 function replaceNames(text: string, paths: Renames, keyStarts: Renames): string {
   const start = [...keyStarts.keys()]
     .filter(key => text.startsWith(key))
@@ -41,7 +44,7 @@ function replaceDeep(value: unknown, replace: (text: string) => string): unknown
   return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, replaceDeep(inner, replace)]))
 }
 
-/** Gives powers other paths, and with them the keys of their texts, wherever either is named. */
+/** Changes the paths of powers and the message keys made from them, everywhere in the mechanic. */
 function movePowers(mechanic: InherentMechanic, paths: Renames): InherentMechanic {
   const keyStarts = new Map([...paths].map(([old, now]) => [keyStartOf(old), keyStartOf(now)]))
   const replace = (text: string) => replaceNames(text, paths, keyStarts)
@@ -54,8 +57,8 @@ function movePowers(mechanic: InherentMechanic, paths: Renames): InherentMechani
 }
 
 /**
- * Gives a mechanic another name, and with it everything that is named after it: its powers, the keys of their texts and
- * its stack counter, wherever they stand. What was changed by hand stays.
+ * Renames a mechanic and everything that is named after it: its powers, their message keys and its stack counter.
+ * Changes that were made by hand stay.
  */
 export function renameMechanic(mechanic: InherentMechanic, name: string): InherentMechanic {
   const named = { ...mechanic, name, parameters: { ...mechanic.parameters } }
@@ -72,8 +75,8 @@ export function renameMechanic(mechanic: InherentMechanic, name: string): Inhere
 }
 
 /**
- * The mechanic when its class, its powerset or a power goes by another name. Every step that asks for it asks for the new
- * one, and a stack counter is named after its powerset.
+ * Updates a mechanic after its class, its powerset or a power was renamed. The new name replaces the old one
+ * everywhere, and a stack counter that is named after the powerset is renamed too.
  */
 export function renameInMechanic(mechanic: InherentMechanic, rename: (text: string) => string): InherentMechanic {
   const renamed = normalizeInherentMechanic(replaceDeep(mechanic, rename))

@@ -7,7 +7,7 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
 const isTuned = ({ templateId, parameters }: InherentMechanic) =>
   !isSame(parameters, resolveTemplateParameters(templateId))
 
-/** What a change of the mechanic has cost beside what was asked for, in words for the user. */
+/** Tells the user what else a change of the mechanic has discarded; undefined if nothing. */
 export function lossOf(before: InherentMechanic, after: InherentMechanic): string | undefined {
   if (before.powers.length > 0 && after.powers.length === 0)
     return 'The template is not made for this receiver. It is gone, with its numbers and its chain of powers.'
@@ -35,18 +35,21 @@ const builtFrom = ({ scope, classGate, powerGate, templateId, name, parameters }
   parameters,
 ]
 
-/** Gives back the fields that a change has set, whatever was typed into them since: that is still the same change. */
+/**
+ * Restores the fields that a change has set. What was typed into them since belongs to the same change, so it is
+ * replaced.
+ */
 const giveBack = <R extends object>(now: R, before: R, after: R): R => {
   const later = new Map<string, unknown>(Object.entries(after))
   const changed = Object.entries(before).filter(([field, value]) => !isSame(value, later.get(field)))
   return { ...now, ...Object.fromEntries(changed) }
 }
 
-/** Takes a change back, with the chain of powers as it was. What was typed elsewhere since then stays. */
+/** Undoes a change, and restores the chain of powers as it was. What was typed in other fields since then stays. */
 export function undoMechanic(now: InherentMechanic, before: InherentMechanic, after: InherentMechanic) {
   const isOtherTemplate = before.templateId !== after.templateId
   const isWorkedOn = isChainCustomized(now)
-  // Work on the template that has come since is not thrown away for the one before.
+  // The user has already worked on the new template, and that work is not discarded for the old one.
   if (
     isOtherTemplate &&
     (isWorkedOn || !isSame([now.templateId, now.parameters], [after.templateId, after.parameters]))

@@ -5,14 +5,14 @@ import { fieldsOf, listOf, textOf, toNumberOr } from '../looseValue.ts'
 import type { PowerExtras } from '../powerExtras.ts'
 import { type CreationStart, seedOf } from '../referenceSeed.ts'
 
-/** What the user chose for an inspiration. All that the game needs beyond it follows from the chosen effects. */
+/** An inspiration, as the user's choices. Everything else that the game needs is derived from the chosen effects. */
 export interface Inspiration {
   name: string
   displayName: string
   description: string
   displayShortHelp: string
   displayHelp: string
-  /** Empty for the icon of the effects and the tier. */
+  /** Empty for the icon that belongs to the effects and the tier. */
   icon: string
   tier: InspirationTier
   effectType: string
@@ -20,7 +20,7 @@ export interface Inspiration {
   /** Empty for the stock set of the tier. */
   setName: string
   targetType: string
-  /** 0 for the value of the tier, as with the other two. */
+  /** 0 stands for the value of the tier, as in the next two fields. */
   scaleOverride: number
   secondaryScaleOverride: number
   durationOverride: number
@@ -57,7 +57,7 @@ export const newInspiration = (name = ''): Inspiration => ({
 
 export const MAX_INSPIRATION_FAMILIES = 2
 
-/** The one or two effects of an inspiration, whatever its record says. */
+/** Returns the one or two effects of an inspiration, also from an incomplete record. */
 export function getInspirationFamilyKeys(value: unknown): InspirationFamilyKey[] {
   const { effectType, effectTypes } = fieldsOf(value)
   const chosen: readonly unknown[] = Array.isArray(effectTypes) && effectTypes.length > 0 ? effectTypes : [effectType]
@@ -93,7 +93,7 @@ export function normalizeInspiration(value: unknown): Inspiration {
   }
 }
 
-/** What the user said before the form opened. */
+/** The user's answers from before the form opened. */
 export interface InspirationRequest {
   displayName: string
   internalName?: string

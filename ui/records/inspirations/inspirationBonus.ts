@@ -1,15 +1,15 @@
 import { type InspirationAttribMod, makeInspirationMod } from './inspirationMod.ts'
 
 /**
- * Players who own a certain loyalty reward get a little more out of an inspiration, but not on PvP maps. So most effects
- * stand twice, and these two conditions let exactly one of them apply.
+ * Players who own a certain loyalty reward get slightly stronger inspirations, but not on PvP maps. So most effects are
+ * written twice, and these two conditions make sure that exactly one of them applies.
  */
 export const INSPIRATION_BASE_REQUIRES = 'isPvPMap? InspirationBonus source.LoyaltyOwned? ! ||'
 export const INSPIRATION_BONUS_REQUIRES = 'isPvPMap? ! InspirationBonus source.LoyaltyOwned? &&'
 
 export const inspirationBonusScale = (scale: number): number => Math.round(scale * 1.05 * 1_000_000) / 1_000_000
 
-/** An effect and its bonus copy. The continuing effect is seen once, so the copy has none. */
+/** Returns an effect and its bonus copy. The copy has no continuing effect, which would otherwise be shown twice. */
 export const withBonusCopy = (fields: Partial<InspirationAttribMod>, scale: number): InspirationAttribMod[] => [
   makeInspirationMod({ ...fields, scale, requires: INSPIRATION_BASE_REQUIRES }),
   makeInspirationMod({
@@ -26,7 +26,7 @@ export interface DualModSet {
   scale: number
   duration: number
   continuingFX: string
-  /** How many attributes, from the first, carry the continuing effect. */
+  /** How many attributes have the continuing effect, counted from the first. */
   baseFx: number
   bonusFx: number
   /** Effects between the two groups, and after them. */
@@ -34,7 +34,7 @@ export interface DualModSet {
   after?: readonly InspirationAttribMod[]
 }
 
-/** Inside a dual inspiration all base effects come first, then all bonus copies. */
+/** Builds the effects for a dual inspiration: first all base effects, then all bonus copies. */
 export function buildDualModSet(set: DualModSet): InspirationAttribMod[] {
   const group = (scale: number, requires: string, fxCount: number) =>
     set.attribs.map((attrib, index) =>

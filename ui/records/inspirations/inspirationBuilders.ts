@@ -10,7 +10,7 @@ import type { InspirationFamilyKey } from './inspirationFamilyKeys.ts'
 import type { InspirationTier } from './inspirationTiers.ts'
 import { DAMAGE_TYPE_ATTRIBS } from '../attribModEnumerations.ts'
 
-/** Makes the effects of a family: as strong, and for as long, as it is told. The tier decides only what is said here. */
+/** Makes the effects of a family with the given strength and duration. The tier only decides the remaining values. */
 export type InspirationModBuilder = (
   tier: InspirationTier,
   scale: number,
@@ -20,7 +20,7 @@ export type InspirationModBuilder = (
 
 interface FamilyBuilders {
   buildMods: InspirationModBuilder
-  /** Only on families that change inside an inspiration of two. */
+  /** Only for families whose effects are different in a dual inspiration. */
   buildDualMods?: InspirationModBuilder
 }
 
@@ -50,7 +50,7 @@ export const INSPIRATION_MEZ_ATTRIBS: readonly string[] = [
   'kTerrorized',
 ]
 
-/** Spelled unlike the conditions of the bonus. The game's own files have both spellings. */
+/** These are spelled differently from the conditions of the bonus, as in the game's own files. */
 export const NOT_PVP_MAP_REQUIRES = 'isPVPMap? !'
 export const PVP_MAP_REQUIRES = 'isPVPMap?'
 
@@ -69,7 +69,7 @@ const healing: InspirationModBuilder = (_tier, scale) =>
 const endurance: InspirationModBuilder = (_tier, scale) =>
   withBonusCopy({ aspect: 'kAbs', attrib: 'kEndurance' }, scale)
 
-/** Each attribute with its bonus copy right behind it; the first shows the continuing effect. */
+/** Makes an effect and its bonus copy for each attribute. The first has the continuing effect. */
 const buffEach = (aspect: string, attribs: readonly string[], firstFx: string, scale: number, duration: number) =>
   attribs.flatMap((attrib, index) =>
     withBonusCopy({ aspect, attrib, duration, continuingFX: index === 0 ? firstFx : '' }, scale),
@@ -234,6 +234,6 @@ export const INSPIRATION_BUILDERS = {
   mezProtection: { buildMods: mezProtection },
   breakFree: { buildMods: breakFree },
   awaken: { buildMods: awaken },
-  /** Its effects are the user's own. */
+  /** The user makes the effects of this family. */
   custom: { buildMods: () => [] },
 } satisfies Record<InspirationFamilyKey, FamilyBuilders>

@@ -11,7 +11,7 @@ function familiesOf({ effectTypes, effectType }: Fields): string[] {
   return isSet(effectType) ? [textOf(effectType)] : []
 }
 
-/** What an effect changes, as `<aspect>:<attrib>`. */
+/** Returns the attributes that an effect changes, as `<aspect>:<attrib>`. */
 function changesOf(family: string, inspiration: Fields): string[] {
   if (family === 'custom')
     return modsOf(inspiration).map(({ aspect, attrib }) => `${textOf(aspect) || 'kCur'}:${textOf(attrib)}`)

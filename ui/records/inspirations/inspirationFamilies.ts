@@ -4,7 +4,7 @@ import type { InspirationTier } from './inspirationTiers.ts'
 
 type ByTier = Readonly<Record<InspirationTier, number>>
 
-/** What an inspiration does. The user picks one or two of these, never single modifiers. */
+/** A kind of effect. The user picks one or two for an inspiration, never single modifiers. */
 export interface EffectFamily {
   key: InspirationFamilyKey
   label: string
@@ -39,7 +39,7 @@ const HEALING: EffectFamily = {
   ...INSPIRATION_BUILDERS.healing,
 }
 
-/** In the order of the pick list. */
+/** All effect families, in the order of the pick list. */
 export const INSPIRATION_EFFECT_FAMILIES: readonly EffectFamily[] = [
   HEALING,
   {
@@ -160,7 +160,7 @@ export const EFFECT_FAMILY_OPTIONS = INSPIRATION_EFFECT_FAMILIES.map(({ key, lab
 export const getEffectFamily = (key: unknown): EffectFamily =>
   INSPIRATION_EFFECT_FAMILIES.find(family => family.key === key) ?? HEALING
 
-/** The combinations that the game has itself. They have icons of their own. */
+/** The pairs of effects that the game itself combines. They have icons of their own. */
 export const DUAL_INSPIRATION_PAIRS: readonly {
   families: readonly [InspirationFamilyKey, InspirationFamilyKey]
   iconInfix: string

@@ -1,4 +1,7 @@
-/** Apart from what the families do, because every start of the program reads stored inspirations. */
+/**
+ * The keys of the families. They are in a file of their own because the program reads stored inspirations at every
+ * start, and needs no more than this for it.
+ */
 const INSPIRATION_FAMILY_KEYS = [
   'healing',
   'endurance',
@@ -14,6 +17,6 @@ const INSPIRATION_FAMILY_KEYS = [
 
 export type InspirationFamilyKey = (typeof INSPIRATION_FAMILY_KEYS)[number]
 
-/** An unknown family heals. */
+/** Returns the key of a family. An unknown one counts as healing. */
 export const readFamilyKey = (key: unknown): InspirationFamilyKey =>
   INSPIRATION_FAMILY_KEYS.find(known => known === key) ?? 'healing'

@@ -1,6 +1,9 @@
 import { fieldsOf, textOf, textsOf, toNumberOr } from '../looseValue.ts'
 
-/** One effect of an inspiration. What is null has no line, which is not the same to the game as 0. */
+/**
+ * An effect of an inspiration. A field that is null has no line in the file, which means something else to the game
+ * than 0.
+ */
 export interface InspirationAttribMod {
   name: string
   table: string
@@ -22,7 +25,7 @@ export interface InspirationAttribMod {
   continuingFX: string
   requires: string
   keepThroughDeath: string
-  /** Lines and blocks of an imported effect that no field holds, as they stand in its file. */
+  /** Lines and blocks of an imported effect that have no field of their own. */
   otherLines?: string[]
 }
 

@@ -11,7 +11,7 @@ import {
 import type { Loose } from '../loose.ts'
 import { listOf, textOf, toNumberOr } from '../looseValue.ts'
 
-/** What the game needs of an inspiration beyond the choices in its record. */
+/** The parts of an inspiration's definition that are derived from the choices in its record. */
 
 export const INSPIRATIONS_CATEGORY = 'Inspirations'
 export const INSPIRATIONS_CATEGORY_NAME_KEY = 'P1964947751'
@@ -23,7 +23,7 @@ export const getInspirationFamilies = (inspiration: Choices): EffectFamily[] =>
 
 export const isDualInspiration = (inspiration: Choices): boolean => getInspirationFamilyKeys(inspiration).length === 2
 
-/** The powerset that the inspiration joins. */
+/** Returns the name of the powerset that the inspiration belongs to. */
 export const getInspirationSetName = (inspiration: Choices): string =>
   sanitizeIdentifier(inspiration.setName) ||
   `${getInspirationTier(inspiration.tier).key}${isDualInspiration(inspiration) ? '_Dual' : ''}`
@@ -40,7 +40,7 @@ export function getInspirationIconName(inspiration: Choices): string {
 export const getInspirationVisualFX = (inspiration: Choices): string =>
   textOf(inspiration.visualFX).trim() || getEffectFamily(getInspirationFamilyKeys(inspiration)[0]).visualFX
 
-/** Further keys of the power. Players can end every timed inspiration of two effects. */
+/** Returns further keys of the power. Players can cancel every dual inspiration that lasts for a while. */
 export function getInspirationHeaderFields(inspiration: Choices): Readonly<Record<string, string>> {
   const families = getInspirationFamilies(inspiration)
   const { key } = getInspirationTier(inspiration.tier)
@@ -48,7 +48,9 @@ export function getInspirationHeaderFields(inspiration: Choices): Readonly<Recor
   return Object.assign({}, ...families.map(({ headerFields }) => headerFields), isCancelable && { Cancelable: 'kTrue' })
 }
 
-/** The states in which the power cannot be used. For the size it is the stock set that decides, not the tier. */
+/**
+ * Returns the modes in which the power can't be used. The one for the size depends on the stock set, not on the tier.
+ */
 export function getInspirationModesDisallowed(inspiration: Choices): string[] {
   const setName = getInspirationSetName(inspiration)
   return [
@@ -62,7 +64,10 @@ export function getInspirationModesDisallowed(inspiration: Choices): string[] {
 export const DUAL_SCALE_FACTOR = 0.75
 export const DUAL_BUFF_DURATION = 300
 
-/** Each effect of a dual inspiration is weaker than alone: four decimals, cut off, not rounded. */
+/**
+ * Returns the strength of an effect in a dual inspiration, where it is weaker than alone. It has four decimals, cut off
+ * and not rounded.
+ */
 export const dualInspirationScale = (scale: number): number =>
   Math.floor(scale * DUAL_SCALE_FACTOR * 10_000 + 0.000001) / 10_000
 
@@ -83,7 +88,7 @@ function buildFamilyMods(family: EffectFamily, inspiration: Choices, tier: Inspi
     : family.buildMods(tier, scale, duration, secondaryScale)
 }
 
-/** Every effect of the inspiration, in the order in which they are written. */
+/** Returns every effect of the inspiration, in the order of the file. */
 export function buildInspirationAttribMods(inspiration: Choices): InspirationAttribMod[] {
   const families = getInspirationFamilies(inspiration)
   const tier = getInspirationTier(inspiration.tier).key

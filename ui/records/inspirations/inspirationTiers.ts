@@ -1,4 +1,4 @@
-/** A stock powerset of inspirations. Its texts stand in the game's own string tables. */
+/** A stock powerset of inspirations. Its texts are in the game's own string tables. */
 export interface StockInspirationSet {
   name: string
   displayNameKey: string
@@ -72,5 +72,5 @@ export const getCanonicalInspirationPowerset = (setName: string): StockInspirati
 
 export const isCanonicalInspirationSet = (setName: string): boolean => getCanonicalInspirationPowerset(setName) !== null
 
-/** The tier whose rules hold for a stock set; any other name answers itself. */
+/** Returns the tier whose rules apply to a stock set. For any other name it returns the name itself. */
 export const baseTierOfSet = (setName: string): string => dualTier(setName)?.baseTier ?? setName

@@ -9,8 +9,8 @@ export interface NpcOffer {
 }
 
 /**
- * A character that nobody plays. Its definition holds the name, class, level, rank, experience and costume; all else
- * are notes for whoever places it on a map.
+ * A character that no player controls. Its definition has the name, class, level, rank, experience and costume; all
+ * other fields are notes for whoever places it on a map.
  */
 export interface Npc {
   name: string
@@ -31,13 +31,13 @@ export interface Npc {
   scriptTag: string
   spawnLocation: { x: number; y: number; z: number }
   className?: string
-  /** What older records call their class name. */
+  /** The class name in older records. */
   class?: string
   rank?: string
   xp?: string
-  /** Missing where it is the same as the costume. */
+  /** Missing if it is the same as the costume. */
   costumePrefix?: string
-  /** A whole costume as it stands in a definition; it goes before the costume's name. */
+  /** A whole costume block from a definition. It is used instead of the costume's name. */
   costumeBlock?: string
   sellsItems?: boolean
   itemsForSale?: (NpcOffer & { itemName: string })[]
@@ -74,7 +74,7 @@ export const newNpc = (name = ''): Npc => ({
 /** The class of an NPC that names none. */
 export const DEFAULT_NPC_CLASS = 'Class_Lt_Grunt'
 
-/** What the user said before the form opened. Only the display name is needed. */
+/** The user's answers from before the form opened. Only the display name is required. */
 export interface NpcRequest {
   displayName: string
   type?: string

@@ -1,4 +1,4 @@
-/** What an NPC is in the world. */
+/** The role of an NPC in the world. */
 export const NPC_TYPES = [
   'Contact',
   'Vendor',
@@ -11,7 +11,7 @@ export const NPC_TYPES = [
 
 export const NPC_FACTIONS = ['Hero', 'Villain', 'Praetorian', 'Neutral'] as const
 
-/** How strong an NPC is: the class that its definition names. */
+/** The strength of an NPC, which is the class in its definition. */
 export const NPC_CLASSES = [
   { value: 'Class_Minion_Grunt', label: 'Minion' },
   { value: 'Class_Lt_Grunt', label: 'Lieutenant' },
@@ -22,7 +22,7 @@ export const NPC_CLASSES = [
   { value: 'Class_Pet', label: 'Pet' },
 ] as const
 
-/** What an NPC does by itself. */
+/** The behaviour of an NPC that nobody interacts with. */
 export const NPC_BEHAVIORS = [
   { value: 'PL_StandStill', label: 'Stand Still' },
   { value: 'PL_Wander', label: 'Wander' },

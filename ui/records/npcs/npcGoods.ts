@@ -2,7 +2,7 @@ import { error, type EditorValidationIssue } from '../checks/editorCheck.ts'
 import { fieldsOf, listOf, textOf, toNumber } from '../looseValue.ts'
 import type { Npc } from './npc.ts'
 
-/** What an NPC trades in: the list, the switch that shows it, and where its offers say what they are. */
+/** The lists of goods: each with the switch that shows it, and the field with the name of an offer. */
 const GOODS = [
   { list: 'itemsForSale', isOffered: 'sellsItems', name: 'itemName', word: 'Item for sale' },
   { list: 'itemsToBuy', isOffered: 'buysItems', name: 'itemName', word: 'Item to buy' },
@@ -14,7 +14,7 @@ const GOODS = [
   },
 ] as const
 
-/** Offers that nobody could take. They are notes: no file of the NPC lacks anything for them. */
+/** Reports offers that nobody could accept. They are only notes, so no file of the NPC is affected. */
 export const checkGoods = (npc: Npc): EditorValidationIssue[] =>
   GOODS.filter(({ isOffered }) => npc[isOffered]).flatMap(({ list, name, word }) =>
     listOf<object>(npc[list]).flatMap((offer, index) => {

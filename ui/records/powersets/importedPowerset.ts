@@ -2,7 +2,7 @@ import { withoutLines } from '../importedText.ts'
 import { fieldsOf } from '../looseValue.ts'
 import { type NormalizedPowerset, normalizePowerset, SET_ACCOUNT_FIELDS } from './normalizePowerset.ts'
 
-/** What a set's own block says of a power. */
+/** The fields of a power that are in the block of its powerset. */
 const ENTRY_FIELDS = [
   'name',
   'unlockLevel',
@@ -13,7 +13,10 @@ const ENTRY_FIELDS = [
   'maxDifficulty',
 ] as const
 
-/** A set that was read from a block, which it goes back into. Its powers have blocks and readings of their own. */
+/**
+ * Makes a powerset from a block of an imported file. An export writes it back into that block. Its powers have texts of
+ * their own.
+ */
 export function importedPowerset(read: object, text: string): NormalizedPowerset {
   const given = fieldsOf(read)
   const helps = ['displayShortHelp', 'displayHelp'].filter(field => !given[`${field}Raw`]).map(field => [field, ''])

@@ -5,7 +5,7 @@ import { nextCopyName } from '../nextCopyName.ts'
 import { newPower, type Power } from './power.ts'
 import type { Powerset } from './powerset.ts'
 
-/** The power that a set is given to be filled in. */
+/** Returns a new power for the user to fill in. */
 export const createDefaultPower = (number = 1): Power => {
   const name = `NewPower${number}`
   const displayName = `New Power ${number}`
@@ -27,14 +27,14 @@ export const createDefaultPower = (number = 1): Power => {
   }
 }
 
-/** One more power, under a number that none of the others has. */
+/** Returns a new power with a number that no other power has. */
 export function addedPower(powers: readonly Power[]): Power {
   let number = powers.length + 1
   while (powers.some(({ name }) => name === `NewPower${number}`)) number++
   return createDefaultPower(number)
 }
 
-/** A copy of a power beside it, with texts of its own. */
+/** Returns a copy of a power with a free name and texts of its own. */
 export function copiedPower(power: Power, powers: readonly Power[]): Power {
   const taken = powers.map(other => other.name)
   const name = nextCopyName(power.name, taken)
@@ -53,8 +53,8 @@ export function copiedPower(power: Power, powers: readonly Power[]): Power {
 }
 
 /**
- * The internal name that follows the display name. Once a power has been stored it has a path, and servers know it by
- * that: from then on only the user changes its name.
+ * Returns the internal name that follows a change of the display name. Once stored, a power has a path, by which
+ * servers know it: then only the user changes its name.
  */
 export function followedName(now: Power, before: Power): Partial<Power> {
   const isPlaced = textOf(now.powerPath).includes('.')
@@ -64,7 +64,7 @@ export function followedName(now: Power, before: Power): Partial<Power> {
   return { name, internalName: name }
 }
 
-/** Gives a set and its powers the paths by which servers know them. */
+/** Sets the paths of a powerset and its powers, by which servers know them. */
 export function placePowers(powerset: Powerset): Powerset {
   if (!powerset.categoryKey) return powerset
   const powersetPath = `${powerset.categoryKey}.${powerset.name}`

@@ -1,7 +1,7 @@
 import { fieldsOf, toNumber, toText } from '../looseValue.ts'
 import { DEFAULT_PET, newPet, type Pet } from './pet.ts'
 
-/** Completes a pet as it comes from a file or the store. */
+/** Fills in the missing fields of a pet from a file or the store. */
 export function normalizePet(record: unknown): Pet {
   const given = fieldsOf(record)
   return {

@@ -5,10 +5,10 @@ import { fieldsOf, textOf, toNumber, toText } from '../looseValue.ts'
 import { normalizeAssetRefs } from '../normalizeAssetRefs.ts'
 import { DEFAULT_POWER, newPower, type Power } from './power.ts'
 
-/** A power whose names all have their value. */
+/** A power in which all names are set. */
 export type NormalizedPower = Power & Required<Pick<Power, 'internalName' | 'powerPath' | 'referencePath'>>
 
-/** Emptied, these and the numbers stay empty; missing, they take the value of a new power. */
+/** Text fields. If emptied, they and the numbers stay empty; if missing, they get the value of a new power. */
 const TEXTS = [
   'effectType',
   'modesDisallowed',
@@ -54,20 +54,20 @@ const NUMBERS = [
   'maxDifficulty',
 ] as const satisfies readonly (keyof Power)[]
 
-/** The first value that is a text and not empty. Powersets take the first that is there at all. */
+/** Returns the first text that is not empty. For powersets, an empty text counts too. */
 const firstFilled = (...values: readonly unknown[]) => values.map(textOf).find(Boolean) ?? ''
 
 const NO_KEYS = { name: '', shortHelp: '', help: '' }
 
 const numberOf = (value: unknown, usual: number | null) => (value === null ? null : toNumber(value, usual ?? 0))
 
-/** Of a text that an imported power lacks, no page says more than its file does. */
+/** Empties the shown help texts that an imported power doesn't have, so that pages show no more than its file has. */
 export const withoutText = ({ shortHelp, help }: { shortHelp: string; help: string }) => ({
   ...(!shortHelp && { displayShortHelp: '' }),
   ...(!help && { displayHelp: '' }),
 })
 
-/** Completes a power, whatever made it. Fields that it doesn't know pass through. */
+/** Fills in the missing fields of a power from any source. Unknown fields are kept. */
 export function normalizePower(
   record: unknown,
   { stripInheritedPStringIds = false }: { stripInheritedPStringIds?: boolean } = {},
@@ -76,7 +76,7 @@ export function normalizePower(
   const merged: Readonly<Record<string, unknown>> = { ...newPower(), ...given }
   const name = toText(merged.name)
   const path = firstFilled(merged.referencePath, merged.powerPath)
-  // A new power has an unlock level of 0, so the older names count only where that was taken away.
+  // A new power has the unlock level 0, so the fields with older names only count if that was removed.
   const level = toNumber(merged.unlockLevel ?? merged.available ?? merged.Available ?? merged.level)
   const extras = fieldsOf(merged.extras)
   const raw = {

@@ -14,18 +14,18 @@ export type NormalizedPowerset = Omit<Powerset, 'powers'> & {
   powers: NormalizedPower[]
 }
 
-/** What a game shop asks for a set. A server of one's own has none. */
+/** The fields that tie a powerset to a purchase in the game's shop. Private servers have no shop. */
 export const SET_ACCOUNT_FIELDS: readonly string[] = ['SetAccountRequires', 'SetAccountTooltip', 'SetAccountProduct']
 
 export const stripSetAccountFields = <Value>(fields: Readonly<Record<string, Value>>): Record<string, Value> =>
   Object.fromEntries(Object.entries(fields).filter(([key]) => !SET_ACCOUNT_FIELDS.includes(key)))
 
-/** The first value that is there, an emptied text too. Powers take the first that isn't empty. */
+/** Returns the first value that exists, even if it is an empty text. For powers, empty texts don't count. */
 const firstPresent = (...values: readonly unknown[]) => toText(values.find(value => value != null))
 
 const NO_KEYS = { name: '', shortHelp: '', help: '' }
 
-/** Completes a powerset, whatever made it. Fields that it doesn't know pass through. */
+/** Fills in the missing fields of a powerset from any source. Unknown fields are kept. */
 export function normalizePowerset(record: unknown): NormalizedPowerset {
   const given = fieldsOf(record)
   const context = fieldsOf(given.namingContext)

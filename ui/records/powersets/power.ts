@@ -6,9 +6,9 @@ import { listOf } from '../looseValue.ts'
 import type { ReferenceSeed } from '../referenceSeed.ts'
 
 /**
- * A power of a powerset. Each text that the game shows is held three times: as the page shows it, as the file or the
- * user wrote it (`...Raw`), and as the stock message key when that is what was written (`...Key`). A number that is null has
- * no line.
+ * A power of a powerset. Each text that the game shows has three fields: as the page shows it, as the file or the user
+ * wrote it (`...Raw`), and the stock message key if that was written (`...Key`). A number that is null has no line in
+ * the file.
  */
 export interface Power {
   name: string
@@ -62,7 +62,7 @@ export interface Power {
   assetRefs: AssetRefs
   extras: {
     unknownTopLevelFields: DefFields
-    /** Blocks that are no modifiers, as they stand in the file that the power came from. */
+    /** Blocks other than modifiers, as they are in the imported file. */
     unknownBlocks?: string[]
     referenceSeed?: ReferenceSeed
   }
@@ -130,9 +130,12 @@ export const newPower = (name = ''): Power => ({
   extras: { unknownTopLevelFields: {} },
 })
 
-/** For reading defaults; a record of its own starts with `newPower`. */
+/** The default values of a power, only for reading. To make a new record, use `newPower`. */
 export const DEFAULT_POWER: Readonly<Power> = newPower()
 
-/** A power that is read without a `Type` line has the type of a modifier, which is none for a power. */
+/**
+ * Returns the type of a power, or undefined if it comes from a modifier: in a power without a `Type` line, that of a
+ * modifier is read instead.
+ */
 export const ownTypeOf = ({ effectType, attribMods }: Loose<Power>) =>
   listOf(attribMods).some(({ fields }) => fields?.Type === effectType) ? undefined : effectType

@@ -1,6 +1,6 @@
-/** The enumerators that the fields of a power take, in the order in which choices are offered. */
+/** The values for the fields of a power, in the order in which forms offer them. */
 
-/** How a power is set off: `Type` of a power. */
+/** How a power is activated: `Type` of a power. */
 export const POWER_TYPES: readonly string[] = ['kClick', 'kAuto', 'kToggle', 'kBoost', 'kInspiration', 'kGlobalBoost']
 
 /** Whom a power aims at or reaches: `Target`, `EntsAffected`, `EntsAutoHit`. */

@@ -45,7 +45,7 @@ function checkUnlockLevel({ unlockLevel, available, level }: Fields): EditorVali
 const labelOf = ({ displayName, name }: Fields, index: number) =>
   `Power "${textOf(displayName) || textOf(name) || `#${index + 1}`}"`
 
-/** In the game's files the latter of two powers with one name would take the place of the former. */
+/** Reports a name that an earlier power has too. In the game's files, the later power would replace the earlier one. */
 function checkRepeatedName(namesInFiles: readonly string[], index: number): EditorValidationIssue[] {
   const first = namesInFiles.indexOf(namesInFiles[index] ?? '')
   return namesInFiles[index] && first < index
@@ -53,7 +53,7 @@ function checkRepeatedName(namesInFiles: readonly string[], index: number): Edit
     : []
 }
 
-/** What a power came in with stops nobody, though it is told. */
+/** Turns errors in values that a power was imported with into warnings. */
 function spareValues(power: Fields, issues: readonly EditorValidationIssue[]): readonly EditorValidationIssue[] {
   const imported = importedTextOf(power)
   if (!imported) return issues

@@ -1,7 +1,7 @@
 import { sanitizeIdentifier } from '../identifier.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
 
-/** The two styles of each archetype that has a fixed pair, primary first. Others take any style. */
+/** The two styles of each archetype that has a fixed pair, primary first. Other archetypes accept any style. */
 export const ARCHETYPE_STYLES: ReadonlyMap<string, readonly [string, string]> = new Map([
   ['Blaster', ['Ranged', 'Manipulation']],
   ['Brute', ['Melee', 'Defense']],
@@ -14,13 +14,13 @@ export const ARCHETYPE_STYLES: ReadonlyMap<string, readonly [string, string]> = 
 
 export type ArchetypeStyle = { archetype: string } & ({ ok: true; style: string } | { ok: false; error: string })
 
-/** Where a powerset stands in the game's files, or why that cannot be told. */
+/** The paths of a powerset in the game's files, or why they can't be determined. */
 export type PowersetExportNaming = { categoryKey: string; powersetPath: string; powerPath: string } & (
   | { ok: true; archetype: string; style: string }
   | { ok: false; error: string }
 )
 
-/** What a powerset says of its place. Any of it may be missing. */
+/** The fields of a powerset that determine its path. Any of them may be missing. */
 export interface PowersetPlace {
   archetype?: unknown
   style?: unknown
@@ -71,12 +71,15 @@ const refuse = (error: string): PowersetExportNaming => ({
   powerPath: '',
 })
 
-/** A given category wins over the archetype and style for the path; they still have to make sense. */
+/**
+ * Determines the paths of a powerset. A given category takes precedence over archetype and style, but those must be
+ * valid too.
+ */
 export function resolvePowersetExportNaming(place: PowersetPlace): PowersetExportNaming {
   const context = fieldsOf(place.namingContext)
   const split = splitCategoryKey(textOf(place.categoryKey) || context.categoryKey)
   const archetype = textOf(place.archetype) || textOf(context.archetype) || split.archetype
-  // A category like "Pool" is of no one class, and has no style to tell.
+  // A category like "Pool" belongs to no single class, and has no style.
   const style =
     textOf(place.style) ||
     textOf(context.style) ||
@@ -94,7 +97,7 @@ export function resolvePowersetExportNaming(place: PowersetPlace): PowersetExpor
   return { ...resolved, categoryKey, powersetPath, powerPath: power && `${powersetPath}.${power}` }
 }
 
-/** The same for a powerset's record. */
+/** Determines the paths of a powerset from its record. */
 export function namingOf(powerset: object): PowersetExportNaming {
   const { archetypeTarget, type, name, ...place } = fieldsOf(powerset)
   return resolvePowersetExportNaming({ ...place, archetype: archetypeTarget, fallbackType: type, powersetName: name })

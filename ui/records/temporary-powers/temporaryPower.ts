@@ -5,7 +5,7 @@ import { type CreationStart, seedOf } from '../referenceSeed.ts'
 export const TEMPORARY_POWERS_CATEGORY = 'Temporary_Powers'
 export const TEMPORARY_POWERS_SET = `${TEMPORARY_POWERS_CATEGORY}.Temporary_Powers`
 
-/** A limited-use power. All of them stand in one powerset that the players share. */
+/** A power with limited use. All of them are in one powerset that the players share. */
 export interface TemporaryPower {
   name: string
   displayName: string
@@ -50,7 +50,7 @@ export interface TemporaryPower {
   referenceEntryId?: string
   mode?: CreationStart
   extras?: PowerExtras
-  /** The files as they were saved last. */
+  /** The text of the files at the last save. */
   defFileContent?: string
   versionNote?: string
 }
@@ -98,7 +98,7 @@ export const newTemporaryPower = (name = ''): TemporaryPower => ({
   attribMods: [],
 })
 
-/** What the user said before the form opened. Only the display name is needed. */
+/** The user's answers from before the form opened. Only the display name is required. */
 export interface TemporaryPowerRequest {
   displayName: string
   internalName?: string
@@ -121,7 +121,7 @@ const aim = (ents: string, effectArea: string, { range = 0, radius = 0, arc = 0,
   arc,
 })
 
-/** Whom a power meets, and from how far. */
+/** Returns the fields that decide whom a power affects, and from how far. */
 export const aimOf = ({ entsAffected, entsAutoHit, target, effectArea, range, radius, arc }: TemporaryPower): Aim => ({
   entsAffected,
   entsAutoHit,
@@ -142,7 +142,7 @@ const AIMS: ReadonlyMap<string, Aim> = new Map([
   ['Location', aim('kCaster', 'kLocation', { target: 'kLocation' })],
 ])
 
-/** The record that the form opens with when the user has named the power before. It claims less than the blank one. */
+/** Makes the record that the form opens with after the wizard. It sets fewer values than a blank record. */
 export const createTemporaryPowerEntity = ({
   displayName,
   internalName = '',

@@ -1,6 +1,9 @@
-/** What the fields of a temporary power offer. Animation, colour and style stay in the record: no file holds them. */
+/**
+ * The options for the fields of a temporary power. Animation, colour and style are only stored in the record; no file
+ * has them.
+ */
 
-/** Shorter names than those of a modifier: this field ends up in a comment of the file. */
+/** These names are shorter than those of a modifier, because this field is only written as a comment in the file. */
 export const TEMPORARY_POWER_DAMAGE_TYPES: readonly string[] = [
   'Smashing',
   'Lethal',

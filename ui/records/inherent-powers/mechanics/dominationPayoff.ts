@@ -4,7 +4,7 @@ const MEZ_ATTRIBS: readonly string[] = ['kStun', 'kHeld', 'kSleep', 'kImmobilize
 
 const SECONDS = 90
 
-/** What the click of a full meter gives when the user has not said otherwise: 23 effects, as in the game's own power. */
+/** The effects of the click on a full meter, unless the user has chosen others: 23, as in the game's own power. */
 export function buildDominationPayoffMods(continuingFX: string): MechanicAttribMod[] {
   const mod = (aspect: string, attrib: string, scale: number, fields: Partial<MechanicAttribMod>) =>
     createAttribModRecord({ aspect, attrib, scale, ...fields })

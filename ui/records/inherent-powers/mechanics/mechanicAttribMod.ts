@@ -1,6 +1,9 @@
 import { fieldsOf, textOf } from '../../looseValue.ts'
 
-/** One effect of a mechanic's power, in the words of its definition block. What is null has no line there. */
+/**
+ * An effect of a mechanic's power. Its fields have the names from the definition block; a field that is null has no
+ * line there.
+ */
 export interface MechanicAttribMod {
   name: string
   table: string
@@ -14,7 +17,7 @@ export interface MechanicAttribMod {
   allowResistance: string
   delay: number | null
   duration: number | null
-  /** A mode instead of a number where the effect sets one. */
+  /** The name of a mode instead of a number, if the effect sets a mode. */
   magnitude: number | string | null
   period: number | null
   chance: number | null
@@ -27,7 +30,7 @@ export interface MechanicAttribMod {
   stackType: string
   requires: string | null
   magnitudeExpr: string | null
-  /** Events that silence the effect, one line each. */
+  /** Events that suppress the effect, one line each. */
   suppress: string[]
   reward: string | null
   continuingFX: string | null
@@ -117,7 +120,7 @@ const textList = (value: unknown): string[] => {
   return text ? [text] : []
 }
 
-/** Fills in what is missing and keeps all else as it comes, unknown fields too: the checks report what is wrong. */
+/** Fills in missing fields and keeps all others as they are, unknown ones too. The checks report what is wrong. */
 export function normalizeMechanicAttribMod(value: unknown): MechanicAttribMod {
   const given = fieldsOf(value)
   return {

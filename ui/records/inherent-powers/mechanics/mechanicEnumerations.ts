@@ -1,4 +1,4 @@
-/** What the mechanic builder offers. The fields take other texts too; the checks say which of them are unusual. */
+/** The options that the mechanic builder offers. The fields accept other texts too; the checks report unusual ones. */
 
 export const MECHANIC_SCOPE_IDS = ['archetype', 'powerset', 'universal'] as const
 export type MechanicScope = (typeof MECHANIC_SCOPE_IDS)[number]

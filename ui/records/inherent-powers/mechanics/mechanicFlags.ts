@@ -6,7 +6,7 @@ export const HIDDEN_POWER_FLAGS = {
   showBuffIcon: 'kFalse',
 } as const
 
-/** Most powers behind a meter: they work by themselves, always the same, unseen. */
+/** For most powers behind a meter: they run automatically, at a fixed strength, and players don't see them. */
 export const HIDDEN_AUTO_POWER = {
   type: 'kAuto',
   ignoreStrength: 'True',
@@ -14,7 +14,7 @@ export const HIDDEN_AUTO_POWER = {
   maxBoosts: 0,
 } as const
 
-/** For powers that work whatever holds the character. */
+/** For powers that also work while the character is held, asleep, stunned or terrorized. */
 export const CAST_THROUGH_FLAGS = {
   castThroughHold: 'kTrue',
   castThroughSleep: 'kTrue',

@@ -1,6 +1,6 @@
 import type { TemplateParameter } from './mechanicParameters.ts'
 
-/** What can be tuned on each template of a mechanic, in the order in which it is shown. */
+/** The parameters of each template, in the order in which they are shown. */
 
 export const PASSIVE_PARAMETERS = [
   {

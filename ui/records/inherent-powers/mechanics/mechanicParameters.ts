@@ -2,7 +2,7 @@ import type { InherentMechanic, MechanicParameter } from '../inherentMechanic.ts
 import { textOf, toNumberOr } from '../../looseValue.ts'
 import { type MechanicAttribMod, normalizeMechanicAttribMod } from './mechanicAttribMod.ts'
 
-/** Something that can be tuned on a template. The range is a hint for the user; any number is taken. */
+/** A parameter of a template. The range is only a recommendation: any number is accepted. */
 export interface TemplateParameter<Key extends string = string> {
   key: Key
   label: string
@@ -15,7 +15,7 @@ export interface TemplateParameter<Key extends string = string> {
   isEffectFile?: true
 }
 
-/** Reads the parameters of a mechanic. An emptied field counts as its default. */
+/** Returns functions that read the parameters of a mechanic. An emptied field counts as its default. */
 export function parameterReader<Key extends string>(
   { parameters }: Pick<InherentMechanic, 'parameters'>,
   declared: readonly TemplateParameter<Key>[],
@@ -29,7 +29,7 @@ export function parameterReader<Key extends string>(
     number: (key: Key): number => toNumberOr(valueOf(key), toNumberOr(defaults.get(key), 0)),
     text: (key: Key): string => textOf(valueOf(key)),
     isOn: (key: Key): boolean => valueOf(key) !== false,
-    /** A number as it stands in an expression. What is no number is left to the checks. */
+    /** Returns a number for use in an expression. Any other text is passed on, and reported by the checks. */
     expression: (key: Key): string => textOf(toNumberOr(valueOf(key), valueOf(key))),
     mods: (key: Key): MechanicAttribMod[] => {
       const mods = valueOf(key)

@@ -1,7 +1,9 @@
 import { fieldsOf, listOf, textOf } from '../../looseValue.ts'
 import { type MechanicAttribMod, normalizeMechanicAttribMod } from './mechanicAttribMod.ts'
 
-/** One power of a mechanic, in the words of its definition block. What is null has no line there. */
+/**
+ * A power of a mechanic. Its fields have the names from the definition block; a field that is null has no line there.
+ */
 export interface PowerRecord {
   path: string
   name: string
@@ -53,7 +55,7 @@ export interface PowerRecord {
   maxBoosts: number | null
   attribMods: MechanicAttribMod[]
   extraFields: Record<string, unknown>
-  /** Blocks that are no effects, as they stand in the file that it came from. */
+  /** Blocks other than effects, as they are in the imported file. */
   unknownBlocks?: string[]
 }
 
@@ -122,7 +124,7 @@ export const POWER_QUOTED_FIELDS: ReadonlySet<string> = new Set([
 
 export const INHERENT_SET_PATH = 'Inherent.Inherent'
 
-/** The powers of that set, in the server's folders as in an export. */
+/** The file with the powers of that set, on a server as well as in an export. */
 export const INHERENT_POWERS_FILE = 'Inherent_Inherent.powers'
 
 export const createPowerRecord = (overrides: Partial<PowerRecord> = {}): PowerRecord => ({
@@ -179,7 +181,7 @@ export const createPowerRecord = (overrides: Partial<PowerRecord> = {}): PowerRe
   ...overrides,
 })
 
-/** Fills in what is missing, and the name from the path or the path from the name. */
+/** Fills in missing fields. A missing name is taken from the path, a missing path from the name. */
 export function normalizeMechanicPower(value: unknown): PowerRecord {
   const given = fieldsOf(value)
   const power = createPowerRecord(given)

@@ -3,7 +3,7 @@ import { createAttribModRecord, type MechanicAttribMod } from './mechanicAttribM
 import { createPowerRecord, type PowerRecord } from './mechanicPower.ts'
 import { createMechanicFromTemplate, type MechanicRequest, resolveTemplateParameters } from './mechanicTemplates.ts'
 
-/** What a record says beyond its defaults. */
+/** Returns the fields of a record that differ from the defaults. */
 const changed = <R extends object>(record: R, defaults: R, left: readonly string[]) =>
   Object.fromEntries(
     Object.entries(record).filter(

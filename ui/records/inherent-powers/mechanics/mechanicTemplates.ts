@@ -21,7 +21,9 @@ import { buildModeClickChain } from './modeClickChain.ts'
 import { buildMarkerChain, buildPassiveChain } from './passiveChains.ts'
 import { buildStackInjection, buildStacksChain } from './stacksChain.ts'
 
-/** A shape of mechanic that the game itself has. It builds the whole chain of powers from a few numbers. */
+/**
+ * A template for mechanics, modelled on one of the game's own. It builds the whole chain of powers from a few numbers.
+ */
 export interface MechanicTemplate {
   id: string
   label: string
@@ -29,7 +31,7 @@ export interface MechanicTemplate {
   description: string
   scopes: readonly MechanicScope[]
   parameters: readonly TemplateParameter[]
-  /** Which files the chain needs. */
+  /** The files that the chain needs. */
   requiredFragments: readonly string[]
   engineNote?: string
   build: (mechanic: ChainSource) => PowerRecord[]
@@ -105,7 +107,7 @@ export const getMechanicTemplate = (id: string): MechanicTemplate | null =>
 
 export type MechanicParameters = Record<string, MechanicParameter>
 
-/** The parameters of a template, each as given or at its default. */
+/** Returns the parameters of a template, each with the given value or its default. */
 export const resolveTemplateParameters = (
   id: string,
   overrides: Readonly<Record<string, MechanicParameter | null | undefined>> = {},

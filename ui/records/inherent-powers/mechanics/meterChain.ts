@@ -7,7 +7,7 @@ import { METER_PARAMETERS } from './mechanicParameterTables.ts'
 import type { PowerRecord } from './mechanicPower.ts'
 import { meterGain } from './meterGain.ts'
 
-/** Written with the double blanks that the game's own files have. */
+/** Conditions on the target. They have the same double blanks as in the game's own files. */
 const NOT_MINIONS =
   'arch target> Class_Minion_Grunt eq  arch target> Class_Minion_Small eq ||  arch target> Class_Minion_Pets eq ||  arch target> Class_Minion_Swarm eq || !'
 const PLAYERS_AND_MONSTERS =
@@ -16,7 +16,7 @@ const PLAYERS_AND_MONSTERS =
 const readerOf = (mechanic: ChainSource) => parameterReader(mechanic, METER_PARAMETERS)
 type Reader = ReturnType<typeof readerOf>
 
-/** Events count up to a cap, and ever less the fuller the meter is. */
+/** Fills the meter with each event, up to a cap, and more slowly the fuller the meter is. */
 const gain = (read: Reader, event: string, build: string, cap: string): MechanicAttribMod => {
   const slowdown = `100.0 kMeter source> 100 * - ${read.expression('drainDivisor')} / dup * 0.0 10.0 minmax *`
   const mod = meterGain(read.text('meterAttrib'), event, `${build} * 0.0 ${cap} minmax ${slowdown}`)
@@ -28,7 +28,7 @@ const gains = (read: Reader) => [
   gain(read, 'ActivateAttackClick', read.expression('buildOnAttack'), read.expression('attackCap')),
 ]
 
-/** The meter strengthens every kind of damage, and moves the bar that players see. */
+/** The effects of the meter: it strengthens every kind of damage, and moves the bar that players see. */
 function buffs(read: Reader): MechanicAttribMod[] {
   const follow = (aspect: string, attrib: string, scale: string) =>
     createAttribModRecord({
@@ -57,7 +57,10 @@ const strengthening = (read: Reader) =>
     }),
   )
 
-/** The second one rests for a while after each blow, so the meter falls faster outside a fight. */
+/**
+ * The two effects that drain the meter. The second pauses for a while after each blow, so the meter falls faster
+ * outside a fight.
+ */
 function dampening(read: Reader): MechanicAttribMod[] {
   const common = { aspect: 'kAbs', attrib: read.text('meterAttrib'), stackType: 'kStack' }
   const idle = read.number('idleSuppressSeconds')
@@ -71,7 +74,7 @@ function dampening(read: Reader): MechanicAttribMod[] {
   ]
 }
 
-/** A meter that fills in a fight and strengthens the character's attacks. */
+/** Builds a meter that fills in a fight and strengthens the character's attacks. */
 export function buildMeterChain(mechanic: ChainSource): PowerRecord[] {
   const read = readerOf(mechanic)
   return [

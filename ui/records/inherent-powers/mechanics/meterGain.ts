@@ -1,6 +1,9 @@
 import { createAttribModRecord, type MechanicAttribMod } from './mechanicAttribMod.ts'
 
-/** Fills a meter with each event of a kind. The rest of the expression says what one event is worth. */
+/**
+ * Makes an effect that fills a meter with each event of a kind. `worth` is the rest of the expression: how much one
+ * event adds.
+ */
 export const meterGain = (attrib: string, event: string, worth: string): MechanicAttribMod =>
   createAttribModRecord({
     aspect: 'kAbs',

@@ -10,7 +10,7 @@ import { meterGain } from './meterGain.ts'
 const readerOf = (mechanic: ChainSource) => parameterReader(mechanic, MODE_CLICK_PARAMETERS)
 type Reader = ReturnType<typeof readerOf>
 
-/** Grows with each attack of the character. */
+/** Fills the meter with each attack of the character. */
 const buildMod = (read: Reader) =>
   meterGain(
     read.text('meterAttrib'),
@@ -27,7 +27,7 @@ const displayMod = (read: Reader) =>
     magnitudeExpr: `${read.text('meterAttrib')} source> ${read.expression('meterConversion')} *`,
   })
 
-/** Team mates gain along. */
+/** Makes the meters of team mates fill faster too. */
 const boostMod = (read: Reader) =>
   createAttribModRecord({
     aspect: 'kStr',
@@ -38,7 +38,7 @@ const boostMod = (read: Reader) =>
     allowCombatMods: 'kFalse',
   })
 
-/** Sets the mode while the meter is nearly full, and shows that it is set where there is something to show. */
+/** Sets the mode while the meter is nearly full, and shows an effect meanwhile if one is chosen. */
 function modeMods(read: Reader): MechanicAttribMod[] {
   const requires = `${read.text('meterAttrib')} source> ${read.expression('modeThreshold')} >`
   const continuingFX = read.text('clickContinuingFX')
@@ -87,7 +87,10 @@ function payoff(read: Reader): Partial<PowerRecord> {
   }
 }
 
-/** A meter that, once nearly full, sets a mode in which a click pays it out. */
+/**
+ * Builds a meter that sets a mode when it is nearly full. In that mode players can click a power that uses the meter
+ * up.
+ */
 export function buildModeClickChain(mechanic: ChainSource): PowerRecord[] {
   const read = readerOf(mechanic)
   const hidden = (ending: string, fields: Partial<PowerRecord>) =>

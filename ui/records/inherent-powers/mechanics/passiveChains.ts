@@ -4,7 +4,7 @@ import { parameterReader } from './mechanicParameters.ts'
 import { MARKER_PARAMETERS, PASSIVE_PARAMETERS } from './mechanicParameterTables.ts'
 import type { PowerRecord } from './mechanicPower.ts'
 
-/** Does nothing by itself. The power is there to be asked for. */
+/** An effect that does nothing. The power only exists so that others can check for it. */
 const markerMod = (table = 'Ranged_Ones', duration = 0.75) =>
   createAttribModRecord({ table, attrib: 'kNull', target: 'kTarget', duration, allowCombatMods: 'kFalse' })
 

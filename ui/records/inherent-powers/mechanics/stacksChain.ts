@@ -12,14 +12,14 @@ type Reader = ReturnType<typeof readerOf>
 
 const stackCap = (mechanic: ChainSource) => Math.max(1, Math.round(readerOf(mechanic).number('stackCap')))
 
-/** The temporary power whose copies are the stacks. */
+/** The name of the temporary power whose copies are the stacks. */
 export const counterNameOf = (mechanic: ChainSource): string =>
   readerOf(mechanic).text('counterName').trim() ||
   `${mechanic.powerGate.split('.')[1] || 'Custom_Set'}_${mechanic.name}`
 
 export const counterPowerPath = (mechanic: ChainSource): string => `${TEMPORARY_POWERS_SET}.${counterNameOf(mechanic)}`
 
-/** Players read the number of stacks in the power's status. The message texts rely on this order. */
+/** Effects that show the number of stacks in the power's status. The message texts rely on their order. */
 function stackDisplayMods({ name }: ChainSource, counter: string, cap: number): MechanicAttribMod[] {
   return Array.from({ length: cap }, (_, index) => index + 1).map(stack =>
     createAttribModRecord({
@@ -34,7 +34,7 @@ function stackDisplayMods({ name }: ChainSource, counter: string, cap: number): 
   )
 }
 
-/** The more stacks, the faster powers recharge. */
+/** Makes powers recharge faster with each stack. */
 const rechargeMod = (read: Reader, counter: string) =>
   createAttribModRecord({
     aspect: 'kStr',
@@ -101,13 +101,16 @@ function counterPower(mechanic: ChainSource): PowerRecord {
   })
 }
 
-/** Attacks of a powerset build up stacks: one power shows them and acts on them, the other counts them. */
+/** Builds the two powers of a stack mechanic: one shows the stacks and has their effects, the other counts them. */
 export const buildStacksChain = (mechanic: ChainSource): PowerRecord[] => [
   statusPower(mechanic),
   counterPower(mechanic),
 ]
 
-/** Each attack grants one more stack, up to the cap, and is ringed once they are full. */
+/**
+ * Returns what is added to the attacks of the powerset: each grants one more stack, up to the cap, and its icon gets a
+ * ring once the stacks are full.
+ */
 export function buildStackInjection(mechanic: ChainSource): InjectionSpec {
   const cap = stackCap(mechanic)
   const counterPath = counterPowerPath(mechanic)
