@@ -61,8 +61,8 @@ function goodsRows(powers: readonly TemporaryPower[]): FormRows<Npc> {
 }
 
 /**
- * The fields for what an NPC sells and buys. They refer to a power by its record, so renaming the power changes its
- * name here.
+ * The fields for what an NPC sells and buys. They name the power on sale, and renaming that power updates the name
+ * here.
  */
 export function GoodsFields(form: OwnRowProps<Npc>) {
   const powers = useMyRecords('TemporaryPower')
