@@ -8,17 +8,17 @@ import { openWorkspace } from './workspace.ts'
 
 interface StoppedRun {
   ouroRoot: string
-  /** When the deploy began, as the folders of backups are named. */
+  /** When the deploy began, in the form that names the folders of backups. */
   since: string
 }
 
-/** Takes the server back to before a deploy that was stopped, once nothing of it runs any more. */
+/** Undoes a deploy that was stopped, once nothing of it runs any more. */
 export async function afterStop({ ouroRoot, since }: StoppedRun) {
   try {
     const workspace = openWorkspace(ouroRoot)
     const standing = await inWorkspace(workspace, async () => {
       const last = await findStandingBackup(workspace)
-      // It had been carried out at the very moment when it was stopped.
+      // The deploy may have finished at the very moment when it was stopped.
       if (last && basename(last.folder) >= since) await undo(workspace, last)
       return findStandingBackup(workspace)
     })

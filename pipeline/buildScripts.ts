@@ -21,7 +21,7 @@ interface Setting {
   more?: readonly string[]
 }
 
-/** For the tests of a file: the scripts as they ship, built, in a folder without packages. */
+/** Builds the scripts as they ship, in a folder without packages, for the tests of a file. */
 export function buildScripts() {
   const program = mkdtempSync(join(tmpdir(), 'tessmark-scripts-'))
   const tool = join(program, TOOL)
@@ -42,7 +42,7 @@ export function buildScripts() {
     let output = ''
     for (const stream of [child.stdout, child.stderr]) stream?.on('data', text => (output += text))
     const ended = new Promise<number | null>(resolve => child.once('close', resolve))
-    // One that is still at work would write into a server that is being removed.
+    // A script that still runs would write into a server that is being removed.
     onTestFinished(async () => {
       child.kill('SIGKILL')
       await ended

@@ -4,7 +4,9 @@ import { readPayload, readText } from '#host/answer.ts'
 import { inWords } from './inWords.ts'
 import { TOOL_FOLDER } from './toolFolder.ts'
 
-/** A fix is there when its file, below the Ouroboros folder, holds a text that only the mended file has. */
+/**
+ * Checks whether a fix is applied: its file, below the Ouroboros folder, then has a text that only the fixed file has.
+ */
 async function checkPatch(ouroRoot: string, listed: unknown) {
   const patch = readPayload(listed)
   const [relativePath, contains] = [readText(patch.relativePath), readText(patch.contains)]
@@ -14,7 +16,7 @@ async function checkPatch(ouroRoot: string, listed: unknown) {
   return { id: readText(patch.id), relativePath, status: found ? 'APPLIED' : missing, summary: readText(patch.summary) }
 }
 
-/** Shown in the place of patches while nobody has listed any: nothing has been checked, and that is said. */
+/** Shown instead of patches while none are listed, to say that nothing has been checked. */
 const NONE_LISTED = {
   id: 'none',
   relativePath: 'Tessmark Merge Tool/baseline-patches.json',

@@ -32,7 +32,7 @@ function folderOf(options: Options, name: 'creations-root' | 'ouro-root' | 'back
   return resolve(folder)
 }
 
-/** Every report has a sentence for people, beside what the page reads. */
+/** Runs a script. Its report has a sentence for people, besides what the page reads. */
 type Run = (options: Options) => Promise<{ ok: boolean; message: string }>
 
 /** What each script does, by the name that it is started under. */
@@ -88,7 +88,7 @@ async function main() {
   if (!report.ok) process.exitCode = 1
 }
 
-/** Whoever started a run may be gone before it ends. Its work goes on. */
+/** Whoever started a run may have ended before it. The run goes on without its output. */
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => undefined)
 
 main().catch((error: unknown) => {

@@ -1,4 +1,4 @@
 import { messageOf } from '#host/answer.ts'
 
-/** What went wrong, for someone who has never heard of system errors. */
+/** The message of an error, for somebody who has never heard of system errors. */
 export const inWords = (error: unknown): string => messageOf(error, 'Something went wrong.')

@@ -6,10 +6,10 @@ import { isThere } from './isThere.ts'
 import { runsSince } from './runsSince.ts'
 import type { Workspace } from './workspace.ts'
 
-/** So long an empty lock counts as one that is just being written. A full disk leaves such a lock behind. */
+/** How long an empty lock counts as one that is just being written. A full disk also leaves empty locks behind. */
 const BEING_WRITTEN_MS = 5000
 
-/** The process that holds the workspace; undefined when it is gone. */
+/** The process that has locked the workspace; undefined if it has ended. */
 async function findHolder(lock: string): Promise<string | undefined> {
   const [text, { mtimeMs }] = await Promise.all([readFile(lock, 'utf8'), stat(lock)])
   if (text === '') return Date.now() - mtimeMs < BEING_WRITTEN_MS ? 'unknown' : undefined
@@ -31,10 +31,10 @@ async function takeLock(lock: string): Promise<void> {
   }
 }
 
-/** Adds a process that may outlive this one and go on writing. */
+/** Adds a process to the lock that may outlive this one and go on writing. */
 export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock, `${process.pid} ${pid}`)
 
-/** Works on a server's files alone, and on whole ones: a deploy that was cut short is undone first. */
+/** Runs work that needs a server's files for itself and in a sound state: an interrupted deploy is undone first. */
 export async function inWorkspace<T>(workspace: Workspace, work: () => Promise<T>): Promise<T> {
   const { binRoot, notes, lock, ouroRoot } = workspace
   if (!isThere(binRoot)) throw new Error(`There is no bin workspace i2401-bin-server-develop in ${ouroRoot}.`)
@@ -49,7 +49,7 @@ export async function inWorkspace<T>(workspace: Workspace, work: () => Promise<T
     }
     return await work()
   } finally {
-    // One that stays holds nobody up: its holder is about to end.
+    // A lock that can't be removed blocks nobody, because the process that it names is about to end.
     await rm(lock, { force: true }).catch(() => undefined)
   }
 }

@@ -1,4 +1,4 @@
 import { statSync } from 'node:fs'
 
-/** Whether there is something. Throws when the system can't tell: what can't be looked at is not missing. */
+/** Whether a file or folder exists. Throws when the system can't tell, because what can't be read isn't missing. */
 export const isThere = (path: string): boolean => statSync(path, { throwIfNoEntry: false }) !== undefined

@@ -4,7 +4,7 @@ import { dirname, join, sep } from 'node:path'
 const BIN = 'i2401-bin-server-develop'
 const DEFS = `${BIN}/bin/localdata/data/Defs`
 
-/** Stands in for a real binner: packs everything in `localdata` into one file, and trips over a word. */
+/** Stands in for a real binner: packs everything in `localdata` into one file, and fails at a certain word. */
 const BINNER = `
 import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -45,7 +45,7 @@ const SERVER: Readonly<Record<string, string>> = {
   [`${DEFS}/Powers/Incarnate.powersets`]: 'PowerSet Incarnate.Judgement\n{\n\tName "Judgement"\n}\n',
 }
 
-/** Real files below a folder: a server, and a folder beside it for what the user exports. */
+/** Writes real files below a folder: a made-up server, and beside it a folder for the user's exports. */
 export function makeServer(folder: string) {
   const ouroRoot = join(folder, 'Ouroboros')
   const creationsRoot = join(folder, 'Custom Creations')
@@ -57,7 +57,7 @@ export function makeServer(folder: string) {
     }
   }
 
-  /** Every file and folder that is the server's own, with its text. */
+  /** The server's own files and folders, with their texts. */
   function look(): Record<string, string> {
     const paths = readdirSync(ouroRoot, { recursive: true, encoding: 'utf8' }).toSorted()
     const own = paths.filter(path => !/_tessmark|backups.\d{4}-|backups$/.test(path))
@@ -80,7 +80,7 @@ export function makeServer(folder: string) {
     /** Changes the server's own files. */
     change: (files: Readonly<Record<string, string>>) => write(ouroRoot, files),
     exportFiles: (files: Readonly<Record<string, string>>) => write(creationsRoot, files),
-    /** Says how the binner is started, as the user does in the folder of their data. */
+    /** Writes the command that starts the binner, as the user does in their data folder. */
     setBinner: (command = `"${process.execPath}" binner.mjs`) =>
       write(folder, { 'user-data/binner-command.txt': `${command}\r\n` }),
   }

@@ -12,14 +12,14 @@ import { openWorkspace } from './workspace.ts'
 interface Folders {
   creationsRoot: string
   ouroRoot: string
-  /** What is done with content that is no longer exported. Where nobody can be asked, it stays. */
+  /** What happens to content that is no longer exported. Without an answer of the user it stays. */
   gone?: GoneAnswer
 }
 
 const findWayBack = async (ouroRoot: string) => (await findStandingBackup(openWorkspace(ouroRoot)))?.folder ?? ''
 
 export async function reportFailure(ouroRoot: string, message: string) {
-  // The way back from the deploy that still stands must not go with a later one that failed.
+  // A later deploy that failed must not hide how to undo the one before it.
   const backupDir = await findWayBack(ouroRoot).catch(() => '')
   // The page shows the status inside a sentence of its own.
   const status = message.replace(/\.$/, '')
@@ -37,14 +37,14 @@ async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
     return { ok: true, status: 'DEPLOYED', message, told, binnerResult }
   } catch (error) {
     const failure = await reportFailure(ouroRoot, inWords(error))
-    // The page asks, and starts the run again with the answer.
+    // The page asks the user, and starts the run again with the answer.
     return error instanceof GoneQuestion ? { ...failure, gone: error.gone } : failure
   }
 }
 
 /**
- * From exported content to a running test server. A merge tool that lies elsewhere is not run: its folder comes from the
- * page, and whoever gets hold of the page must not choose what runs.
+ * Deploys exported content to a test server. A merge tool in another folder is not run: that folder comes from the
+ * page, and whoever controls the page must not choose what runs.
  */
 export const runMasterPipeline = ({ creationsRoot, ouroRoot, gone, mergeTool }: Folders & { mergeTool?: string }) =>
   reportOf(ouroRoot, async () => {
@@ -58,7 +58,7 @@ export const runMasterPipeline = ({ creationsRoot, ouroRoot, gone, mergeTool }: 
     return inWorkspace(workspace, () => deploy(workspace, creationsRoot, { command }, gone))
   })
 
-/** For the server's own batch files, which bin and copy by themselves. */
+/** Only merges content, for the server's own batch files, which do the binning and copying. */
 export const mergeOnly = ({ creationsRoot, ouroRoot, gone }: Folders) =>
   reportOf(ouroRoot, () => {
     const workspace = openWorkspace(ouroRoot)

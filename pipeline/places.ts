@@ -1,6 +1,6 @@
 /**
- * The folders that a deploy writes to. Client and server are the ones that are played on; `records` is where Tessmark
- * notes what it has put into the others.
+ * The folders that a deploy writes to. Players use `server` and `client`; in `records` Tessmark notes what it has
+ * written to the others.
  */
 const AREAS = ['localdata', 'serverdata', 'binned', 'server', 'client', 'records'] as const
 export type Area = (typeof AREAS)[number]
@@ -10,13 +10,15 @@ export type Place = `${Area}/${string}`
 
 export const fileNameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1)
 
-/** Server trees were written on Windows, where names that differ in case are one. */
+/**
+ * A form of a place in which names that only differ in case are equal, as on Windows, where servers' files come from.
+ */
 export const sameOnWindows = (place: string): string => place.toLowerCase()
 
-/** A path that stays below its folder, whoever has written it down. */
+/** Whether a path can't lead out of its folder. */
 export const staysBelow = (path: string): boolean => !/[\\:]|(^|\/)\.\.?(\/|$)/.test(path)
 
-/** A place as it was stored. Throws when it is none. */
+/** Reads a stored place. Throws if it isn't one. */
 export function readPlace(stored: unknown): Place {
   const [, area, path] = /^(\w+)\/(.*)$/s.exec(String(stored)) ?? []
   const known = AREAS.find(name => name === area)

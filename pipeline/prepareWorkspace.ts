@@ -9,7 +9,7 @@ import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
 import { type Workspace, openWorkspace } from './workspace.ts'
 
-/** Backups that nobody is offered any more: no way back from a deploy that stands, nor the latest run's. */
+/** Backups that nobody needs any more: they neither belong to a deploy that can be undone nor to the latest run. */
 async function staleBackups(workspace: Workspace): Promise<string[]> {
   const backups = await listBackups(workspace)
   return backups.filter(({ journal }, index) => index > 0 && journal.state !== 'deployed').map(({ folder }) => folder)
@@ -20,7 +20,7 @@ async function staleLogs({ logs }: Workspace): Promise<string[]> {
   return names.slice(0, -1).map(name => join(logs, name))
 }
 
-/** Moves aside what earlier runs of Tessmark have left. The server's own files and backups are not touched. */
+/** Moves aside what earlier runs of Tessmark have left behind. The server's own files and backups are not touched. */
 async function moveStale(workspace: Workspace) {
   await joinOldBackups(workspace)
   const stale = [...(await staleBackups(workspace)), ...(await staleLogs(workspace)), workspace.trial].filter(isThere)

@@ -5,7 +5,7 @@ import { inWorkspace } from './inWorkspace.ts'
 import { undo } from './deploy/undo.ts'
 import { type Workspace, openWorkspace } from './workspace.ts'
 
-/** Later deploys were built upon this one, so they are taken back first. */
+/** Undoes a deploy. Later ones are undone first, because they were built upon it. */
 async function takeBackTo(workspace: Workspace, backupDir: string): Promise<string> {
   const backups = await listBackups(workspace)
   const wanted = backups.findIndex(({ folder }) => resolve(folder) === resolve(backupDir))
@@ -15,7 +15,9 @@ async function takeBackTo(workspace: Workspace, backupDir: string): Promise<stri
   return standing.length > 0 ? 'The server is as it was before the deploy.' : 'That deploy has been taken back already.'
 }
 
-/** The page shows `output` when the way back is barred, and goes on to offer the one from the deploy before. */
+/**
+ * Undoes a deploy, and reports the backup of the one before, which the page offers next. On failure it shows `output`.
+ */
 export async function rollBack({ ouroRoot, backupDir }: { ouroRoot: string; backupDir: string }) {
   const report = (ok: boolean, message: string, standing?: Backup) => ({
     ok,

@@ -1,7 +1,7 @@
 import { spawnSync } from 'node:child_process'
 import { errorCode } from '#host/writeFile.ts'
 
-/** The times of a file and of a process are not taken by the same clock everywhere. */
+/** The clocks for the times of files and of processes may differ by this much. */
 const CLOCKS_DIFFER_MS = 2000
 
 function isThere(pid: number): boolean {
@@ -21,7 +21,7 @@ function ask(program: string, args: readonly string[]): string {
   return stdout ?? ''
 }
 
-/** When a process began, as a date behind a word on its state; empty when the system doesn't say. */
+/** The state of a process and the date when it began; empty if the system doesn't say. */
 const askSystem = (pid: number): string =>
   process.platform === 'win32'
     ? ask('powershell.exe', [
@@ -33,8 +33,8 @@ const askSystem = (pid: number): string =>
     : ask('ps', ['-o', 'stat=', '-o', 'lstart=', '-p', String(pid)])
 
 /**
- * Whether a process of this number has run ever since. Systems give the number of one that has ended to another, and
- * some list it a while longer, with the state Z.
+ * Whether the process with this number has been running since that time. Systems reuse the numbers of ended processes,
+ * and some list an ended one for a while, with the state Z.
  */
 export function runsSince(pid: number, time: number): boolean {
   if (!isThere(pid)) return false

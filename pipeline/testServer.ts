@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { onTestFinished, vi } from 'vitest'
 import { makeServer } from './madeUpServer.ts'
 
-/** A made-up server of the test's own, which goes with it. */
+/** Creates a made-up server for a test, which is removed after it. */
 export function createTestServer() {
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-server-'))
   onTestFinished(() => rmSync(folder, { recursive: true, force: true }))

@@ -9,18 +9,20 @@ import { ownCommandFile } from './ownCommandFile.ts'
 import { pathRules } from './pathRules.ts'
 import type { Area, Place } from './places.ts'
 
-/** A server's bin workspace: where content is merged and binned, with the folders that are played on. */
+/**
+ * A server's bin workspace, where content is merged and binned, and the folders of the server and client themselves.
+ */
 export interface Workspace {
   ouroRoot: string
   binRoot: string
   backups: string
   quarantine: string
-  /** What Tessmark keeps for itself in the workspace. */
+  /** The folder for Tessmark's own files in the workspace. */
   notes: string
   lock: string
   /** The logs of readiness checks, a folder for each. */
   logs: string
-  /** A copy of the workspace, while content is tried on it. */
+  /** A copy of the workspace that exists while content is tried on it. */
   trial: string
   areas: Readonly<Record<Area, string>>
 }
@@ -35,8 +37,8 @@ function readConfig(ouroRoot: string): string {
 }
 
 /**
- * The client may lie elsewhere; the configuration that is written before each deploy says where. One that begins with
- * a variable lies where it always does.
+ * The client's folder. It may be anywhere: the configuration that is written before each deploy says where. A path that
+ * begins with a variable is the usual one.
  */
 function clientFolder(ouroRoot: string): string {
   const named = /^set "CLIENT=(?!%[^%])(.+)"\r?$/m.exec(readConfig(ouroRoot))?.[1]
@@ -46,7 +48,9 @@ function clientFolder(ouroRoot: string): string {
   return client.path
 }
 
-/** Whoever writes the binner's command runs programs, so no deploy comes near it. */
+/**
+ * Throws if a deploy could write to the file with the binner's command, since whoever changes that decides what is run.
+ */
 function spareOwnData(areas: Workspace['areas']): Workspace['areas'] {
   const command = realPathOf(ownCommandFile())
   const holder = Object.values(areas).find(folder => pathRules.isPathInsideRoot(command, realPathOf(folder)))
@@ -87,7 +91,10 @@ export function pathOf({ areas }: Workspace, place: Place): string {
   return join(areas[area], path)
 }
 
-/** Finds places as they are spelled on disk: Windows made these trees, and elsewhere `Defs` and `defs` are two folders. */
+/**
+ * Returns a function that finds a place's spelling on disk. These files come from Windows, and on other systems `Defs`
+ * and `defs` are two folders.
+ */
 export function createSpeller(workspace: Workspace) {
   const listings = new Map<string, Promise<string[]>>()
   const list = (folder: string) => {

@@ -6,23 +6,23 @@ import { errorCode, writeFileWhole } from '#host/writeFile.ts'
 import { type Place, readPlace } from '../places.ts'
 import type { Workspace } from '../workspace.ts'
 
-/** A file that a deploy changes, by its fingerprints; null where there is none. */
+/** A file that a deploy changes, with the fingerprints of its content; null where there is no file. */
 export interface Change {
   place: Place
   before: string | null
   after: string | null
 }
 
-/** What a deploy has done so far. Written ahead of each step, so that whoever finds it can undo the step. */
+/** What a deploy has done so far. It is written before each step, so that any later run can undo the step. */
 interface Journal {
   schemaVersion: 1
-  /** While the binner runs, nobody knows what it changes. */
+  /** How far the deploy has come. In `binning`, it isn't known yet what the binner changes. */
   state: (typeof STATES)[number]
   client: string
   changes: Change[]
-  /** The folders that were not there before. */
+  /** The folders that didn't exist before. */
   madeFolders: Place[]
-  /** The folders that the binner found in `binned`. */
+  /** The folders that existed in `binned` before the binner ran. */
   binnedFolders: Place[]
 }
 
@@ -38,10 +38,10 @@ export const saveJournal = ({ folder, journal }: Backup) =>
 
 const FILES = 'files'
 
-/** Where a backup keeps a file as it was. */
+/** The path of a backup's copy of a file. */
 export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, FILES, place)
 
-/** The journal goes last: without it nobody would know the rest. */
+/** Removes a backup. The journal is removed last, because nobody could use the rest without it. */
 export async function removeBackup({ folder }: Backup): Promise<void> {
   for (const path of [join(folder, FILES), folder]) await rm(path, { recursive: true, force: true })
 }
@@ -50,7 +50,7 @@ const STATES = ['writing', 'binning', 'deployed', 'undone', 'joined'] as const
 const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : [])
 const readFingerprint = (value: unknown) => readText(value) || null
 
-/** Throws when it isn't whole: what it says is written to the server. */
+/** Reads a journal. Throws if it is incomplete, because the server's files are restored by it. */
 function readJournal(text: string): Journal {
   const { state, client, changes, madeFolders, binnedFolders } = readPayload(JSON.parse(text))
   const known = STATES.find(name => name === state)
@@ -87,6 +87,6 @@ export async function listBackups({ backups }: Workspace): Promise<Backup[]> {
   return found.flat().toSorted((one, other) => (one.folder < other.folder ? 1 : -1))
 }
 
-/** The backup that takes the server back to before its last deploy; undefined when none stands. */
+/** The backup that undoes the server's last deploy; undefined if there is none. */
 export const findStandingBackup = async (workspace: Workspace): Promise<Backup | undefined> =>
   (await listBackups(workspace)).find(({ journal }) => journal.state === 'deployed')

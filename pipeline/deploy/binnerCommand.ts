@@ -5,7 +5,7 @@ import { orWhenMissing } from '#host/writeFile.ts'
 import { ownCommandFile } from '../ownCommandFile.ts'
 import type { Workspace } from '../workspace.ts'
 
-/** Empty while there is none. */
+/** The command that starts the binner; empty if the user has written none. */
 export async function readBinnerCommand(): Promise<string> {
   const text = await orWhenMissing(readFile(ownCommandFile(), 'utf8'), '')
   const lines = text
@@ -17,7 +17,7 @@ export async function readBinnerCommand(): Promise<string> {
   return lines[0] ?? ''
 }
 
-/** The names that the server's batch files know the folders by. */
+/** The folders by the names that the server's batch files use for them. */
 export function folderNames({ ouroRoot, binRoot, areas }: Workspace): Readonly<Record<string, string>> {
   return {
     OURO_ROOT: ouroRoot,
@@ -38,8 +38,8 @@ interface Start {
 }
 
 /**
- * Splits the line at blanks outside quotes and fills in `%NAMES%` afterwards. No shell reads it: a folder's name can't
- * become a command.
+ * Reads a command line: splits it at blanks outside quotes, and only then fills in `%NAMES%`. No shell reads it, so the
+ * name of a folder can't become a command.
  */
 export function readCommandLine(line: string, names: Readonly<Record<string, string>>, folder: string): Start {
   const words = (line.match(/(?:"[^"]*"|[^\s"])+/g) ?? []).map(word =>

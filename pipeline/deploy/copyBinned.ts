@@ -9,14 +9,17 @@ import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
 const RECEIVERS = ['server', 'client'] as const
 type Receiver = (typeof RECEIVERS)[number]
 
-/** What lies in `binned/server` or `binned/client` is for one of them, everything else for both. */
+/**
+ * The places that a binned file is copied to. Files in `binned/server` or `binned/client` are for one of them, all
+ * others for both.
+ */
 function receiversOf(file: string, there: readonly Receiver[]): Place[] {
   const own = RECEIVERS.find(receiver => file.toLowerCase().startsWith(`${receiver}/`))
   if (own) return there.includes(own) ? [`${own}/${file.slice(own.length + 1)}`] : []
   return there.map(receiver => `${receiver}/${file}` as const)
 }
 
-/** Brings what the binner has made to the folders that are played on. Answers the number of files that changed there. */
+/** Copies what the binner has made to the server and the client. Returns how many files changed there. */
 export async function copyBinned(workspace: Workspace, backup: Backup): Promise<number> {
   const spell = createSpeller(workspace)
   const there = RECEIVERS.filter(receiver => isThere(workspace.areas[receiver]))

@@ -5,7 +5,7 @@ import { dirname } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { copyFileWhole, errorCode } from '#host/writeFile.ts'
 
-/** Copies a file with its times, by which a binner tells what is new. */
+/** Copies a file with its times, because binners tell by them what is new. */
 export async function copyFile(from: string, to: string): Promise<void> {
   const { atime, mtime } = await stat(from)
   await mkdir(dirname(to), { recursive: true })
@@ -13,7 +13,7 @@ export async function copyFile(from: string, to: string): Promise<void> {
   await utimes(to, atime, mtime)
 }
 
-/** What tells one content from another; null for a file that isn't there. */
+/** A checksum of a file's content; null if it doesn't exist. */
 export async function fingerprintOf(path: string): Promise<string | null> {
   const hash = createHash('sha256')
   try {

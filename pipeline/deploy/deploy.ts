@@ -13,17 +13,17 @@ import { runBinner } from './runBinner.ts'
 import { undo } from './undo.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 
-/** How content is binned; without it the server's own tools do that, and the copying. */
+/** How content is binned. Without it, the server's own tools do the binning and copying. */
 export interface Binner {
   /** The line that starts it. */
   command: string
-  /** Where its output is kept, if not with the backup. */
+  /** The file for its output, if that isn't stored in the backup. */
   log?: string
 }
 
 export interface DeployResult extends DeployPlan {
   backupDir: string
-  /** What has become of content that is no longer exported, in sentences. */
+  /** What happened to content that is no longer exported, in sentences. */
   told: readonly string[]
   /** How many files the binner has changed, and how many of those went to the server and the client. */
   binned: number
@@ -72,7 +72,7 @@ async function takeBack(workspace: Workspace, backup: Backup, reason: unknown): 
   throw new Error(`${message} The server is as it was before.`, { cause: reason })
 }
 
-/** Some content is on the server and no longer exported. Nothing was written: the user is asked first. */
+/** Thrown when the server has content that is no longer exported. Nothing was written yet: the user is asked first. */
 export class GoneQuestion extends Error {
   override name = 'GoneQuestion'
   readonly gone: readonly string[]
@@ -83,7 +83,7 @@ export class GoneQuestion extends Error {
   }
 }
 
-/** What the user is told of content that is on the server and no longer exported. */
+/** Tells the user about content that is on the server but no longer exported. */
 function tellGone({ gone, changed }: DeployPlan, answer: GoneAnswer): string[] {
   const [whatGoes, whatStays] = [describeBlocks(gone), describeBlocks(changed)]
   const fate =
@@ -94,7 +94,7 @@ function tellGone({ gone, changed }: DeployPlan, answer: GoneAnswer): string[] {
   ]
 }
 
-/** Brings the exported content to the server, or leaves the server as it was. */
+/** Deploys the exported content. If that fails, the server stays as it was. */
 export async function deploy(
   workspace: Workspace,
   creationsRoot: string,

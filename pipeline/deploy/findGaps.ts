@@ -3,7 +3,7 @@ import { isThere } from '../isThere.ts'
 import { ownCommandFile } from '../ownCommandFile.ts'
 import type { Workspace } from '../workspace.ts'
 
-/** What a deploy needs and doesn't find, each with what to do about it. */
+/** Lists what a deploy needs but can't find, each with what to do about it. */
 export function findGaps({ ouroRoot, binRoot, areas }: Workspace, binnerCommand: string): string[] {
   const needs: [isMet: boolean, gap: string][] = [
     [

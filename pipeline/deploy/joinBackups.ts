@@ -3,10 +3,13 @@ import type { Workspace } from '../workspace.ts'
 import { type Backup, keptCopy, listBackups, removeBackup, saveJournal } from './backup.ts'
 import { copyFile } from './copyFile.ts'
 
-/** So many deploys can be taken back one by one. Each backup may hold gigabytes, and people deploy many times a day. */
+/** How many deploys can be undone one by one. Each backup may have gigabytes, and people deploy many times a day. */
 const KEPT_APART = 5
 
-/** Brings over what the later backup alone has, and what others had made of a file between the two deploys. */
+/**
+ * Copies into the earlier backup the files that only the later one has, and also what others had changed between the
+ * two deploys.
+ */
 async function takeCopies(earlier: Backup, later: Backup): Promise<void> {
   const known = new Map(earlier.journal.changes.map(({ place, after }) => [place, after]))
   for (const { place, before } of later.journal.changes) {
@@ -16,7 +19,7 @@ async function takeCopies(earlier: Backup, later: Backup): Promise<void> {
   }
 }
 
-/** Makes one backup of two, which leads back to before the earlier deploy. Cut short, it can be done again. */
+/** Joins two backups into one that undoes both deploys. If interrupted, it can be repeated. */
 async function joinTwo(earlier: Backup, later: Backup): Promise<Backup> {
   if (earlier.journal.client !== later.journal.client) return later
   await takeCopies(earlier, later)
@@ -31,12 +34,12 @@ async function joinTwo(earlier: Backup, later: Backup): Promise<Backup> {
   await saveJournal(earlier)
   later.journal.state = 'joined'
   await saveJournal(later)
-  // What can't be removed now is moved aside with what else is stale.
+  // If it can't be removed now, it is moved aside with the other old backups.
   await removeBackup(later).catch(() => undefined)
   return earlier
 }
 
-/** Of the deploys that stand, all but the latest few get one backup together. */
+/** Joins the backups of all deploys but the latest few into one. */
 export async function joinOldBackups(workspace: Workspace): Promise<void> {
   const standing = (await listBackups(workspace)).filter(({ journal }) => journal.state === 'deployed')
   const [oldest, ...others] = standing.slice(KEPT_APART).toReversed()

@@ -21,7 +21,7 @@ export async function startBackup({ backups, areas }: Workspace): Promise<Backup
   return backup
 }
 
-/** The folders above a place that don't exist, the area itself among them. */
+/** The folders above a place that don't exist, including the area itself. */
 function missingFolders(workspace: Workspace, place: Place): Place[] {
   const names = place.split('/')
   return names
@@ -37,7 +37,7 @@ async function keep(workspace: Workspace, backup: Backup, place: Place): Promise
   return before
 }
 
-/** Keeps all files as they are before the first of them is written. */
+/** Backs up all files before the first of them is written. */
 export async function keepBeforeWriting(
   workspace: Workspace,
   backup: Backup,
@@ -52,7 +52,7 @@ export async function keepBeforeWriting(
   await saveJournal(backup)
 }
 
-/** Keeps all that the binner has made before, since it may change any of it. */
+/** Backs up everything that the binner has made before, since it may change any of it. */
 export async function keepBeforeBinning(workspace: Workspace, backup: Backup): Promise<void> {
   const { journal } = backup
   const { files, folders } = await listTree(workspace.areas.binned)
@@ -68,7 +68,9 @@ export async function keepBeforeBinning(workspace: Workspace, backup: Backup): P
   await mkdir(workspace.areas.binned, { recursive: true })
 }
 
-/** Notes what the binner has changed, and lets go of what it hasn't. Answers the number of files that changed. */
+/**
+ * Notes what the binner has changed, and removes the copies of files that it hasn't. Returns how many files changed.
+ */
 export async function noteBinned(workspace: Workspace, backup: Backup): Promise<number> {
   const { journal } = backup
   const tree = await listTree(workspace.areas.binned)

@@ -10,16 +10,16 @@ import { holdFor } from '../inWorkspace.ts'
 import heldProgram from './heldProgram.mjs?raw'
 import type { Workspace } from '../workspace.ts'
 
-/** More than this at once is not read by anybody. */
+/** How many bytes are shown at once. Nobody reads more. */
 const MOST_AT_ONCE = 32 * 1024
 const LOOK_AGAIN_MS = 200
-/** What the program between, and every shell, answers for one that isn't there. */
+/** The exit code for a program that doesn't exist, both of every shell and of the program that starts the binner. */
 const NOT_STARTED = 127
 
-/** Goes on when the text has been taken, or when nobody is there any more to take it. */
+/** Prints a text, and resolves when it has been read or nobody is left to read it. */
 const print = (text: Uint8Array) => new Promise<void>(resolve => process.stdout.write(text, () => resolve()))
 
-/** Prints a log as it grows, until its writer has ended. What comes too fast to be read stays in the log. */
+/** Prints a log as it grows, until its writer has ended. What comes too fast to be read is only in the log. */
 async function follow(log: string, writer: Promise<unknown>): Promise<void> {
   let hasEnded = false
   const note = () => {
@@ -46,8 +46,8 @@ async function follow(log: string, writer: Promise<unknown>): Promise<void> {
 }
 
 /**
- * Runs the binner in the workspace's `bin` folder and shows what it prints. It writes into a file, not into this
- * process: when that is stopped, the binner still has somewhere to write to.
+ * Runs the binner in the workspace's `bin` folder and shows its output. The binner writes that to a file, not to this
+ * process, so that it can go on writing if this process is stopped.
  */
 export async function runBinner(workspace: Workspace, line: string, log: string): Promise<void> {
   const folder = join(workspace.binRoot, 'bin')
@@ -74,7 +74,7 @@ export async function runBinner(workspace: Workspace, line: string, log: string)
     await follow(log, ended)
   } finally {
     child.stdin?.destroy()
-    // Whatever has failed: nobody may take its files back while it still writes them.
+    // Even after a failure this waits for the binner: its files can't be restored while it still writes them.
     code = await ended
   }
   if (code === NOT_STARTED) throw new Error(`${program} can't be started.`)

@@ -8,7 +8,7 @@ import { isThere } from '../isThere.ts'
 import { noteBinned } from './keepBefore.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 
-/** A backup that can't be put back whole is not begun with. */
+/** Throws if a backup can't be restored completely, before anything is changed. */
 function checkBackup({ areas }: Workspace, backup: Backup): void {
   const { folder, journal } = backup
   const lost = journal.changes.find(({ place, before }) => before !== null && !isThere(keptCopy(backup, place)))
@@ -19,10 +19,10 @@ function checkBackup({ areas }: Workspace, backup: Backup): void {
     throw new Error(`This backup is of the client in ${journal.client}. Name that folder as your client.`)
 }
 
-/** What others have made of a file since is kept beside the backup. */
+/** Restores a file. If others have changed it since, their version is stored beside the backup. */
 async function putBack(workspace: Workspace, backup: Backup, { place, before, after }: Change): Promise<void> {
   const path = pathOf(workspace, place)
-  // A write that was cut short leaves its half of a file.
+  // An interrupted write leaves a half-written temporary file.
   await rm(besideOf(path), { force: true })
   const now = await fingerprintOf(path)
   if (now === before) return
@@ -35,7 +35,7 @@ async function putAllBack(workspace: Workspace, backup: Backup): Promise<void> {
   const { journal } = backup
   if (journal.state === 'binning') await noteBinned(workspace, backup)
   for (const change of journal.changes) await putBack(workspace, backup, change)
-  // The innermost first. A folder in which others have put something stays.
+  // Innermost folders first. A folder with files of others stays.
   for (const folder of journal.madeFolders.toSorted().toReversed()) {
     await rmdir(pathOf(workspace, folder)).catch(() => undefined)
   }
@@ -43,7 +43,7 @@ async function putAllBack(workspace: Workspace, backup: Backup): Promise<void> {
   await saveJournal(backup)
 }
 
-/** Takes the server's files back to before a deploy. One that was cut short can be done again. */
+/** Restores the server's files to before a deploy. If interrupted, it can be repeated. */
 export async function undo(workspace: Workspace, backup: Backup): Promise<void> {
   const { journal } = backup
   checkBackup(workspace, backup)

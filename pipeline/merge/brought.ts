@@ -9,30 +9,30 @@ import { isThere } from '../isThere.ts'
 import { type Place, fileNameOf, readPlace, sameOnWindows } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 
-/** What was written into a file of the server, or stood there before. */
+/** A text that was written into a file of the server, or that the file had before. */
 export interface PlacedText {
   place: Place
   text: string
-  /** The server has it in the old Windows encoding. */
+  /** Whether the server's file has the old Windows encoding. */
   isOneByte?: boolean
 }
 
-/** What earlier deploys have done to a server, as it was written. */
+/** What earlier deploys have written to a server, in its original form. */
 export interface Earlier {
   /** From the export folder that is deployed now. */
   own: readonly PlacedText[]
-  /** From other folders, which go on having it. */
+  /** From other folders, which still have it. */
   others: readonly PlacedText[]
-  /** From folders that are no longer there. */
+  /** From folders that no longer exist. */
   abandoned: readonly PlacedText[]
-  /** What the server had of its own under the names that came to it. */
+  /** The server's own texts under the names that were deployed to it. */
   stood: readonly PlacedText[]
 }
 
 export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
   texts.filter(other => sameOnWindows(other.place) === sameOnWindows(place)).map(({ text }) => text)
 
-/** Backed up and restored with the files that they tell of. */
+/** The file with the server's own texts. It is backed up and restored with the files that it describes. */
 const STOOD_FILE: Place = 'records/server.json'
 
 interface Source {
@@ -45,7 +45,10 @@ const sourceOf = (creationsRoot: string): Source => ({ folder: realPathOf(creati
 const fileOf = ({ folder, machine }: Source): Place =>
   `records/${createHash('sha256').update(`${machine}\n${folder}`).digest('hex').slice(0, 16)}.json`
 
-/** A folder that was moved or removed here holds nothing any more. Of one out of reach, nobody here can tell. */
+/**
+ * Whether an export folder may still have its content. One that was moved or removed on this machine has none; for a
+ * folder on another machine, or one out of reach, nobody can tell.
+ */
 function mayStillHold({ folder, machine }: Source): boolean {
   try {
     return machine !== hostname() || isThere(folder)
@@ -67,7 +70,7 @@ function readRecord(content: string) {
   }
 }
 
-/** What is known of a server, for a deploy from a folder. */
+/** Reads what is known of earlier deploys to a server, for a deploy from a folder. */
 export async function readEarlier(workspace: Workspace, creationsRoot: string): Promise<Earlier> {
   const own = fileOf(sourceOf(creationsRoot))
   const earlier: Record<keyof Earlier, PlacedText[]> = { own: [], others: [], abandoned: [], stood: [] }
@@ -81,7 +84,10 @@ export async function readEarlier(workspace: Workspace, creationsRoot: string): 
   return earlier
 }
 
-/** What stood under names that nobody brings any more has come back, or is the server's own business. */
+/**
+ * The server's own texts under names that are still deployed. Under all other names they have been restored, or are the
+ * server's own business.
+ */
 const stillCovered = ({ own, others, stood }: Omit<Earlier, 'abandoned'>): PlacedText[] =>
   stood.flatMap(({ place, text, ...encoding }) => {
     const brought = listNames(fileNameOf(place), textsAt([...own, ...others], place))
@@ -89,7 +95,7 @@ const stillCovered = ({ own, others, stood }: Omit<Earlier, 'abandoned'>): Place
     return covered ? { place, text: covered, ...encoding } : []
   })
 
-/** What the next deploy must know, by its places. */
+/** The files for the next deploy to read, by their places. */
 export function writeEarlier(creationsRoot: string, earlier: Omit<Earlier, 'abandoned'>): Map<Place, Uint8Array> {
   const source = sourceOf(creationsRoot)
   const write = (record: object) => Buffer.from(JSON.stringify(record, null, 1))

@@ -8,15 +8,15 @@ import type { Creation } from './planMerge.ts'
 import { targetOf } from './targetOf.ts'
 
 export interface FoundCreations {
-  /** The latest come last, and so have the last word. */
+  /** Sorted by time: the latest come last, and replace earlier ones. */
   creations: Creation[]
-  /** What only a person can merge. */
+  /** Files that only a person can merge. */
   byHand: string[]
-  /** What lies among the exports and has no place on a server. */
+  /** Files among the exports that have no place on a server. */
   leftOut: string[]
 }
 
-/** Exports lie at any depth. From here on their paths are those of the server. */
+/** Finds where an exported file's path on the server begins, since exports may be in folders of any depth. */
 const EXPORTED = /^(?:(.*?)\/)??((?:data\/(?:defs|pfx)|texts\/english)\/.+)$/i
 
 const isServerPath = (path: string) => EXPORTED.exec(path)?.[2] === path && staysBelow(path)

@@ -14,7 +14,7 @@ async function readTables(workspace: Workspace, spell: (place: Place) => Promise
     const folder = pathOf(workspace, await spell(`${area}/texts/english`))
     const { files } = await listTree(folder)
     for (const file of files.filter(isStringTable)) {
-      // What lies in `serverdata` is changed in a copy of its own beside it.
+      // A table in `serverdata` is changed in a copy in `localdata`.
       const place: Place = `localdata/texts/english/${file}`
       const { text } = readSavedText(await readFile(`${folder}/${file}`))
       for (const key of listMessageKeys(text)) byKey.set(key, [...(byKey.get(key) ?? []), place])
@@ -24,8 +24,8 @@ async function readTables(workspace: Workspace, spell: (place: Place) => Promise
 }
 
 /**
- * Finds where the server has the texts that an override changes: its tables are not all named after their category, and
- * of two texts under one key nobody can say which one players see.
+ * Finds the string table that has the texts which an override changes. Tables aren't all named after their category,
+ * and if two had a text for the same key, nobody could say which one players see.
  */
 export function createStringTableFinder(workspace: Workspace, spell: (place: Place) => Promise<Place>) {
   let tables: ReturnType<typeof readTables> | undefined

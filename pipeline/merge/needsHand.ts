@@ -6,8 +6,8 @@ import { fileNameOf } from '../places.ts'
 import type { Creation } from './planMerge.ts'
 
 /**
- * Whether somebody still has to write an effect into the powers that a mechanic counts on. The export of a powerset does
- * that by itself; the game's own powers are not exported.
+ * Whether somebody still has to write an effect into the powers that a mechanic needs. The export of a powerset does
+ * that by itself, but the game's own powers aren't exported.
  */
 export function needsHand(injection: Uint8Array, creations: readonly Creation[]): boolean {
   const { targetPowerset, targetPowerNames, attribMod } = fieldsOf(parseJson(readSavedText(injection).text))

@@ -4,7 +4,10 @@ import { readPayload, readText } from '#host/answer.ts'
 import { errorCode } from '#host/writeFile.ts'
 import { EXPORT_CONTRACT_FILE_NAME } from '#ui/export/contracts/contractFile.ts'
 
-/** Where the files of a studio's export go, by their paths in it. Other contracts tell of the last export only. */
+/**
+ * The target of each file in an export of Server Content, by its path there. Other contracts only describe the last
+ * export.
+ */
 function readTargets(contract: string): Map<string, string> {
   const { generator, kind, files } = readPayload(JSON.parse(contract))
   const isStudios = generator === 'tessmark-server-content-studio' && kind === 'server-content-profile-export'
@@ -24,7 +27,7 @@ async function loadTargets(folder: string): Promise<Map<string, string>> {
   }
 }
 
-/** Asks each export for the target of a file that overrides the game's own; undefined for all other files. */
+/** Returns a function that finds the target of a file that overrides the game's own; undefined for all other files. */
 export function createOverrideTargets() {
   const known = new Map<string, Promise<Map<string, string>>>()
   return async (folder: string, path: string): Promise<string | undefined> => {

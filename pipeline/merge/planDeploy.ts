@@ -14,7 +14,7 @@ import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
 
 export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 'gone' | 'changed'> {
-  /** The files that change, as they will be. One that goes has no content. */
+  /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
   creations: Creation[]
   /** How many of the server's files change. */
@@ -26,8 +26,8 @@ export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 
 const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
 
 /**
- * The places where the server may have what a file goes into, the best first. A category's file has a prefix in the
- * game, and a file in `localdata` hides the one of the same path in `serverdata`.
+ * The places where the server may have the file to merge into, the best first. In the game a category's file has a
+ * prefix, and a file in `localdata` hides the one with the same path in `serverdata`.
  */
 function placesToLook(place: Place): Place[] {
   const named = [place, place.replace(/([^/]+\.categories)$/i, 'Player_$1') as Place]
@@ -35,7 +35,9 @@ function placesToLook(place: Place): Place[] {
   return [...new Set([...named, ...(hidden as Place[])])]
 }
 
-/** Finds the server's file for each creation, spelled as it is there. Names that differ in case are one file. */
+/**
+ * Finds the server's file for each creation, with its spelling there. Names that only differ in case are the same file.
+ */
 async function meetServer(workspace: Workspace, creations: readonly Creation[], earlier: Earlier) {
   const spell = createSpeller(workspace)
   const findStringTable = createStringTableFinder(workspace, spell)
@@ -68,7 +70,7 @@ async function meetServer(workspace: Workspace, creations: readonly Creation[], 
   return { present, placed, own }
 }
 
-/** A copy that once more says the same as the file in `serverdata` would only hide it. */
+/** Removes copies that are the same as the file in `serverdata` again, since they would only hide it. */
 async function dropCopies(workspace: Workspace, files: DeployPlan['files']): Promise<void> {
   const spell = createSpeller(workspace)
   for (const [place, content] of files) {
@@ -94,7 +96,7 @@ async function checkFolder(creationsRoot: string, { binRoot }: Workspace): Promi
   }
 }
 
-/** What a deploy would do. It writes nothing. */
+/** Plans a deploy without writing anything. */
 export async function planDeploy(
   workspace: Workspace,
   creationsRoot: string,

@@ -14,20 +14,23 @@ export interface Creation {
   source: string
   place: Place
   content: Uint8Array
-  /** Made to take the place of what the game has under the same names. */
+  /** Whether it replaces what the game has under the same names. */
   isOverride: boolean
 }
 
 export interface MergePlan {
-  /** The files that change, as they will be. */
+  /** The files that change, with their new content. */
   files: Map<Place, Uint8Array>
   /** Why nothing may be deployed, in words for the user. */
   conflicts: string[]
-  /** What the server had of its own under the names that came to it, in this deploy and before. */
+  /** The server's own texts under the names that were deployed to it, now or earlier. */
   stood: PlacedText[]
 }
 
-/** What two may not share a name. Lists are not among them: they take in what they lack and keep the rest. */
+/**
+ * Kinds of content of which two can't have the same name. Lists aren't among them: missing entries are added to them,
+ * and the others stay.
+ */
 const KINDS: readonly [filename: RegExp, kind: string][] = [
   [/\.powers$/i, 'power'],
   [/\.salvage$/i, 'salvage item'],
@@ -42,13 +45,13 @@ const isOneByte = (content: Uint8Array) => readSavedText(content).encode('é').l
 const isTaken = (kind: string, name: string, source: string) =>
   `The server has a ${kind} of its own named ${name}. Rename yours in ${source}.`
 
-/** A name as its author has spelled it. */
+/** A name in the spelling of its author. */
 function spelledIn(text: string, name: string): string {
   const start = text.toLowerCase().indexOf(name)
   return start < 0 ? name : text.slice(start, start + name.length)
 }
 
-/** What is known of a place of the server: the names there that came from exports, and those that it has of its own. */
+/** The names in a file of the server: those that came from exports, and those that it has of its own. */
 interface Names {
   written: Map<string, string>
   stood: Map<string, string>
@@ -64,7 +67,7 @@ function addToFile({ place, source, content, isOverride }: Creation, there: Uint
   const replaces: Replaces = (name, theirText, ourText) => {
     const isOurs = written.has(name) && !stood.has(name)
     if (isOurs) return isOverride ? 'whole' : true
-    // What stands there may be the override itself, from an earlier deploy.
+    // The existing text may be the override itself, from an earlier deploy.
     const isNew = !stood.has(name) || (isOverride && !isSharedList(filename, name))
     if (isNew && !isSameText(theirText, written.get(name) ?? '')) theirOwn.add(name)
     if (isOverride) return 'whole'
@@ -93,7 +96,7 @@ function replaceFile({ place, source, content }: Creation, there: Uint8Array, { 
 
 function makeFile({ place, content, isOverride }: Creation) {
   const filename = fileNameOf(place)
-  // A text may be new to the server; a block that is to take another's place can't be.
+  // A string table may be new to the server, but a block that replaces another can't be.
   if ((isOverride && !isStringTable(filename)) || isGamesOwn(place))
     throw new Error(`The server has no ${filename} that it could go into.`)
   return { content, conflicts: [], stood: '' }
@@ -111,7 +114,7 @@ function noteNames(names: Map<string, string>, texts: readonly PlacedText[], pla
   return names
 }
 
-/** Keeps the names of each place, since many exports go into the same. */
+/** Remembers the names of each place, since many exports go into the same one. */
 function createNames({ own, others, abandoned, stood }: Earlier) {
   const known = new Map<string, Names>()
   const written = [...abandoned, ...others, ...own]
@@ -126,8 +129,8 @@ function createNames({ own, others, abandoned, stood }: Earlier) {
 }
 
 /**
- * Puts exported files, in their order, into the server's. What the server has of its own is never replaced: a name that
- * is taken is a conflict. What an earlier deploy or an earlier file has put there is brought up to date.
+ * Merges exported files into the server's, in their order. The server's own content is never replaced: a name that it
+ * already uses is a conflict. Content from earlier deploys or files is updated.
  */
 export function planMerge(
   creations: readonly Creation[],
@@ -154,7 +157,7 @@ export function planMerge(
       conflicts.push(`${source}: ${inWords(error)}`)
     }
   }
-  // Of what one export has changed, a later one may have made again what was there.
+  // A later export may have restored what an earlier one has changed.
   for (const [place, content] of files) {
     const there = present.get(place)
     if (there && Buffer.compare(there, content) === 0) files.delete(place)

@@ -6,20 +6,20 @@ import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { type Earlier, type PlacedText, textsAt } from './brought.ts'
 
 export interface TakeOut {
-  /** The files that change. One that goes has no content. */
+  /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
-  /** What is no longer exported and still reads as it was deployed, as it stands there. */
+  /** The texts that are no longer exported and haven't changed since they were deployed. */
   gone: string[]
-  /** What somebody has changed on the server since. It always stays. */
+  /** The texts that somebody has changed on the server since. They always stay. */
   changed: string[]
-  /** What is left of earlier deploys. */
+  /** What remains on the server of earlier deploys. */
   left: PlacedText[]
 }
 
 interface Merged {
   /** What is exported now. */
   exported: readonly PlacedText[]
-  /** The server's files as they will be with it. */
+  /** Returns the server's file as it will be after the merge. */
   contentOf: (place: Place) => Uint8Array | null | undefined
 }
 
@@ -32,7 +32,7 @@ interface Asked {
 const nameThem = (asked: Iterable<Asked>) =>
   Array.from(asked, ({ place, text }) => (isMergedInto(fileNameOf(place)) ? text : fileNameOf(place)))
 
-/** What of an earlier deploy is still on the server, and so is asked about again. */
+/** The content of earlier deploys that is still on the server, so that the next deploy asks about it again. */
 const leftOf = (earlier: readonly PlacedText[], asked: readonly Asked[]): PlacedText[] =>
   earlier.flatMap(({ place, text }) => {
     const names = asked.filter(other => other.place === place).map(({ name }) => name)
@@ -43,8 +43,8 @@ const leftOf = (earlier: readonly PlacedText[], asked: readonly Asked[]): Placed
   })
 
 /**
- * Takes out what earlier deploys have brought from a folder that no longer holds it, as far as the user agrees. What was
- * changed by hand stays, and with it all that it names: a power keeps its place in the set and its texts.
+ * Removes what was deployed from a folder that no longer has it, if the user agrees. What was changed by hand stays,
+ * and so does everything that it names: a power keeps its place in the set and its texts.
  */
 export function planTakeOut({ exported, contentOf }: Merged, earlier: Earlier, isAgreed: boolean): TakeOut {
   const staying = new Map<string, Asked>()
@@ -54,7 +54,9 @@ export function planTakeOut({ exported, contentOf }: Merged, earlier: Earlier, i
   const isNeeded = (name: string) =>
     [...staying.values()].some(({ place, text }) => `${place}\n${text}`.toLowerCase().includes(name))
 
-  /** Letters come back in the encoding that they had, also into a file that has none of them left. */
+  /**
+   * Writes a file in the encoding that it had originally, even if an earlier change has left no special letters in it.
+   */
   function write(place: Place, text: string, { text: before, encode }: SavedText) {
     const isPlain = Buffer.byteLength(before) === before.length
     const hadOneByte = earlier.stood.some(
@@ -90,7 +92,7 @@ export function planTakeOut({ exported, contentOf }: Merged, earlier: Earlier, i
   let files: TakeOut['files']
   let found: number
   do {
-    // What stays may name more that has to stay.
+    // Content that stays may refer to more that has to stay.
     found = staying.size
     gone.clear()
     files = new Map([...places].flatMap(takeOut))

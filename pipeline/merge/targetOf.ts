@@ -3,7 +3,7 @@ import { type Place, fileNameOf } from '../places.ts'
 
 const INVENTION = 'localdata/data/defs/invention'
 
-/** Files that don't keep their own name and folder on the server. The first row that fits holds. */
+/** Files that get another name or folder on the server. The first row that fits counts. */
 const MOVED: readonly [filename: RegExp, place: (name: string, content: string) => Place][] = [
   [/\.pfx$/i, name => `serverdata/menu/Powers/AnimFX/${name}`],
   [/^(villain_)?classes_FRAGMENT\.def$/i, name => `localdata/data/defs/${name.replace(/_FRAGMENT/i, '')}`],
@@ -15,7 +15,7 @@ const MOVED: readonly [filename: RegExp, place: (name: string, content: string) 
 
 const KEPT = /\.(powers|powersets|categories|ms|def|nd|salvage|recipe)$/i
 
-/** Where an exported file goes, by its name and its path below the export; undefined when it has no place there. */
+/** The place of an exported file on the server, by its name and its path in the export; undefined if it has none. */
 export function targetOf(path: string, content: string): Place | undefined {
   const name = fileNameOf(path)
   const moved = MOVED.find(([filename]) => filename.test(name))
@@ -24,8 +24,8 @@ export function targetOf(path: string, content: string): Place | undefined {
 }
 
 /**
- * Lists that the game can't be without. Where the server has none, its own lie somewhere unknown, and a new one with
- * nothing but our content would stand in their place.
+ * Lists that the game always has. If the server seems to have none, its own is somewhere unknown, and a new one with
+ * only our content would replace it.
  */
 const GAMES_OWN =
   /\/((villain_)?classes\.def|boostsets\.def|TrackedSalvage\.def|[^/]+\.(salvage|recipe)|(Inherent|Incarnate|Inspirations|Temporary_Powers)\.powersets)$/i

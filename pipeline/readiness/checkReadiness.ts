@@ -17,7 +17,7 @@ import { type Workspace, openWorkspace } from '../workspace.ts'
 
 const NO_SERVER = 'Name your Ouroboros folder in Launcher Setup, and content is tried on a copy of your server.'
 
-/** Enhancements are never deployed by themselves, so they hold nothing up. */
+/** Whether a failed suite prevents deploying. Enhancements don't, because they are never deployed by themselves. */
 const isHeldUpBy = ({ failure, contract }: SuiteTrial) => failure !== undefined && contract.suiteKey !== 'enhancement'
 
 function chooseSuites(suites: string): readonly SuiteContract[] {
@@ -29,7 +29,7 @@ function chooseSuites(suites: string): readonly SuiteContract[] {
   })
 }
 
-/** Looks where the server would take the content. Writes nothing there. */
+/** Plans the merge of a suite's content, without writing to the server. */
 async function tryMerging(workspace: Workspace, trial: SuiteTrial, folder: string): Promise<SuiteTrial> {
   try {
     const { conflicts, creations } = await planDeploy(workspace, await exportTrials(folder, [trial]))
@@ -47,7 +47,7 @@ interface TrialRun {
   logs: string
 }
 
-/** Bins on a copy what could be merged. */
+/** Runs the binner on a copy of the server, with the content that could be merged. */
 async function tryBinning({ workspace, command, folder, logs }: TrialRun, trials: readonly SuiteTrial[]) {
   const fit = trials.filter(({ failure }) => failure === undefined)
   if (fit.length === 0) return trials
@@ -104,14 +104,14 @@ async function tryOnServer(workspace: Workspace, written: readonly SuiteTrial[],
     written.map(trial => tryMerging(workspace, trial, join(folder, `merge-${trial.contract.suiteKey}`))),
   )
   if (gaps.length === 0) trials = await tryBinning({ workspace, command, folder, logs }, trials)
-  // Whoever has missed the end of a deploy learns the way back from here.
+  // Also tells how to undo the last deploy, for somebody who has missed its end.
   const backupDir = (await findStandingBackup(workspace))?.folder ?? ''
   const result = { ...report(trials, gaps, logs), binnerResult: { deploy: { backupDir } } }
   await writeFile(join(logs, 'report.json'), JSON.stringify(result, null, 2))
   return result
 }
 
-/** Whether content can be carried to the server, tried with made-up content of every suite. */
+/** Checks whether content can be deployed to the server, with made-up content of every suite. */
 export async function checkReadiness({ ouroRoot, suite }: { ouroRoot: string; suite: string }) {
   const folder = await mkdtemp(join(tmpdir(), 'tessmark-trial-'))
   try {

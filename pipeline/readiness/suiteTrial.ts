@@ -5,7 +5,7 @@ import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { fileNameOf } from '../places.ts'
 import { TRIAL_NAME, makeTrialContent } from './trialContent.ts'
 
-/** Made-up content of one suite, and how far it has come. */
+/** Made-up content of one suite, and how far its trial has come. */
 export interface SuiteTrial {
   contract: SuiteContract
   /** The exported files by their paths. */
@@ -31,7 +31,7 @@ export async function writeTrial(contract: SuiteContract): Promise<SuiteTrial> {
   return { contract, files: new Map(files), reached: 'WRITTEN', targets: [] }
 }
 
-/** Exports as the page does: a folder for each suite, and the files at their places below it. */
+/** Writes the files as the page exports them: a folder for each suite, and the files at their places in it. */
 export async function exportTrials(folder: string, trials: readonly SuiteTrial[]): Promise<string> {
   for (const { contract, files } of trials) {
     for (const [path, content] of files) {

@@ -14,7 +14,7 @@ async function sizeOf(path: string): Promise<number> {
   return size
 }
 
-/** Says what the copy takes before it begins: a server that runs out of room meanwhile would lose more than a check. */
+/** Checks the free space before copying, and says how much is needed: a full disk would harm the server itself. */
 async function findRoom(paths: readonly string[]): Promise<void> {
   let needed = 0
   for (const path of paths) needed += await sizeOf(path)
@@ -29,8 +29,8 @@ async function findRoom(paths: readonly string[]): Promise<void> {
 }
 
 /**
- * Copies a workspace, so that a binner can be tried without a risk to the server. Links are copied as what they lead
- * to: a binner would write through them. The copy's own configuration names the copy's folders.
+ * Copies a workspace, so that a binner can be tried without risk to the server. Links are replaced by copies of their
+ * targets, because a binner would write through them. The copy's own configuration names the copy's folders.
  */
 export async function makeTrialCopy(workspace: Workspace, creationsRoot: string): Promise<Workspace> {
   const { binRoot, trial, notes, backups, quarantine, lock } = workspace

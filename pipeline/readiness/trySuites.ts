@@ -28,7 +28,10 @@ async function tryTogether({ copy, command, logs, exportSuites }: Trial, suiteKe
   if (binned === 0) throw new Error('The binner has changed nothing, though there was new content.')
 }
 
-/** Halves what fails until it is down to single suites. A binner takes minutes, so most suites never run alone. */
+/**
+ * Splits suites that fail together until the failing ones are found. A binner takes minutes, so most suites never run
+ * alone.
+ */
 async function sift(trial: Trial, suiteKeys: readonly string[]): Promise<Verdict[]> {
   const failure = await failureOf(tryTogether(trial, suiteKeys))
   return failure !== undefined && suiteKeys.length > 1
@@ -41,7 +44,7 @@ async function siftHalves(trial: Trial, suiteKeys: readonly string[]): Promise<V
   return [...(await sift(trial, suiteKeys.slice(0, half))), ...(await sift(trial, suiteKeys.slice(half)))]
 }
 
-/** Merges, bins and copies the content of suites on a copy of the server. */
+/** Tries the content of suites on a copy of the server: merges, bins and copies it. */
 export async function trySuites(trial: Trial, suiteKeys: readonly string[]): Promise<Verdict[]> {
   const failure = await failureOf(tryTogether(trial, suiteKeys))
   if (failure === undefined) return suiteKeys.map(key => [key, undefined] as const)
