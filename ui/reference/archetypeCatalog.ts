@@ -12,8 +12,8 @@ async function load() {
 const loadOnce = onceLoaded(load)
 
 /**
- * Loads the stock classes, a megabyte of tables. A page that lists or writes archetypes waits for them together with
- * its own code; from then on everything here answers at once.
+ * Loads the stock classes, a megabyte of tables. Pages that list or write archetypes load them together with their own
+ * code; after that, the functions here return at once.
  */
 export const loadArchetypeCatalog = (): Promise<void> => loadOnce()
 
@@ -23,7 +23,7 @@ export function listArchetypes(): readonly ArchetypeCatalogEntry[] {
   return catalog
 }
 
-/** For checks that run on every page: nothing where no page has loaded them yet. */
+/** Returns the stock classes for checks that run on every page; none if no page has loaded them yet. */
 export const listLoadedArchetypes = (): readonly ArchetypeCatalogEntry[] => catalog ?? []
 
 export const listHeroArchetypes = () => listArchetypes().filter(({ faction }) => faction === 'Hero')

@@ -1,13 +1,16 @@
 import { hostBridge } from '#ui/data/hostBridge.ts'
 import { loadPageText } from './pageData.ts'
 
-/** Where a development server has the stock files. */
+/** The folder of the stock files on a development server. */
 export const CANONICAL_POWERS_SOURCE_DIR = 'src/reference-data/data/Defs/powers'
 
-/** The server's folder that they merge into. */
+/** The server's folder into which they are merged. */
 export const CANONICAL_MERGE_TARGET_DIR = 'data/defs/powers'
 
-/** A caller's own way to the stock files. It takes the place of every other, and nothing that it answers is kept. */
+/**
+ * Functions with which a caller reads the stock files itself. They replace all other sources, and their results are not
+ * cached.
+ */
 export interface CanonicalSources {
   readFileText?: (fileName: string) => Promise<string>
   listFileNames?: () => Promise<readonly string[]>
@@ -18,7 +21,7 @@ async function readCanonicalViaBridge(fileName: string): Promise<string | undefi
   return answer?.ok ? answer.text : undefined
 }
 
-/** The text of a stock file. Throws, in words for the user, when nobody has it. */
+/** Returns the text of a stock file. Throws, with a message for the user, when no source has it. */
 export async function readCanonicalText(fileName: string, { readFileText }: CanonicalSources = {}): Promise<string> {
   const name = fileName.trim()
   if (name === '' || /[\\/]|\.\./.test(name)) throw new Error(`Invalid canonical file name: ${fileName}`)
@@ -35,7 +38,7 @@ export async function readCanonicalText(fileName: string, { readFileText }: Cano
 
 let powersetFileNames: readonly string[] | undefined
 
-/** The stock files that define powersets. */
+/** Returns the names of the stock files that define powersets. */
 export async function listCanonicalPowersetFileNames({ listFileNames }: CanonicalSources = {}): Promise<
   readonly string[]
 > {

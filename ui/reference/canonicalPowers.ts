@@ -1,15 +1,15 @@
 import paths from '#src/reference-data/canonicalPowerPaths.json'
 
-/** A stock power or powerset, and the stock file that holds its block. */
+/** The path of a stock power or powerset, and the stock file with its block. */
 export interface CanonicalIndexEntry {
   readonly path: string
   readonly file: string
 }
 
-/** Every stock power, in the order in which a search finds them. A large list: only pages that need it import it. */
+/** Every stock power, in the order of search results. The list is large, so import it only on pages that need it. */
 export const CANONICAL_POWER_PATHS: readonly CanonicalIndexEntry[] = paths
 
-/** By their paths in small letters, still in the order of the list. */
+/** The stock powers by their paths in small letters, in the same order. */
 const powersByPath = new Map(CANONICAL_POWER_PATHS.map(entry => [entry.path.toLowerCase(), entry]))
 
 export const plainPath = (path: string | null | undefined): string => (path ?? '').trim().toLowerCase()
@@ -18,11 +18,11 @@ export const isCanonicalPowerPath = (path: string | null | undefined): boolean =
 
 export const getCanonicalPowerCount = (): number => CANONICAL_POWER_PATHS.length
 
-/** The stock power of that path, in whatever letter case it is written. */
+/** Returns the stock power at a path, in any letter case. */
 export const findCanonicalPower = (path: string | null | undefined): CanonicalIndexEntry | undefined =>
   powersByPath.get(plainPath(path))
 
-/** Whether the path holds every word. Paths have no blanks of their own: "snap shot" means `Snap_Shot`. */
+/** Whether the path contains every word. Paths have no blanks, so "snap shot" finds `Snap_Shot`. */
 export function holdsQuery(path: string, query: string): boolean {
   const plain = plainPath(path)
   return plainPath(query)
@@ -30,7 +30,7 @@ export function holdsQuery(path: string, query: string): boolean {
     .every(word => plain.includes(word))
 }
 
-/** How many entries a search answers unless it is told otherwise; 0 stands for all. */
+/** The most entries that a search returns by default. 0 stands for all. */
 export const DEFAULT_LIMIT = 200
 
 interface PowerQuery {
@@ -40,7 +40,7 @@ interface PowerQuery {
   limit?: number
 }
 
-/** The stock powers whose path holds the query. */
+/** Returns the stock powers whose path matches the query. */
 export function searchCanonicalPowers({
   query = '',
   file = '',

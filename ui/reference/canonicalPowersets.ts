@@ -24,11 +24,13 @@ async function buildIndex(sources: CanonicalSources): Promise<readonly Canonical
 
 const sharedIndex = onceLoaded(() => buildIndex({}))
 
-/** Everybody who asks shares one reading of the files, unless they bring files of their own. */
+/**
+ * Returns the index of all stock powersets. It is built once for all callers, except those with sources of their own.
+ */
 const powersetIndex = (sources: CanonicalSources): Promise<readonly CanonicalIndexEntry[]> =>
   sources.readFileText || sources.listFileNames ? buildIndex(sources) : sharedIndex()
 
-/** The stock powersets whose path holds the query, in the order of their paths. A limit of 0 stands for all. */
+/** Returns the stock powersets whose path matches the query, sorted by path. A limit of 0 stands for all. */
 export async function listCanonicalPowersets({
   query = '',
   limit = DEFAULT_LIMIT,
@@ -39,7 +41,7 @@ export async function listCanonicalPowersets({
   return most > 0 ? found.slice(0, most) : found
 }
 
-/** The stock powerset of that path, in whatever letter case it is written. */
+/** Returns the stock powerset at a path, in any letter case. */
 export async function findCanonicalPowerset(
   path: string,
   sources: CanonicalSources = {},

@@ -9,7 +9,7 @@ afterEach(() => vi.unstubAllGlobals())
 
 const readFileText = (name: string) => readFile(`${CANONICAL_POWERS_SOURCE_DIR}/${name}`, 'utf8')
 
-/** A host with these files; it counts how often it was asked. */
+/** Opens a host with these files. It records which of them were read. */
 function openHost(files: Record<string, string>) {
   const asked: string[] = []
   const serverContent = {

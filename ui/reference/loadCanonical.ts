@@ -8,7 +8,7 @@ import { CANONICAL_MERGE_TARGET_DIR, type CanonicalSources, readCanonicalText } 
 import { type CanonicalIndexEntry, findCanonicalPower } from './canonicalPowers.ts'
 import { findCanonicalPowerset } from './canonicalPowersets.ts'
 
-/** Where a stock record came from. */
+/** The source of a stock record. */
 export interface CanonicalSource {
   canonicalRef: string
   fileName: string
@@ -17,7 +17,7 @@ export interface CanonicalSource {
   rawBlock: string
   /** The block exactly as the file has it, comments and line ends included. */
   sourceBlock: string
-  /** What the file says of itself when it only stands in for the game's own; empty for any other. */
+  /** The note in a file that only replaces the game's own; empty for any other. */
   standInNote: string
 }
 
@@ -27,7 +27,7 @@ export interface CanonicalEntity<Model> {
   source: CanonicalSource
 }
 
-/** A powerset whose powers say no more than their lines do. */
+/** A powerset whose powers only have the fields of their lines, without defaults. */
 export type CanonicalPowerset = Omit<NormalizedPowerset, 'powers'> & Pick<ParsedPowerset, 'powers'>
 
 const sourceOf = ({ path, file }: CanonicalIndexEntry, text: string, keyword: string, rawBlock = '') => ({
@@ -40,8 +40,8 @@ const sourceOf = ({ path, file }: CanonicalIndexEntry, text: string, keyword: st
 })
 
 /**
- * A stock power as its block has it: a value without a line is missing, not a default. Whoever changes one field must
- * find all others as they stand on the server.
+ * Loads a stock power exactly as in its block: a value without a line is missing, not a default. A user who changes one
+ * field must find all others as they are on the server.
  */
 export async function loadCanonicalPower(
   path: string,

@@ -1,4 +1,7 @@
-/** Loads something for as long as the page is open. A load that failed is tried again. */
+/**
+ * Makes a function that loads something only once, and then returns the same result. After a failure, the next call
+ * tries again.
+ */
 export function onceLoaded<Input extends readonly unknown[], Loaded>(load: (...input: Input) => Promise<Loaded>) {
   let loaded: Promise<Loaded> | undefined
   return (...input: Input): Promise<Loaded> => {

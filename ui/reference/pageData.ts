@@ -1,7 +1,9 @@
-/** The development server answers for a file that isn't there with the start page, and calls it a success. */
+/**
+ * Whether the response is the start page: the development server returns it, as a success, for files that don't exist.
+ */
 const isStartPage = (response: Response) => response.headers.get('content-type')?.startsWith('text/html')
 
-/** The text of a data file that ships with the page; undefined when it can't be had. */
+/** Returns the text of a data file that is shipped with the page; undefined if it can't be loaded. */
 export async function loadPageText(path: string): Promise<string | undefined> {
   try {
     const response = await fetch(`/${path}`)
@@ -11,7 +13,7 @@ export async function loadPageText(path: string): Promise<string | undefined> {
   }
 }
 
-/** As above, for files without which nothing works. Throws when one is missing. */
+/** The same for files that are required. Throws when one is missing. */
 export async function needPageText(path: string): Promise<string> {
   const text = await loadPageText(path)
   if (text === undefined) throw new Error(`Failed to load ${path.split('/').at(-1)}`)

@@ -1,7 +1,7 @@
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { listArchetypes, loadArchetypeCatalog } from './archetypeCatalog.ts'
 
-/** Names as the game's files have them, in small letters: `blaster_ranged.archery.aim`, `class_blaster`. */
+/** Names from the game's files, in small letters: `blaster_ranged.archery.aim`, `class_blaster`. */
 export type StockNames = ReadonlySet<string>
 
 async function listClasses() {
@@ -9,7 +9,7 @@ async function listClasses() {
   return listArchetypes().map(({ header }) => header.Name ?? '')
 }
 
-/** The paths of all powers, and of the sets that hold them. */
+/** Returns the paths of all stock powers and of their powersets. */
 async function listPowers() {
   const { CANONICAL_POWER_PATHS } = await import('./canonicalPowers.ts')
   return CANONICAL_POWER_PATHS.flatMap(({ path }) => [path, path.slice(0, path.lastIndexOf('.'))])
@@ -35,7 +35,9 @@ const LISTS: ReadonlyMap<string, () => Promise<Iterable<string>>> = new Map<
 
 let loaded: ReadonlyMap<string, StockNames> = new Map()
 
-/** What the game has of the type of a record. The lists are long, and only whoever asks waits for them. */
+/**
+ * Loads all names that the game has for a type of record. The lists are long, so each is only loaded when it is needed.
+ */
 export async function loadStockNames(entityType: string): Promise<StockNames> {
   const known = loaded.get(entityType)
   if (known) return known
@@ -44,5 +46,5 @@ export async function loadStockNames(entityType: string): Promise<StockNames> {
   return names
 }
 
-/** All that has been loaded by now. It is another object as soon as there is more. */
+/** Returns all names that are loaded so far. Whenever more are loaded, it is a new object. */
 export const loadedStockNames = (): ReadonlyMap<string, StockNames> => loaded

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { resolve } from 'node:path'
 import { vi } from 'vitest'
 
-/** Answers a test's requests for data files from the disk, as the program answers the page's. */
+/** Serves data files from the disk in a test, as the program does for the page. */
 export const servePageData = () =>
   vi.stubGlobal('fetch', async (address: string) => {
     const text = await readFile(resolve(import.meta.dirname, `../..${address}`), 'utf8').catch(() => undefined)

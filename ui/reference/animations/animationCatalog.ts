@@ -1,7 +1,7 @@
 import { onceLoaded } from '../onceLoaded.ts'
 import type { AnimationFields, PfxBitField } from '#ui/records/animations/animationFields.ts'
 
-/** Which flags the game's files use in each field of flags. `SeqBits` has none. */
+/** The flags that the game's files use in each flag field. `SeqBits` has none. */
 export type AnimationBitVocabulary = Readonly<Partial<Record<PfxBitField, readonly string[]>>>
 
 /** The effects of each folder, as files name them: `POWERS\FireControl\Bonfire.fx` is one of `POWERS/FireControl`. */
@@ -12,11 +12,11 @@ export interface PfxTemplate {
   /** The name of its file, without the ending. */
   id: string
   name: string
-  /** What it stands among. */
+  /** The group in which lists show it. */
   theme: string
   source: string
   path: string
-  /** What the file sets, and nothing else. */
+  /** The fields that the file sets, without defaults. */
   fields: Partial<AnimationFields>
 }
 
@@ -28,7 +28,7 @@ export interface AnimationCatalog {
 
 let catalog: AnimationCatalog = { vocabulary: {}, fxPaths: {}, templates: [] }
 
-/** Of several templates with one id the first is known. */
+/** Makes a catalog available. If several templates have the same id, the first counts. */
 export function openAnimationCatalog({ templates, ...others }: AnimationCatalog): void {
   const known = new Map<string, PfxTemplate>()
   for (const template of templates) if (!known.has(template.id)) known.set(template.id, template)
@@ -51,25 +51,25 @@ async function load() {
 const loadOnce = onceLoaded(load)
 
 /**
- * Loads what the game's files know: with a real server, some megabytes. A page that edits animations waits for it
- * together with its own code; until then there is nothing to offer.
+ * Loads the flags, effects and templates of the game's files: with a real server, some megabytes. Pages that edit
+ * animations load them together with their own code; before that, all lists are empty.
  */
 export const loadAnimationCatalog = (): Promise<void> => loadOnce()
 
 export const listPfxTemplates = (): readonly PfxTemplate[] => catalog.templates
 
-/** Always the same one, so that a form sees that nothing has changed. */
+/** Always the same empty list, so that a form doesn't see a change. */
 const NONE: readonly string[] = []
 
 export const getAnimationBitOptions = (field: PfxBitField): readonly string[] => catalog.vocabulary[field] ?? NONE
 
 export const listFxFolders = (): string[] => Object.keys(catalog.fxPaths).toSorted()
 
-/** The effects of exactly that folder: "POWERS" and "Powers" are two. */
+/** Returns the effects of a folder. Letter case counts: "POWERS" and "Powers" are two folders. */
 export const listFxFiles = (folder: string): readonly string[] =>
   (Object.hasOwn(catalog.fxPaths, folder) && catalog.fxPaths[folder]) || NONE
 
-/** The first templates in whose id, name or theme the text occurs, in any letter case. */
+/** Returns the first templates whose id, name or theme contains the text, in any letter case. */
 export function searchPfxTemplates(query: string, limit = 50): readonly PfxTemplate[] {
   const wanted = query.trim().toLowerCase()
   const found: PfxTemplate[] = []
@@ -81,7 +81,7 @@ export function searchPfxTemplates(query: string, limit = 50): readonly PfxTempl
   return found
 }
 
-/** The templates of each theme. */
+/** Groups templates by theme. */
 export const groupPfxTemplatesByTheme = (templates: readonly PfxTemplate[]): ReadonlyMap<string, PfxTemplate[]> => {
   const groups = new Map<string, PfxTemplate[]>()
   for (const template of templates) {

@@ -21,5 +21,5 @@ async function loadLibrary(): Promise<StockRecipes> {
   }
 }
 
-/** The stock recipes; a missing file is left out. */
+/** Loads the stock recipes. A missing file is left out. */
 export const loadRecipeReferenceLibrary: () => Promise<StockRecipes> = onceLoaded(loadLibrary)

@@ -8,11 +8,11 @@ export const SALVAGE_REFERENCE_FILE = 'src/reference-data/data/Defs/Invention/Sa
 /** The stock salvage, in the order of its file. */
 export interface SalvageIndex {
   readonly items: readonly SalvageRecord[]
-  /** Of two items with the same name the later one. */
+  /** If two items have the same name, the later one counts. */
   readonly byName: ReadonlyMap<string, SalvageRecord>
 }
 
-/** Throws when the file can't be read; the next call then tries again. */
+/** Loads the stock salvage. Throws when the file can't be read; the next call then tries again. */
 export const loadSalvageIndex: () => Promise<SalvageIndex> = onceLoaded(async () => {
   const items = parseSalvageDefs(await needPageText(SALVAGE_REFERENCE_FILE))
   return { items, byName: new Map(items.map(item => [item.Name, item])) }

@@ -7,7 +7,7 @@ interface ExampleDetailSectionProps {
   cards: readonly SummaryCard[]
 }
 
-/** Some facts under a heading, in two columns where there is room. Facts without a value are left out. */
+/** Facts under a heading, in two columns if there is room. Facts without a value are left out. */
 export const ExampleDetailSection = ({ title, cards }: ExampleDetailSectionProps) => (
   <section className="grid gap-2">
     <h3 className="font-semibold">{title}</h3>

@@ -24,7 +24,7 @@ interface ReferenceExampleDialogProps {
   useActionLabel?: string
 }
 
-/** Everything that is known about an example, before somebody starts from it. */
+/** Shows everything that is known about an example, before the user starts from it. */
 export function ReferenceExampleDialog({
   open = false,
   onOpenChange,

@@ -14,7 +14,7 @@ interface TechnicalDetailsProps {
 
 const saysSo = ({ data, entry }: ExampleDetails, field: string) => Boolean(data[field]) || Boolean(entry[field])
 
-/** Everything in one record, for a report or a look under the hood. */
+/** All details in one record, for an error report or a closer look. */
 const technicalRecord = (
   details: ExampleDetails,
   example: ReferenceExample | null | undefined,

@@ -20,7 +20,7 @@ const exampleOf = (contentType: ReferenceExample['contentType'], data: Partial<R
 
 const power = (path: string, ...lines: string[]) => `Power ${path}\n{\n${lines.join('\n')}\n}`
 
-/** All that the window tells, by its labels. */
+/** Returns everything that the dialog shows, by its labels. */
 function tell(example: ReferenceExample | null, entry: Partial<ReferenceEntry> | null = null) {
   const details = gatherDetails(example, entry as ReferenceEntry)
   const read = readExample(details)

@@ -6,7 +6,7 @@ import { getSuiteTypeLabel, getUsageLabel, inferSuiteType } from './suiteTypes.t
 
 type Fields = Readonly<Record<string, unknown>>
 
-/** All that is known of one example, gathered from the example, its library entry, or both. */
+/** Everything that is known about an example, from the example itself, its library entry, or both. */
 export interface ExampleDetails {
   suiteType: string
   contentLabel: string
@@ -28,7 +28,7 @@ export interface ExampleDetails {
   notes: readonly string[]
   warnings: readonly string[]
   rawText: string
-  /** What the example itself says, what the library says, and the index's summary of the file. */
+  /** The fields of the example itself, those of its library entry, and the index's summary of the file. */
   data: Fields
   entry: Fields
   summary: Fields

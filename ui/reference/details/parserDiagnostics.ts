@@ -40,7 +40,7 @@ function notesOf(details: ExampleDetails, { parsed, parserError }: ReadExample):
   ]
 }
 
-/** What reading an example's text gave, and what in it nobody understood. */
+/** Returns the result of reading an example's text, and the parts that were not understood. */
 export function buildParserDiagnostics(details: ExampleDetails, read: ReadExample): ParserDiagnostics {
   const { attribMods, extras } = fieldsOf(read.parsed)
   const { unknownTopLevelFields, unknownFields, unknownBlocks } = fieldsOf(extras)

@@ -5,7 +5,7 @@ type Fields = Readonly<Record<string, unknown>>
 
 const NOT_KNOWN = 'Needs review'
 
-/** How an inherent power seems to be set off. */
+/** Guesses how an inherent power is activated. */
 export function inferInherentBehavior(parsed: Fields, summary: Fields): string {
   const type = (textOf(parsed.effectType) || textOf(parsed.powerType)).toLowerCase()
   const recharge = toFiniteNumberOrNull(parsed.rechargeTime ?? summary.rechargeTime)
@@ -24,7 +24,7 @@ export function describeIncarnateSlotType(slot: string): string {
   return isStandardSlot(slot) ? 'Standard player slot' : 'Special/custom slot'
 }
 
-/** The second part of a power's path, in words. */
+/** Returns the second part of a power's path, in words. */
 export function slotLabelFromPowerPath(path: string): string {
   const [, slot = ''] = path.split('.')
   return humanizeFileName(slot)

@@ -8,7 +8,7 @@ import type { ExampleDetails } from './exampleDetails.ts'
 
 type Reader = (text: string, name: string | null, options: { fileName: string }) => object | null | undefined
 
-/** The kinds whose texts are read once more for the details, which then know more than the index does. */
+/** The readers for kinds whose text is read again for the details, because the index knows less about them. */
 const READERS: ReadonlyMap<string, Reader> = new Map<string, Reader>([
   ['incarnate', parseIncarnatePowerDef],
   ['temporary', parseTemporaryPowerDef],
@@ -17,7 +17,7 @@ const READERS: ReadonlyMap<string, Reader> = new Map<string, Reader>([
 ])
 
 export interface ReadExample {
-  /** The fields of the entry; undefined when none was found, or nobody looked. */
+  /** The fields of the entry; undefined if none was found, or if the kind has no reader. */
   parsed?: Readonly<Record<string, unknown>>
   parserError?: string
 }

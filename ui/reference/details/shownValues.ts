@@ -1,6 +1,6 @@
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 
-/** Whether there is something to show. A 0 is something. */
+/** Whether a value can be shown. A 0 can. */
 export function hasValue(value: unknown): boolean {
   if (typeof value === 'string') return value.trim() !== ''
   return Array.isArray(value) ? value.length > 0 : value != null
@@ -10,7 +10,7 @@ export const firstPresent = (...values: readonly unknown[]): unknown => values.f
 
 export const firstPresentText = (...values: readonly unknown[]): string => textOf(firstPresent(...values)).trim()
 
-/** A number that may be written as text. Somebody who emptied it meant 0. */
+/** Returns a number that may be stored as text, or null if it is none. An emptied value counts as 0. */
 export const toFiniteNumberOrNull = (value: unknown): number | null =>
   value === null || value === '' ? 0 : toNumberOr(value, null)
 

@@ -5,7 +5,7 @@ import type { ExampleDetails } from './exampleDetails.ts'
 import { describeIncarnateSlotType, inferInherentBehavior, slotLabelFromPowerPath } from './powerSigns.ts'
 import { firstPresent, firstPresentText, hasValue, toFiniteNumberOrNull } from './shownValues.ts'
 
-/** One thing to tell about an example. Names that somebody may want to copy stand in the letters of code. */
+/** A fact about an example. Names that users may want to copy are shown as code. */
 export interface SummaryCard {
   label: string
   value: unknown
@@ -24,7 +24,7 @@ const code = (label: string, value: unknown): SummaryCard => ({ label, value, is
 const numberOr = (value: unknown, instead: string) => toFiniteNumberOrNull(value) ?? instead
 const orUnknown = (value: unknown) => numberOr(value, 'Unknown')
 
-/** A stock key is shown as what it is. */
+/** The fact about the display name. If that is a message key, its label says so. */
 function displayName({ parsed, summary }: Known): SummaryCard {
   const name = firstPresent(parsed.displayName, summary.displayName)
   return card(isDisplayTextKey(name) ? 'Display Text Key' : 'Display Name', name ?? 'Not specified')
@@ -97,7 +97,7 @@ function temporary(known: Known): SummaryCard[] {
 function inherent(known: Known): SummaryCard[] {
   const { data, summary, parsed, title, usageLabel } = known
   return [
-    // The reader keeps the last part of the path only.
+    // The parsed name comes last, because it is only the last part of the path.
     code('Power Path', firstPresent(summary.powerPath, summary.primaryIdentifier, data.targetName, parsed.name)),
     card('Readable Title', title),
     displayName(known),
@@ -147,6 +147,6 @@ const CARDS: ReadonlyMap<string, (known: Known) => SummaryCard[]> = new Map([
   ['npc', npc],
 ])
 
-/** What there is to tell about an example of its kind. */
+/** Returns the facts that are shown for an example of its kind. */
 export const buildSuiteSummary = (details: ExampleDetails, parsed: Fields = {}): SummaryCard[] =>
   (CARDS.get(details.suiteType) ?? other)({ ...details, parsed }).filter(({ value }) => hasValue(value))

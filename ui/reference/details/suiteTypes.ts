@@ -11,7 +11,7 @@ const SUITE_TYPE_LABELS: ReadonlyMap<string, string> = new Map([
   ['animation', 'Animation / PFX'],
 ])
 
-/** Words by which a content type is known, in the order in which they are looked for. */
+/** Words that tell the suite of a content type, in the order in which they are searched for. */
 const KEYWORDS: readonly (readonly [word: string, suiteType: string])[] = [
   ['incarnate', 'incarnate'],
   ['temporary', 'temporary'],
@@ -24,7 +24,7 @@ const KEYWORDS: readonly (readonly [word: string, suiteType: string])[] = [
   ['npc', 'npc'],
 ]
 
-/** The suite that content belongs to, by whatever name the index has for it. */
+/** Returns the suite of a content type, whichever name the index uses for it. */
 export function inferSuiteType(contentType: string, workflowType = '', extra = ''): string {
   const names = [contentType, workflowType, extra].map(name => name.toLowerCase())
   const known = names.map(name => KEYWORDS.find(([word]) => name.includes(word))?.[1]).find(Boolean)
@@ -34,7 +34,7 @@ export function inferSuiteType(contentType: string, workflowType = '', extra = '
 export const getSuiteTypeLabel = (name: string): string =>
   name ? (SUITE_TYPE_LABELS.get(inferSuiteType(name)) ?? name) : 'Unknown'
 
-/** Whom an example is for, from what it or its library entry says. */
+/** Returns who can use an example, from its own fields or its library entry. */
 export function getUsageLabel(data: unknown, entry: unknown): string {
   const sources = [fieldsOf(data), fieldsOf(entry)]
   const says = (field: string) => sources.some(source => Boolean(source[field]))
@@ -63,5 +63,5 @@ const STARTER_TONES: ReadonlyMap<string, StatusTone> = new Map([
   ['needs review', 'error'],
 ])
 
-/** How far an example can be trusted as a beginning, told by colour. */
+/** Returns the colour for a label that tells how good an example is to start from. */
 export const starterLabelTone = (label: string): StatusTone => STARTER_TONES.get(label.toLowerCase()) ?? 'info'

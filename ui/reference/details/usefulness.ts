@@ -53,7 +53,7 @@ const OF_USAGE: readonly (readonly [word: string, sentence: string])[] = [
   ['review', 'Classification confidence is limited; verify details before using it as a base.'],
 ]
 
-/** Why somebody would start from this example. */
+/** Returns reasons to start from this example. */
 export const describeExampleUsefulness = (details: ExampleDetails, parsed: Fields = {}): string[] => [
   ...ofItsKind(details, parsed),
   ...OF_USAGE.filter(([word]) => details.usageLabel.toLowerCase().includes(word)).map(([, sentence]) => sentence),

@@ -9,7 +9,7 @@ async function findProc({ boostSet }: BoostSetIndexEntry) {
   return found && { boostSetName: boostSet.Name, enhancementName: found.Name }
 }
 
-/** Finds the categories whose stock sets have procs. Of each only as many sets are read as it takes to find one. */
+/** Finds the categories whose stock sets have procs. In each category, it stops reading after the first proc. */
 export const discoverProcSupport = onceLoaded(async (index: readonly BoostSetIndexEntry[]): Promise<ProcDiscovery> => {
   const found = new Map<string, { boostSetName: string; enhancementName: string }>()
   for (const entry of index) {

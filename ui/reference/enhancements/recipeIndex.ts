@@ -4,8 +4,8 @@ import { needPageText } from '../pageData.ts'
 import { onceLoaded } from '../onceLoaded.ts'
 
 /**
- * The stock recipes by what they make. A missing file fails the whole: without its recipes the copies of stock sets would
- * lose theirs without a word.
+ * Loads the stock recipes by what they make. It fails if any file is missing, because copies of stock sets would
+ * otherwise lose their recipes without a message.
  */
 export const loadRecipeIndex: () => Promise<RecipeIndex> = onceLoaded(async () =>
   buildRecipeIndex(

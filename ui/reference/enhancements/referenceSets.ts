@@ -13,7 +13,7 @@ import { loadPageText, needPageText } from '../pageData.ts'
 
 const STOCK = 'src/reference-data/data/Defs'
 
-/** One of the game's own sets, with what its category says about it. */
+/** One of the game's own sets, with the data of its category. */
 export interface BoostSetIndexEntry {
   boostSet: BoostSetRecord
   category: string
@@ -31,7 +31,7 @@ function describeSet(boostSet: BoostSetRecord): BoostSetIndexEntry {
   }
 }
 
-/** The game's own sets, in the order of their file, with a note when they only stand in for them. */
+/** Loads the game's own sets in the order of their file, with a note if they are only made-up replacements. */
 export async function loadBoostSetIndex() {
   const text = await needPageText(`${STOCK}/boostsets/boostsets.def`)
   return { index: parseBoostSets(text).map(describeSet), note: standInNoteOf(text) }
@@ -40,7 +40,10 @@ export async function loadBoostSetIndex() {
 const loadEnhancementPower = async (name: string): Promise<EnhancementPowerRecord | undefined> =>
   parseEnhancementPower((await loadPageText(`${STOCK}/powers/Boosts_${name}.powers`)) ?? '')
 
-/** The enhancements of a set, in its order, without those whose file is missing. Throws when there is none at all. */
+/**
+ * Loads the enhancements of a set, in its order. Those whose file is missing are left out. Throws when there is none at
+ * all.
+ */
 export async function loadReferenceEnhancements({
   Name,
   BoostLists,

@@ -26,7 +26,7 @@ import { type BoostSetIndexEntry, loadBoostSetIndex, loadReferenceEnhancements }
 
 beforeAll(servePageData)
 
-/** A copy of a stock set as the editor has it once the user has picked a category and given it a name. */
+/** Returns a copy of a stock set, as it is in the editor after the user has picked a category and a name. */
 async function copyOf({ boostSet }: BoostSetIndexEntry, index: readonly BoostSetIndexEntry[]) {
   const clone = cloneBoostSetWithRenaming(
     { boostSet, enhancements: await loadReferenceEnhancements(boostSet) },
@@ -90,7 +90,7 @@ test('a copy of a stock set comes back from its exported files, recipes and all,
   }
 }, 20_000)
 
-/** A file without the blocks of another, and without empty lines. */
+/** Returns a file without the blocks of another, and without empty lines. */
 function without(text: string, added: string): string {
   const blocks = listFileBlocks(added).map(({ start, end }) => added.slice(start, end))
   return blocks.reduce((rest, block) => rest.replace(block, ''), text).replace(/\n\s*(?=\n)/g, '')

@@ -8,7 +8,7 @@ import { loadRecipeIndex } from './recipeIndex.ts'
 
 const withoutName = (recipe: RecipeRecord) => recipeCompareForm({ ...recipe, Name: '', EnhancementReward: '' })
 
-/** The stock enhancement whose recipes are these but for the names. */
+/** Finds the stock enhancement whose recipes are the same except for their names. */
 function findReference(name: string, own: readonly RecipeRecord[], { byReward, byName }: RecipeIndex) {
   const forms = new Set(own.map(withoutName))
   const names = new Set(own.map(recipe => recipe.Name))
@@ -20,7 +20,10 @@ function findReference(name: string, own: readonly RecipeRecord[], { byReward, b
   return [...byReward].find(([, templates]) => isCopied(templates))?.[0]
 }
 
-/** A set copies its recipes from stock enhancements, and only the recipes in its files tell from which. */
+/**
+ * Adds to the enhancements of an imported set the stock ones that their recipes were copied from. Only the recipes in
+ * its files tell which those are.
+ */
 export async function withReferences(record: object): Promise<object> {
   const recipes = parseDetailRecipes(textOf(fieldsOf(record).defFileContent), '')
   if (recipes.length === 0) return record

@@ -146,7 +146,7 @@ const TEMPLATE_ROWS: readonly TemplateRow[] = [
   },
 ]
 
-/** One small beginning for each kind of content. */
+/** The built-in templates: one small record to start from for each kind of content. */
 export const BUILT_IN_TEMPLATES: readonly BuiltInTemplate[] = TEMPLATE_ROWS.map(row =>
   normalizeExample<BuiltInTemplate>({ ...row, sourceType: EXAMPLE_SOURCE_TYPES.template }),
 )

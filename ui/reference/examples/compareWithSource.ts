@@ -16,17 +16,17 @@ import { listStringFields } from '#ui/defs/enhancements/enhancementMessages.ts'
 import { parseDetailRecipes } from '#ui/defs/enhancements/recipeIndex.ts'
 import { getArchetypeById } from '../archetypeCatalog.ts'
 
-/** A file that belongs to an entry and was not there, with what it would say. */
+/** A file that belongs to an entry but was not imported with it, and what it would contain. */
 export interface MissingFile {
   name: string
   says: string
 }
 
-/** What the files that an entry leaves as have not from those that it came in. */
+/** The differences between the files that an export of an entry writes and those that it was imported from. */
 export interface SourceComparison {
   madeUp: MadeUp
   missing: readonly MissingFile[]
-  /** Some powers leave for one set of the game's, wherever they came from. */
+  /** Set if an export moves a power to another set: some kinds of powers all go into one set of the game's. */
   moved?: { from: string; to: string } | undefined
 }
 
@@ -40,7 +40,10 @@ const SAYINGS: ReadonlyMap<string, (names: number) => string> = new Map([
   ['.ms', () => TEXTS_SAY],
 ])
 
-/** A key that somebody has made. The game's own are numbers, and its own tables explain them. */
+/**
+ * Whether a value is a message key that isn't the game's own. Those are numbers, and the game's tables have their
+ * texts.
+ */
 const isMadeKey = (value: unknown) => isPString(value) && !isPStringKey(value)
 
 const hasMadeKeys = (record: object) =>
@@ -64,7 +67,10 @@ function findMove(file: ExportFile | undefined, { defs }: SourceTexts): SourceCo
   return from?.includes('.') && !named.some(path => isSameName(path, to)) ? { from, to } : undefined
 }
 
-/** Only a name tells that an enhancement is made by recipes. Those of one set stand together in one file. */
+/**
+ * Returns how many listed enhancements lack their recipes. Only the name tells that an enhancement has any, and all
+ * recipes of a set are in one file.
+ */
 function countWithoutRecipes(listed: ReadonlySet<string>, defs: string): number {
   const isRead = parseDetailRecipes(defs, '').some(({ EnhancementReward }) =>
     listed.has(EnhancementReward?.toLowerCase() ?? ''),
@@ -72,7 +78,10 @@ function countWithoutRecipes(listed: ReadonlySet<string>, defs: string): number 
   return isRead ? 0 : [...listed].filter(path => path.startsWith('boosts.crafted_')).length
 }
 
-/** Nothing is made up for a set of enhancements: it goes on naming what it doesn't have. */
+/**
+ * Returns what an imported enhancement set lacks. Nothing is made up for it: the set keeps naming enhancements that it
+ * doesn't have.
+ */
 function findMissingOfSet(record: object, { defs }: SourceTexts): MissingFile[] {
   const { boostSet, enhancements } = readEnhancementSet(record)
   const own = new Set(enhancements.map(one => enhancementRewardPath(one).toLowerCase()))
@@ -98,12 +107,13 @@ function findMissingOfSet(record: object, { defs }: SourceTexts): MissingFile[] 
   ]
 }
 
-/** Compares a record that was read with its source. Where braces don't match, nobody can tell what is there. */
+/** Compares an imported record with its source. If braces don't match, nothing can be compared. */
 export function compareWithSource(kind: ContentKindName, record: object, source: SourceTexts): SourceComparison {
   if (kind === 'EnhancementSet') return { madeUp: {}, missing: findMissingOfSet(record, source) }
   try {
     const files = exporters.get(kind)?.(record, getArchetypeById) ?? []
-    // Each power of a set may be missing. Anything else is there as soon as it is read.
+    // Each power of a powerset may be missing. The main file of any other kind exists, because the record was read from
+    // it.
     const compared = kind === 'Powerset' ? files : files.slice(1)
     return {
       madeUp: listMadeUp(compared, source),

@@ -4,7 +4,7 @@ import { EXAMPLE_SOURCE_TYPES, type ReferenceExample } from './exampleRecord.ts'
 import type { ExampleSuite } from './exampleSuite.ts'
 import { EXAMPLE_SUITES } from './exampleSuites.ts'
 
-/** The entry that an example stands for. Throws, in words for the user, when its text holds none. */
+/** Reads the entry of an example. Throws, with a message for the user, when its text has none. */
 function readExample(suite: ExampleSuite | null | undefined, { name, filePath, sourceRef, data }: ReferenceExample) {
   const { rawContent, targetName } = data
   if (!suite || !rawContent) throw new Error('Reference example data is incomplete.')
@@ -16,7 +16,7 @@ function readExample(suite: ExampleSuite | null | undefined, { name, filePath, s
   return { suite, entry: [parsed, rawContent, { ...source, sourceRef, targetName }] as const }
 }
 
-/** Stores a draft made after an example of the library. */
+/** Stores a draft made from an example of the library. */
 export async function createDraftFromReferenceExample(
   suite: ExampleSuite | null | undefined,
   example: ReferenceExample,
@@ -26,8 +26,8 @@ export async function createDraftFromReferenceExample(
 }
 
 /**
- * What a form begins with when the questions before it named an example of the library. Without such an example there
- * is nothing.
+ * Returns the record that a form starts with if the wizard's answers name an example of the library; undefined if they
+ * don't.
  */
 export function startFromExample(entryId: string | null | undefined): object | undefined {
   const example = entryId ? getReferenceExampleTemplate(entryId) : undefined

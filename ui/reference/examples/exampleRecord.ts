@@ -26,7 +26,7 @@ export const EXAMPLE_DIFFICULTIES = {
 export type ExampleContentType = keyof typeof EXAMPLE_CONTENT_TYPES
 export type ExampleDifficulty = (typeof EXAMPLE_DIFFICULTIES)[keyof typeof EXAMPLE_DIFFICULTIES]
 
-/** What a starter example brings along: the text that a draft is made from, and what cards and details tell about it. */
+/** The data of a starter example: the text that a draft is made from, and the facts for cards and details. */
 export type ReferenceExampleData = Omit<
   StarterExample,
   'id' | 'workflowType' | 'contentType' | 'title' | 'description' | 'difficulty' | 'tags'
@@ -46,14 +46,14 @@ interface ExampleOf<SourceType, Data> {
   data: Data
 }
 
-/** A template holds the record that a draft begins as. */
+/** A template contains the record that a draft starts with. */
 export type BuiltInTemplate = ExampleOf<'template', object>
 export type ReferenceExample = ExampleOf<'referenceLibrary', ReferenceExampleData>
 export type ExampleRecord = BuiltInTemplate | ReferenceExample
 
 type Needed = 'id' | 'name' | 'contentType' | 'sourceType' | 'data'
 
-/** An example with nothing missing and nothing else in it. */
+/** Fills in the missing fields of an example, and drops unknown ones. */
 export const normalizeExample = <Example extends ExampleRecord>({
   id,
   name,

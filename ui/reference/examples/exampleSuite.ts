@@ -26,60 +26,69 @@ interface ParserOptions {
 interface ExampleOptions extends ParserOptions {
   sourceRef?: string
   targetName?: string
-  /** The texts that came with it. */
+  /** The texts that were imported with it. */
   texts?: MessageTexts
 }
 
-/** How a kind of content is made from a text that already exists. */
+/** How a kind of content is made from the text of a definition file. */
 export interface SuiteRow {
   kind: ContentKindName
   acceptedExtensions: readonly string[]
-  /** A name as the files of this kind have it. */
+  /** An example of a name in the files of this kind. */
   targetPlaceholder: string
-  /** The endings of what belongs to it in other files: its level, its texts. */
+  /** The extensions of further files with data about an entry, such as its level or its texts. */
   companions?: readonly string[]
-  /** The words that open its entries in files with several. */
+  /** The keywords at the start of its entries, in files with several kinds. */
   keywords: readonly string[]
-  /** Reads the entry of that name, or the first one; nothing when there is none. Some readers throw and say why. */
+  /**
+   * Reads the entry with that name, or the first one; returns nothing if there is none. Some readers throw an error
+   * with the reason.
+   */
   parser: (text: string, targetName?: string | null, options?: ParserOptions) => object | null | undefined
-  /** Its reader keeps message keys beside their texts. For others the texts stand in the place of their keys. */
+  /**
+   * Whether its reader stores message keys beside their texts. For other kinds, the texts replace their keys before
+   * reading.
+   */
   keepsKeys?: boolean
-  /** Gives it what string tables and the lists of categories say of it, and its reader doesn't look for. */
+  /** Adds data from string tables and category lists that its reader doesn't look for. */
   takesIn?: (parsed: object, texts: MessageTexts, categories: string) => object
-  /** The record to store, with its own text, and with those that stand beside it in the whole file. */
+  /** Makes the record to store, with its own text. `file` is the whole file, which may have the texts of its parts. */
   recordOf: (parsed: object, source: string, file: string) => object
-  /** Completes the record that a template holds. */
+  /** Fills in the record of a template. */
   completeTemplate?: (data: object) => object
-  /** Adds what no file says, and only the game's own content tells. */
+  /** Adds data that is not in its files, but follows from the game's own content. */
   placed?: (record: object) => Promise<object>
 }
 
 type Stored = EntityRecord
 
 export interface ExampleSuite extends SuiteRow {
-  /** What the kind is called. */
+  /** The name of the kind. */
   label: string
   /** The page that edits a record of this kind. */
   navigateToEditor: (id: string) => string
-  /** The record of a draft made after an entry of a file, for a form that stores it later. */
+  /** Makes a draft from an entry of a file, for a form that stores it later. */
   draftOf: (parsed: object, rawText: string, options?: ExampleOptions) => object
-  /** The very item of a file, with the message keys that it has. */
+  /** Makes the record for an import: the same item as in the file, with its message keys. */
   importOf: (parsed: object, rawText: string) => object
-  /** Stores such an item, with the texts that came with it, what no file has said of it, and the names of the files. */
+  /**
+   * Stores an imported item, with the texts that were imported with it, the fields that no file has set, and the names
+   * of the files.
+   */
   createImportEntity: (
     parsed: object,
     rawText: string,
     beside?: { texts?: MessageTexts; madeUp?: MadeUp; importedFiles?: readonly string[] },
   ) => Promise<Stored>
-  /** Stores a draft made after an entry of a file. */
+  /** Stores a draft made from an entry of a file. */
   createExampleEntity: (parsed: object, rawText: string, options?: ExampleOptions) => Promise<Stored>
-  /** Stores a draft made after a template. */
+  /** Stores a draft made from a template. */
   createTemplateEntity: (data: object, template: BuiltInTemplate) => Promise<Stored>
 }
 
 const NAME_FIELDS: readonly string[] = ['name', 'Name', 'internalName', 'powerPath']
 
-/** The record with another internal name, wherever it says the old one. */
+/** Replaces the internal name of a record, in every field that has it. */
 const renamed = (record: object, from: string, to: string): object =>
   Object.fromEntries(
     Object.entries(record).map(([field, value]) => {
@@ -88,13 +97,15 @@ const renamed = (record: object, from: string, to: string): object =>
     }),
   )
 
-/** The game names some things as no form would let anybody name theirs. Of a path only the last part is looked at. */
+/**
+ * Returns a name that forms accept: some of the game's names would be refused. In a path, only the last part changes.
+ */
 const acceptable = (kind: ContentKindName, name: string) =>
   kind === 'Animation'
     ? sanitizeAnimationFileName(name)
     : name.replace(/[^.]*$/, own => sanitizeIdentifier(own).replace(/^(?=\d)/, 'My_'))
 
-/** Two records of one name write over each other's files, so the second one from one source gets a name of its own. */
+/** Stores a record under a free name, because two records with the same name would overwrite each other's files. */
 async function store({ kind, placed }: SuiteRow, read: object, isStock = false): Promise<Stored> {
   const record = (await placed?.(read)) ?? read
   const { storedAs } = CONTENT_KINDS[kind]
@@ -106,7 +117,10 @@ async function store({ kind, placed }: SuiteRow, read: object, isStock = false):
   return stored
 }
 
-/** A draft that is named like something of the game's would take its place on a server. */
+/**
+ * Stores a draft. If the game has something with its name, it gets another, because on a server it would replace the
+ * game's.
+ */
 const storeDraft = async (row: SuiteRow, draft: object) =>
   store(row, draft, await isStockDefinition(CONTENT_KINDS[row.kind].storedAs, draft))
 
@@ -115,7 +129,10 @@ const withTexts = (record: object, texts: MessageTexts = new Map()) =>
 
 export function exampleSuite(row: SuiteRow): ExampleSuite {
   const { word, editPage } = CONTENT_KINDS[row.kind]
-  /** Where the text stays with the record, the game's texts are kept in it until somebody writes others. */
+  /**
+   * For kinds that keep their imported text, the fields get readable texts instead of the game's message keys. The keys
+   * stay in the text until the user writes something else.
+   */
   const recordFrom = (parsed: object, text: string, isCopy = importedKeywordsOf(row.kind) !== undefined) => {
     const { name, Name, powerPath } = fieldsOf(parsed)
     const entryName = textOf(powerPath) || textOf(Name) || textOf(name)

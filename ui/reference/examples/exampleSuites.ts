@@ -26,11 +26,17 @@ import { POWERSET_TYPES, typeOfPlace } from '../powersets/powersetCategory.ts'
 import { type ExampleSuite, exampleSuite, type SuiteRow } from './exampleSuite.ts'
 import { parseBoostSetExample, parseRecipeExample, parseSalvageExample } from './namedBlocks.ts'
 
-/** A class with its tables is kept as it stands. Older files say less, and nothing that no field holds. */
+/**
+ * A class with tables keeps its whole imported text. An older file has no tables, and nothing beyond the record's
+ * fields, so its text is only stored in `defFileContent`.
+ */
 const archetype: SuiteRow['recordOf'] = (parsed, source) =>
   findImportedClass({ defFileContent: source }) ? parsed : { ...parsed, defFileContent: source }
 
-/** In a file that has the powers inside their set, the reader takes the first power's type for the set's. */
+/**
+ * Reads a powerset with its powers. If the powers are inside the set's block, the reader takes the type of the first
+ * power for that of the set.
+ */
 function powerset(parsed: object, source: string, file: string) {
   const type = textOf(fieldsOf(parsed).type)
   const blocks = new Map(listSourceBlocks(file, 'Power').map(block => [block.name.toLowerCase(), block.source]))
@@ -46,11 +52,11 @@ function powerset(parsed: object, source: string, file: string) {
     defFileContent: source,
   }
   const text = findSourceBlock(source, 'PowerSet', textOf(fieldsOf(parsed).powersetPath))
-  // Powers that stand in their set leave in a file of their own.
+  // Powers inside the block of their set are exported to a file of their own, so that block is not kept.
   return text && !/^\s*Power\s/im.test(text) ? importedPowerset(set, text) : normalizePowerset(set)
 }
 
-/** Its category tells whether a set is the second one of its class. */
+/** Corrects the type of a powerset: its category tells whether it is the secondary one of its class. */
 async function withTypeOfPlace(record: object) {
   const { type, archetypeTarget, categoryKey } = normalizePowerset(record)
   if (type !== 'Primary') return record
@@ -58,13 +64,19 @@ async function withTypeOfPlace(record: object) {
   return { ...record, type: typeOfPlace({ archetypeTarget, categoryKey }) }
 }
 
-/** Forms call the help that players read "Description". Files have it from there only while no other help wins. */
+/**
+ * Moves the help text to the description, which is its name in forms. An export writes it back as the help, unless
+ * there is another help text.
+ */
 function withHelpAsDescription(parsed: object): object {
   const { displayHelp } = fieldsOf(parsed)
   return displayHelp && !isMessageKey(displayHelp) ? { ...parsed, description: displayHelp, displayHelp: '' } : parsed
 }
 
-/** The reader names a temporary power by its whole path, and its type as files do; forms know shorter words for both. */
+/**
+ * Shortens the name and the type of a temporary power. The reader returns its whole path, and the type as files have
+ * it.
+ */
 function temporaryPower(parsed: object) {
   const { name, displayName, effectType } = fieldsOf(parsed)
   return {
@@ -75,7 +87,7 @@ function temporaryPower(parsed: object) {
   }
 }
 
-/** Forms know shorter words for the types of powers than files do. */
+/** Returns the type of a power as forms have it, which is shorter than in files. */
 const typeInForms = (type: string) => type.replace(/^k(?=(?:Click|Toggle|Auto)$)/, '')
 
 function inherentPower(parsed: object) {
@@ -83,7 +95,7 @@ function inherentPower(parsed: object) {
   return { ...power, effectType: typeInForms(textOf(effectType) || textOf(powerType)) }
 }
 
-/** The editor writes the category that was picked there; a set from a file comes with its own. */
+/** Sets the category of an imported enhancement set, which the editor otherwise gets from the user. */
 function enhancementSet(parsed: object, source: string) {
   const { name, displayName, boostSet, enhancements } = fieldsOf(parsed)
   const path = textOf(fieldsOf(boostSet).IncludePath)
@@ -100,7 +112,7 @@ function enhancementSet(parsed: object, source: string) {
   }
 }
 
-/** Every kind of content that can be made from def text. */
+/** Every kind of content that can be made from the text of a definition file. */
 export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
   powerset: exampleSuite({
     kind: 'Powerset',
@@ -150,7 +162,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Incarnate.Judgement.Ion',
     keywords: ['Power'],
     parser: parseIncarnatePowerDef,
-    // The text that it came from is kept beside it.
+    // The record already has its imported text, so it needs no second copy.
     recordOf: parsed => ({ ...parsed, extras: { ...fieldsOf(fieldsOf(parsed).extras), rawSource: '' } }),
   }),
   npc: exampleSuite({
@@ -211,6 +223,6 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
 
 const suitesByKey: ReadonlyMap<string, ExampleSuite> = new Map(Object.entries(EXAMPLE_SUITES))
 
-/** The suite of exactly that key. */
+/** Returns the suite with that key. */
 export const getExampleSuite = (key: string | null | undefined): ExampleSuite | null =>
   suitesByKey.get(key ?? '') ?? null

@@ -6,7 +6,7 @@ import { listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 
-/** The block of that name, in any letter case; without a name the first one. */
+/** Returns the block with that name, in any letter case; without a name the first one. */
 export function findBlockByName<Key extends string, Block extends { readonly [K in Key]?: unknown }>(
   blocks: readonly Block[] | null | undefined,
   name: string | null | undefined,
@@ -16,7 +16,7 @@ export function findBlockByName<Key extends string, Block extends { readonly [K 
   return blocks?.find(block => wanted === '' || textOf(block[key]).toLowerCase() === wanted) ?? null
 }
 
-/** These blocks begin their keys with capitals; lists and searches know the names in small letters as well. */
+/** Adds the names in the fields that lists and searches use. In these blocks, the keys start with capitals. */
 function withNames<Block extends { Name: string; DisplayName?: string }>(block: Block | null) {
   return block?.Name ? { ...block, name: block.Name, displayName: block.DisplayName || block.Name } : null
 }
@@ -24,11 +24,14 @@ function withNames<Block extends { Name: string; DisplayName?: string }>(block: 
 export const parseSalvageExample = (text: string, name?: string | null) =>
   withNames(findBlockByName(parseSalvageDefs(text), name, 'Name'))
 
-/** A recipe belongs into the file that it stands in, and one of our own fragments names the file that it goes into. */
+/**
+ * Reads a recipe. Its stock file is the one that it is in; a fragment that Tessmark has exported names the file that it
+ * is merged into.
+ */
 export const parseRecipeExample = (text: string, name?: string | null, { fileName = '' }: { fileName?: string } = {}) =>
   withNames(findBlockByName(parseRecipeDefs(text, readSourceTemplate(text) ?? fileName), name, 'Name'))
 
-/** The enhancements that a set lists, as far as their powers stand beside it. */
+/** Reads the enhancements that a set lists, if their powers are in the same text. */
 function readListed({ BoostLists }: BoostSetRecord, text: string) {
   const powers = new Map(listSourceBlocks(text, 'Power').map(({ name, source }) => [name.toLowerCase(), source]))
   const listed = new Set(BoostLists.flatMap(({ Boosts }) => Boosts).map(path => path.toLowerCase()))

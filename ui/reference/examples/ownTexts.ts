@@ -4,12 +4,12 @@ import { isPStringKey, resolveDisplayText } from '#ui/records/messageKeys.ts'
 const NAME = /^displayName$/i
 const HELP = /^(?:display(?:Target)?(?:Short)?Help|description)$/i
 
-/** Some kinds keep their lines one floor down. */
+/** Fields with further lines of the record: some kinds have their names there. */
 const INNER: readonly string[] = ['fields', 'boostSet']
 
 /**
- * A copy says what it is called in words of its own: the stock keys in its texts belong to its source, and in a form
- * nobody could read them.
+ * Replaces the stock message keys in a copy with readable texts. The keys belong to its source, and nobody could read
+ * them in a form.
  */
 export function withOwnTexts(record: object, names: object = record): object {
   const { name, Name, powerPath } = fieldsOf(names)

@@ -15,7 +15,7 @@ export interface DefFile {
   text: string
 }
 
-/** An entry as several files give it together. */
+/** An entry that was read from several files together. */
 export interface FoundEntry {
   parsed: object
   source: SourceTexts
@@ -27,12 +27,15 @@ export interface FoundEntry {
 
 const join = (files: readonly DefFile[]) => files.map(({ text }) => text).join('\n')
 
-/** The definitions as one text, apart from the files that only say more about them. */
+/**
+ * Joins the definitions to one text. String tables and category lists are joined apart from it, because they only add
+ * to the definitions.
+ */
 function joinFiles(files: readonly DefFile[]) {
   const tables = files.filter(({ name }) => isStringTable(name))
   const lists = files.filter(({ name }) => extensionOf(name) === '.categories')
   const others = files.filter(file => !tables.includes(file) && !lists.includes(file))
-  // Whoever chose nothing else is told what such a list is.
+  // If only category lists were chosen, they are read as definitions, so that the user gets a message about them.
   const defs = others.length > 0 ? others : lists
   return {
     fileName: defs[0]?.name ?? '',
@@ -40,7 +43,7 @@ function joinFiles(files: readonly DefFile[]) {
   }
 }
 
-/** The level of a power stands in its set. */
+/** Sets the level of a power, which is in the block of its powerset. */
 function withLevel(parsed: object, defs: string): object {
   const { name, level } = fieldsOf(parsed)
   if (level === undefined || !/^\s*PowerSet\s/im.test(defs)) return parsed
@@ -50,7 +53,10 @@ function withLevel(parsed: object, defs: string): object {
   return { ...parsed, level: toNumberOr(entry?.lines.get('Available'), level) }
 }
 
-/** Reads the entry of that name, or the first one, with all that the files say of it; nothing when none has it. */
+/**
+ * Reads the entry with that name, or the first one, with everything that the files have about it; undefined if none has
+ * it.
+ */
 export function readTogether(
   { parser, keepsKeys, takesIn }: ExampleSuite,
   files: readonly DefFile[],

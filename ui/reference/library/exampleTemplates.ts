@@ -64,14 +64,14 @@ const templateOf = (example: StarterExample): ReferenceExample => ({
   }),
 })
 
-/** The starter examples of one kind of content, as cards and dialogs show them. */
+/** Returns the starter examples for one kind of content, in the form for cards and dialogs. */
 export const getReferenceExampleTemplates = (
   contentType: string,
   { includeNonPlayer = true }: { includeNonPlayer?: boolean } = {},
 ): ReferenceExample[] =>
   isExampleType(contentType) ? listStarterExamples({ workflowType: contentType, includeNonPlayer }).map(templateOf) : []
 
-/** The example made from a file of the library, if it is one of the chosen few. */
+/** Returns the starter example that was made from a file of the library, if there is one. */
 export function getReferenceExampleTemplate(entryId: string): ReferenceExample | undefined {
   const example = getStarterExampleByEntryId(entryId)
   return example && isExampleType(example.workflowType) ? templateOf(example) : undefined

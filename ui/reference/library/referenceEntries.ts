@@ -10,7 +10,7 @@ import {
   searchEntries,
 } from './searchEntries.ts'
 
-/** Fills what shipped data lacks; anything but an index is an empty one. */
+/** Fills in missing fields of the index. Anything that is no index becomes an empty one. */
 export function normalizeReferenceIndex(data: unknown): ReferenceIndex {
   const { stats, entries, ...head } = fieldsOf(data)
   return {
@@ -37,7 +37,10 @@ let referenceLibraryIndex = EMPTY_REFERENCE_INDEX
 let searchable: readonly SearchableEntry[] = []
 let filterOptions = listFilterOptions(searchable)
 
-/** Plain data files: a text as long as a real game's takes three times as long to get out of a script. */
+/**
+ * Loads the index from plain data files. As a script, the large text of a real game's index would take three times as
+ * long.
+ */
 async function load() {
   const texts = ['header', 'entries'].map(name => needPageText(`${LIBRARY_FOLDER}/${name}.json`))
   const [head, entries] = (await Promise.all(texts)).map(text => JSON.parse(text))
@@ -48,7 +51,7 @@ async function load() {
 
 const loadOnce = onceLoaded(load)
 
-/** Loads what is known of every file of the reference data. Of a real game that is a large text: only its page asks. */
+/** Loads the index of all reference files. It is large for a real game, so only the page that shows it calls this. */
 export const loadReferenceIndex = (): Promise<void> => loadOnce()
 
 export const getReferenceIndexStats = () => referenceLibraryIndex.stats
@@ -58,5 +61,5 @@ export const getReferenceEntry = (id: string): ReferenceEntry | undefined =>
 
 export const searchReferenceEntries = (query: ReferenceQuery = {}): ReferenceEntry[] => searchEntries(searchable, query)
 
-/** What each filter can be set to. */
+/** Returns the possible values of each filter. */
 export const getReferenceFilterOptions = () => filterOptions

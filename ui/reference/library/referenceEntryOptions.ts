@@ -4,7 +4,7 @@ import { addressOfExample, listStarterExamples } from './starterExamples.ts'
 
 const MOST_OPTIONS = 20
 
-/** The answers to the question which example to start from. */
+/** Returns the wizard's options for the example to start from. */
 export const buildReferenceEntryOptions = (
   workflowType: WorkflowType,
   { includeNonPlayer = true }: { includeNonPlayer?: boolean } = {},

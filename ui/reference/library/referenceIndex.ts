@@ -1,10 +1,10 @@
 /** The creation workflows that have starter examples. */
 export type WorkflowType = 'powerset' | 'archetype' | 'incarnate' | 'temporary' | 'inherent' | 'animation' | 'npc'
 
-/** What the index knows of a file's content. Which fields there are depends on the kind of content. */
+/** The index's summary of a file. Its fields depend on the kind of content. */
 export type ReferenceSummary = Readonly<Record<string, unknown>>
 
-/** What files and the examples made from them are told apart by. */
+/** The fields by which files, and the examples made from them, are filtered. */
 interface Classification {
   archetypeLabel: string
   archetypeName: string
@@ -25,7 +25,7 @@ interface Classification {
   tags: readonly string[]
   notes: readonly string[]
   warnings: readonly string[]
-  /** The way inside the reference data, with `/` between its parts. */
+  /** The path inside the reference data, with `/` between its parts. */
   relativePath: string
 }
 
@@ -47,7 +47,7 @@ export interface ReferenceEntry extends Classification {
   starterSuitable: boolean
 }
 
-/** A file that makes a good beginning, with its whole text. */
+/** A file that is a good start for a new record, with its whole text. */
 export interface StarterExample extends Classification {
   id: string
   entryId: string
@@ -65,7 +65,7 @@ export interface StarterExample extends Classification {
   targetName: string
   rankScore: number
   powerCount: number
-  /** Empty in shipped data where another example of the same file has it. */
+  /** Empty in shipped data if another example of the same file has the text. */
   rawContent: string
 }
 
@@ -87,7 +87,7 @@ export interface ReferenceIndex {
   entries: readonly ReferenceEntry[]
 }
 
-/** Where the reference data lies; paths in the index are relative to it. */
+/** The folder of the reference data. Paths in the index are relative to it. */
 export const REFERENCE_ROOT = 'src/reference-data'
 
 export const EMPTY_REFERENCE_INDEX: Readonly<ReferenceIndex> = Object.freeze({

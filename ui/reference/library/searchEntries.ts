@@ -2,20 +2,20 @@ import { collator } from '#ui/records/collation.ts'
 import type { ReferenceEntry } from './referenceIndex.ts'
 import { searchTextOf, textMatcher } from './textMatch.ts'
 
-/** A file with all that a search looks into. */
+/** A file, together with the text that a search looks through. */
 export interface SearchableEntry {
   readonly entry: ReferenceEntry
   readonly text: string
 }
 
-/** The order in which files are offered: the best beginnings first. */
+/** Sorts files by how good they are to start from, best first. */
 const byUse = (one: ReferenceEntry, other: ReferenceEntry) =>
   (other.starterRankScore || 0) - (one.starterRankScore || 0) ||
   (other.confidence || 0) - (one.confidence || 0) ||
   Number(Boolean(one.needsReview)) - Number(Boolean(other.needsReview)) ||
   collator.compare(one.relativePath, other.relativePath)
 
-/** Sorts and lowers once what would otherwise be sorted and lowered at every letter that somebody types. */
+/** Prepares files for searches: sorts them and puts their text in small letters once, not at every typed letter. */
 export const makeSearchable = (entries: readonly ReferenceEntry[]): SearchableEntry[] =>
   entries.toSorted(byUse).map(entry => ({
     entry,
@@ -40,12 +40,12 @@ const FILTERED_FIELDS = {
 
 export type ReferenceFilter = keyof typeof FILTERED_FIELDS
 
-/** What every filter says until somebody sets it. */
+/** The value of a filter that is not set. */
 export const ALL = 'all'
 
 export type ReferenceQuery = { search?: string; review?: string } & { [F in ReferenceFilter]?: string }
 
-/** The files that pass every filter and hold the searched text, the best beginnings first. */
+/** Returns the files that match every filter and the searched text, the best to start from first. */
 export function searchEntries(
   entries: readonly SearchableEntry[],
   { search = '', review = ALL, ...filters }: ReferenceQuery,
@@ -66,6 +66,6 @@ export function searchEntries(
     .map(({ entry }) => entry)
 }
 
-/** Every value that a filter can be set to. */
+/** Returns every value that a filter can have. */
 export const listFilterValues = (entries: readonly SearchableEntry[], filter: ReferenceFilter): string[] =>
   [...new Set(entries.map(({ entry }) => entry[FILTERED_FIELDS[filter]]))].filter(Boolean).toSorted()

@@ -17,8 +17,8 @@ async function load() {
 const loadOnce = onceLoaded(load)
 
 /**
- * Loads the examples with their whole texts. A page that offers them, or checks a record against them, waits for them
- * together with its own code.
+ * Loads the examples with their whole texts. Pages that offer them, or check records against them, load them together
+ * with their own code.
  */
 export const loadStarterExamples = (): Promise<void> => loadOnce()
 
@@ -29,13 +29,13 @@ function listLoaded(): readonly StarterExample[] {
 
 interface ExampleQuery {
   workflowType?: WorkflowType
-  /** Asks for the workflow that makes this kind of content; a name that is none of the kinds asks for nothing. */
+  /** Selects the workflow for this kind of content. An unknown kind selects nothing. */
   contentType?: string
   search?: string
   includeNonPlayer?: boolean
 }
 
-/** The workflow and the kind of content it makes have one name. */
+/** Whether a name is both a workflow and a kind of content: the two share their names. */
 export const isExampleType = (name: unknown): name is ExampleContentType & WorkflowType =>
   typeof name === 'string' && Object.hasOwn(EXAMPLE_CONTENT_TYPES, name)
 
@@ -68,16 +68,19 @@ function fitting(
     )
 }
 
-/** The examples that fit, the best to start from first. */
+/** Returns the matching examples, the best to start from first. */
 export const listStarterExamples = (query: ExampleQuery = {}): StarterExample[] => fitting(listLoaded(), query)
 
-/** For checks that run on every page: nothing where no page has loaded them yet. */
+/** Returns the matching examples for checks that run on every page; none if no page has loaded them yet. */
 export const listLoadedExamples = (query: ExampleQuery): StarterExample[] => fitting(examples ?? [], query)
 
-/** The first example made from the file of that id. Those behind it are found by their own. */
+/**
+ * Returns the first example that was made from the file with that id. Further examples of the same file are found by
+ * their own id.
+ */
 export const getStarterExampleByEntryId = (entryId: string): StarterExample | undefined =>
   listLoaded().find(example => example.entryId === entryId) ?? listLoaded().find(example => example.id === entryId)
 
-/** By what an address names an example. */
+/** Returns the id of an example for use in an address. */
 export const addressOfExample = (example: StarterExample): string =>
   getStarterExampleByEntryId(example.entryId) === example ? example.entryId : example.id

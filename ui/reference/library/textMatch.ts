@@ -1,9 +1,14 @@
 import { textOf } from '#ui/records/looseValue.ts'
 
-/** Texts as one that a search can look into. What is typed never holds the line break between them. */
+/**
+ * Joins texts to one that can be searched. The line breaks between them can't be typed, so no match spans two texts.
+ */
 export const searchTextOf = (...fields: readonly unknown[]): string => fields.map(textOf).join('\n').toLowerCase()
 
-/** Whether a lowered text holds what somebody typed. Nothing typed is in every text. */
+/**
+ * Returns a function that tells whether a text in small letters contains the search. An empty search matches every
+ * text.
+ */
 export function textMatcher(search: string): (text: string) => boolean {
   const wanted = search.trim().toLowerCase()
   return text => text.includes(wanted)

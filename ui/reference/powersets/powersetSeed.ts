@@ -5,14 +5,14 @@ import { newPowerset, type Powerset } from '#ui/records/powersets/powerset.ts'
 import { madeUpCategory, powersetCategory, stockClassOf } from './powersetCategory.ts'
 import { loadReferencePowerset } from './referencePowersets.ts'
 
-/** What the questions about a new powerset answer. */
+/** The wizard's answers for a new powerset. */
 export interface PowersetAnswers {
   archetype: string
   slot: string
   mode: string
   displayName: string
   internalName: string
-  /** The path of the stock set to copy, where it isn't the first. */
+  /** The path of the stock powerset to copy, if it isn't the first. */
   reference?: string
 }
 
@@ -22,7 +22,10 @@ function createEmptyPowerset(archetype: string, slot: string): Powerset {
   return { ...newPowerset(name), iconName: '' }
 }
 
-/** The set that somebody begins with: a copy of a stock set under the new names, or an empty one. Its name is free. */
+/**
+ * Makes the powerset that the user starts with: a copy of a stock one under the new names, or an empty one. Its name is
+ * free.
+ */
 export async function createPowersetSeed(answers: PowersetAnswers): Promise<Powerset> {
   const { archetype, slot, mode, displayName, internalName, reference } = answers
   const ownClasses = await storageManager.list('Archetype')

@@ -7,13 +7,16 @@ import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { archetypeCategoryFor } from './powersetCategory.ts'
 
-/** One stock file for each category of a class, read when somebody first asks for it. The first that fits is taken. */
+/**
+ * The stock files with the powersets of each class, one for each category. Each is only loaded when it is needed. If
+ * several match, the first counts.
+ */
 export const REFERENCE_ARCHETYPE_POWERSETS: Readonly<Record<string, () => Promise<unknown>>> = import.meta.glob(
   '/src/reference-data/Archetypes/**/*.powersets',
   { query: '?raw', import: 'default' },
 )
 
-/** How the stock files spell a category: `Blaster_RANGED` is in `Blaster_Ranged.powersets`. */
+/** Returns a category as the names of stock files spell it: `Blaster_RANGED` is in `Blaster_Ranged.powersets`. */
 export const referencePowersetStem = (category = ''): string =>
   category
     .split('_')
@@ -26,7 +29,7 @@ export interface ReferencePowersetText {
   text: string
 }
 
-/** The stock file that a class takes its sets of one kind from. */
+/** Returns the text of the stock file with a class's powersets of one type. */
 export async function findReferencePowersetText(
   archetype: string,
   slot: string,
@@ -39,7 +42,7 @@ export async function findReferencePowersetText(
   return typeof text === 'string' ? { category, stem, text } : null
 }
 
-/** A set lists its powers by name and level. What they do is in the stock definitions, as far as those are there. */
+/** Adds the stock definition to a power, if there is one: a powerset only lists its powers by name and level. */
 async function withStockDefinition(listed: ParsedPower): Promise<ParsedPower> {
   const { loadCanonicalPower } = await import('../loadCanonical.ts')
   const stock = await loadCanonicalPower(listed.powerPath).catch(() => undefined)
@@ -49,13 +52,13 @@ async function withStockDefinition(listed: ParsedPower): Promise<ParsedPower> {
   return importedPower({ ...stock.model, ...place }, stock.source.sourceBlock)
 }
 
-/** The paths of the stock powersets that a class has of one kind, as their file spells them. */
+/** Returns the paths of a class's stock powersets of one type, as their file spells them. */
 export async function listReferencePowersets(archetype: string, slot: string): Promise<string[]> {
   const found = await findReferencePowersetText(archetype, slot)
   return found ? listDefBlockNames(found.text, 'PowerSet') : []
 }
 
-/** A stock powerset that a class has of one kind, to begin a set of one's own with. The first, if none is named. */
+/** Loads one of a class's stock powersets of one type, to start a new one from. Without a path it is the first. */
 export async function loadReferencePowerset(archetype: string, slot: string, path?: string): Promise<Powerset | null> {
   const found = await findReferencePowersetText(archetype, slot)
   const set = found && parsePowersetDef(found.text, path)

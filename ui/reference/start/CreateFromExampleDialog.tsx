@@ -4,7 +4,10 @@ import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { loadStarterExamples } from '../library/starterExamples.ts'
 import { DialogButton } from './DialogButton.tsx'
 
-/** The readers of all kinds of files come with it, and the examples' whole texts: both wait for the first opening. */
+/**
+ * Loaded when the dialog first opens, because it needs the readers for all kinds of files and the examples' whole
+ * texts.
+ */
 const StartOptions = lazy(async () => {
   const [{ StartOptions }] = await Promise.all([import('./StartOptions.tsx'), loadStarterExamples()])
   return { default: StartOptions }
@@ -19,7 +22,7 @@ interface CreateFromExampleDialogProps {
   showScratchOption?: boolean
 }
 
-/** A button that offers every way to begin a draft. The draft is stored and opened in its editor. */
+/** A button for a dialog with every way to start a draft. The draft is stored and opened in its editor. */
 export const CreateFromExampleDialog = (props: CreateFromExampleDialogProps) => (
   <StartButton key={props.type} {...props} />
 )

@@ -4,7 +4,7 @@ import { Button, type ButtonLook } from '#ui/kit/Button.tsx'
 interface DialogButtonProps extends Pick<ButtonLook, 'size'> {
   label: ReactNode
   className?: string | undefined
-  /** Its code may come with the first opening. */
+  /** Rendered from the first opening on, so its code can be loaded then. */
   dialog: (state: { open: boolean; onClose: () => void }) => ReactNode
 }
 

@@ -18,7 +18,7 @@ interface EntryFileFieldsProps {
   error: string
 }
 
-/** The files, the name of the entry that is meant, and what was found. */
+/** Fields for the files and the name of the entry, and what was found in them. */
 export const EntryFileFields = ({ suite, entryFiles, words, targetHelp, error }: EntryFileFieldsProps) => {
   const { files, choose, remove, targetName, setTargetName, found } = entryFiles
   return (

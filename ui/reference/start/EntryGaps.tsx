@@ -1,7 +1,7 @@
 import { Notice } from '#ui/kit/Notice.tsx'
 import type { SourceComparison } from '../examples/compareWithSource.ts'
 
-/** What an entry lacks, and where it will stand, said before it is stored. */
+/** Tells the user, before an entry is stored, what it lacks and where an export will put it. */
 export const EntryGaps = ({ entry: { missing, moved, madeUp } }: { entry: SourceComparison }) => (
   <>
     {missing.length > 0 && (

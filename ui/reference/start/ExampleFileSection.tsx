@@ -13,7 +13,7 @@ interface ExampleFileSectionProps {
   onCancel: () => void
 }
 
-/** Makes a draft after an entry of the user's own file. */
+/** Makes a draft from an entry of the user's own file. */
 export function ExampleFileSection({ suite, drafts, onCancel }: ExampleFileSectionProps) {
   const entryFiles = useEntryFiles({
     suite,

@@ -3,17 +3,17 @@ import { type DragEvent, useState } from 'react'
 import { classes } from '#ui/kit/classes.ts'
 
 interface FileDropProps {
-  /** What was chosen, in words. */
+  /** The description of the chosen files. */
   chosen: string
-  /** Endings of the files that it takes. */
+  /** The extensions of accepted files. */
   accepts: readonly string[]
   takesSeveral: boolean
   onChoose: (files: readonly File[]) => void
-  /** What stands in the zone: without a file, while one hangs over it, and in the second line. */
+  /** The texts in the zone: without a file, while one is dragged over it, and in the second line. */
   words: { empty: string; dragging: string; note: string }
 }
 
-/** Takes files that are dropped on it, or asks for them. */
+/** A zone that accepts dropped files, or opens a file picker on a click. */
 export function FileDrop({ chosen, accepts, takesSeveral, onChoose, words }: FileDropProps) {
   const [isOver, setOver] = useState(false)
   const over = (next: boolean) => (event: DragEvent) => {

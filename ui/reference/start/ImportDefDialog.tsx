@@ -4,7 +4,7 @@ import type { ButtonLook } from '#ui/kit/Button.tsx'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { DialogButton } from './DialogButton.tsx'
 
-/** The readers of all kinds of files come with it. */
+/** Loaded when the dialog first opens, because it needs the readers for all kinds of files. */
 const ImportFile = lazy(async () => ({ default: (await import('./ImportFile.tsx')).ImportFile }))
 
 interface ImportDefDialogProps extends Pick<ButtonLook, 'size'> {
@@ -13,7 +13,7 @@ interface ImportDefDialogProps extends Pick<ButtonLook, 'size'> {
   triggerClassName?: string
 }
 
-/** A button that takes an existing definition file into the program. */
+/** A button that imports an existing definition file. */
 export const ImportDefDialog = ({
   type,
   triggerLabel = 'Import from DEF',

@@ -34,7 +34,7 @@ const isNamed = (parsed: object) => {
   return Boolean(name || powerPath)
 }
 
-/** Exists while the dialog is open: each opening begins without a file. */
+/** Only mounted while the dialog is open, so that each opening starts without a file. */
 function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
   const suite = EXAMPLE_SUITES[type]
   const imports = useDraftStart(onClose)

@@ -10,17 +10,17 @@ import { exampleStart, type useDraftStart } from './useDraftStart.ts'
 interface LibrarySectionProps {
   examples: readonly ReferenceExample[]
   drafts: ReturnType<typeof useDraftStart>
-  /** Whether only examples for players are listed; without it there is no such choice. */
+  /** Whether only examples for players are listed. Undefined hides the switch. */
   playersOnly: boolean | undefined
   onPlayersOnly: (playersOnly: boolean) => void
   onClose: () => void
 }
 
-/** Starts from one of the library's chosen examples. */
+/** Lists the library's starter examples, to make a draft from one. */
 export function LibrarySection({ examples, drafts, playersOnly, onPlayersOnly, onClose }: LibrarySectionProps) {
   const [shown, setShown] = useState<ReferenceExample>()
   const listed = playersOnly ? examples.filter(({ data }) => data.isPlayerUsable) : examples
-  // What went wrong is said behind the details.
+  // Closes the details even after a failure, because the message is behind them.
   const use = (example: ReferenceExample) => void drafts.start(exampleStart(example)).finally(() => setShown(undefined))
 
   return (

@@ -15,7 +15,7 @@ import { useDraftStart } from './useDraftStart.ts'
 
 export interface StartOptionsProps {
   type: ExampleKey
-  /** The route of a blank form; empty where the dialog stands on one. */
+  /** The route of a blank form; empty if the dialog was opened from one. */
   scratchPath: string
   playersOnly: boolean
   onPlayersOnly: (playersOnly: boolean) => void
@@ -23,7 +23,7 @@ export interface StartOptionsProps {
   onClose: () => void
 }
 
-/** The ways to begin a new draft of a kind. */
+/** The dialog with all ways to start a new draft of a kind. */
 export function StartOptions(props: StartOptionsProps) {
   const { type, open, onClose } = props
   const suite = EXAMPLE_SUITES[type]
@@ -40,7 +40,7 @@ export function StartOptions(props: StartOptionsProps) {
   )
 }
 
-/** Exists while the dialog is open: each opening begins with nothing chosen. */
+/** Only mounted while the dialog is open, so that each opening starts without a choice. */
 function Ways({ type, scratchPath, playersOnly, onPlayersOnly, onClose }: StartOptionsProps) {
   const suite = EXAMPLE_SUITES[type]
   const navigate = useNavigate()

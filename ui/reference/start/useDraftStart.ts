@@ -7,15 +7,15 @@ import type { ExampleSuite } from '../examples/exampleSuite.ts'
 import { EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
 
 interface Start {
-  /** What the user started from: its own button is busy meanwhile, no other. */
+  /** The id of the template or example. Only its own button is busy meanwhile. */
   id: string
   suite: ExampleSuite
   make: () => Promise<{ id: string }>
-  /** Said when the failure has no words of its own. */
+  /** The message for an error that has none. */
   failure: string
 }
 
-/** How a draft is made after an example of the library. */
+/** Returns how a draft is made from an example of the library. */
 export function exampleStart(
   example: ReferenceExample,
   failure = 'Could not create a draft from this starter example.',
@@ -24,7 +24,7 @@ export function exampleStart(
   return { id: example.id, suite, make: () => createDraftFromReferenceExample(suite, example), failure }
 }
 
-/** Makes drafts and opens each in its editor. */
+/** Makes drafts, and opens each in its editor. */
 export function useDraftStart(onStarted?: () => void) {
   const navigate = useNavigate()
   const [busyIds, setBusyIds] = useState<readonly string[]>([])

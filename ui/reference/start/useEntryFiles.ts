@@ -15,35 +15,38 @@ interface ChosenFile {
 
 interface EntryFileRules {
   suite: ExampleSuite
-  /** What the reader is told about where the text is from. */
+  /** The source of the text, for its reader. */
   sourceType: string
-  /** Whether a record can be made of what was read. */
+  /** Whether a record can be made from the parsed entry. */
   isUsable?: (parsed: object) => boolean
-  /** Said when the files hold no entry of the kind, or none of the typed name. */
+  /** The message if the files have no entry of the kind, or none with the typed name. */
   nothingFound: string
-  /** Shows what is wrong with the files; an empty text takes back what was said before. */
+  /** Shows an error about the files. An empty text removes the last one. */
   onError: (error: string) => void
 }
 
-/** An entry with what its files leave open. */
+/** An entry, and what its files lack. */
 export type ComparedEntry = FoundEntry & SourceComparison & { targetName: string }
 
-/** What the entry is called. The message key of a text would tell nobody whether it is the right one. */
+/**
+ * Returns the name of the entry for the user. A message key is left out, because it wouldn't tell whether the entry is
+ * the right one.
+ */
 const shownNameOf = (parsed: object) => {
   const { displayName, name, powerPath } = fieldsOf(parsed)
   return (isPString(displayName) ? '' : textOf(displayName)) || textOf(name) || textOf(powerPath)
 }
 
-/** The endings of an entry's own files, and of those that may come along. */
+/** Returns the extensions of an entry's own files, and of further files with data about it. */
 export const endingsOf = ({ acceptedExtensions, companions = [] }: ExampleSuite): readonly string[] => [
   ...acceptedExtensions,
   ...companions,
 ]
 
-/** Somebody who types a name types it whole. */
+/** Milliseconds without typing after which a name counts as complete. */
 const PAUSE = 200
 
-/** The files that the user picks, and the entry in them that they mean. */
+/** The state of the files that the user has picked, and of the entry that was found in them. */
 export function useEntryFiles({ suite, sourceType, isUsable = () => true, nothingFound, onError }: EntryFileRules) {
   const [files, setFiles] = useState<readonly ChosenFile[]>([])
   const [targetName, setTargetName] = useState('')
@@ -60,7 +63,7 @@ export function useEntryFiles({ suite, sourceType, isUsable = () => true, nothin
     return { ...entry, ...compareWithSource(suite.kind, record, entry.source), targetName: name }
   }
 
-  /** The text of a large file may come when another one is chosen already. */
+  /** Reads the entry and shows it, unless other files were chosen meanwhile: a large file may take long. */
   const show = async (from: readonly ChosenFile[], name: string, onFault: (words: string) => void) => {
     const reading = {}
     latest.current = reading
@@ -80,7 +83,7 @@ export function useEntryFiles({ suite, sourceType, isUsable = () => true, nothin
     void show(next, targetName, onError)
   }
 
-  /** The newest files stand first, for of two with one entry the first counts. */
+  /** Adds the chosen files before the others: if two have the same entry, the first counts. */
   const choose = (chosen: readonly File[]) => {
     const endings = endingsOf(suite)
     const accepted = chosen.filter(({ name }) => endings.some(ending => name.toLowerCase().endsWith(ending)))
@@ -90,7 +93,10 @@ export function useEntryFiles({ suite, sourceType, isUsable = () => true, nothin
     take(suite.companions ? [...next, ...others] : next.slice(0, 1))
   }
 
-  /** What was found under the name before is not what will be taken. Half a name is no fault. */
+  /**
+   * Changes the name of the wanted entry. What was found under the old name is no longer shown, and an incomplete name
+   * is not reported as an error.
+   */
   const typeTargetName = (name: string) => {
     setTargetName(name)
     setFound(undefined)

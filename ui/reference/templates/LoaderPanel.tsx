@@ -8,13 +8,13 @@ interface LoaderPanelProps {
   /** "Load from Template" */
   button: string
   title: string
-  /** What is looked through: "templates". */
+  /** The name of the listed items: "templates". */
   items: string
-  /** The list, for what is searched. A choice closes the panel. */
+  /** Renders the items that match the search. Call `close` after a choice. */
   children: (search: string, close: () => void) => ReactNode
 }
 
-/** A button that opens a list of beginnings for the form it stands on. */
+/** A button that opens a list of templates or presets, to fill the current form from one. */
 export function LoaderPanel({ button, title, items, children }: LoaderPanelProps) {
   const [isOpen, setOpen] = useState(false)
   const [search, setSearch] = useState('')
@@ -53,7 +53,7 @@ interface LoadableItemProps {
   onLoad: () => void
   /** More buttons for the item. */
   actions?: ReactNode
-  /** What the item says of itself under its name. */
+  /** The description under the item's name. */
   children: ReactNode
 }
 

@@ -8,12 +8,12 @@ import { SaveTemplateForm } from './SaveTemplateForm.tsx'
 
 interface NewTemplateProps {
   entityType: string
-  /** What the form holds at the moment of saving. */
+  /** The content of the form. */
   record: object
   onDone: () => void
 }
 
-/** Keeps the record of a form as a template, under a name that the user gives it. */
+/** Saves the record of a form as a template, under a name that the user gives it. */
 export function NewTemplate({ entityType, record, onDone }: NewTemplateProps) {
   const save = useMutation({
     mutationFn: (template: SavedTemplate) => storageManager.create('Template', template),

@@ -9,7 +9,7 @@ import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { fileTemplateVersion } from './templateVersions.ts'
 import { TagsField } from './TagsField.tsx'
 
-/** What the user says of a template; the page adds the record itself. */
+/** The user's input for a template. The page adds the record itself. */
 export interface TemplateSaveRequest {
   name: string
   description: string
@@ -22,11 +22,11 @@ export interface TemplateSaveRequest {
 interface SaveTemplateFormProps {
   entityType: string
   onSave: (request: TemplateSaveRequest) => void
-  /** Without it, the form stays where it is. */
+  /** Without it, the form has no button to cancel. */
   onCancel?: () => void
   isLoading?: boolean
   defaultName?: string
-  /** A template that the save updates; it gets a version first. */
+  /** The template that the save updates. A version is stored first. */
   existingTemplate?: EntityRecord<'Template'>
 }
 

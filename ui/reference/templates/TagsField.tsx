@@ -29,7 +29,7 @@ export function TagsField({ tags, onChange }: TagsFieldProps) {
             onChange={setTyped}
             onKeyDown={event => {
               if (event.key !== 'Enter') return
-              // In this field Enter adds a tag; it never saves the template.
+              // Enter adds a tag here, and must not save the template.
               event.preventDefault()
               add()
             }}

@@ -4,11 +4,11 @@ import { TemplateWords } from './TemplateWords.tsx'
 
 interface TemplateLoaderProps {
   entityType: string
-  /** Lays the template's fields over the form. */
+  /** Applies the template's fields to the form. */
   onApplyTemplate: (templateData: object) => void
 }
 
-/** Pours a saved template into the form it stands on. */
+/** Fills the current form from a saved template. */
 export const TemplateLoader = ({ entityType, onApplyTemplate }: TemplateLoaderProps) => (
   <LoaderPanel button="Load from Template" title="Available Templates" items="templates">
     {(search, close) => (

@@ -1,7 +1,7 @@
 import type { SavedTemplate } from '#ui/records/savedTemplate.ts'
 import { Tag } from './Tag.tsx'
 
-/** What a template says of itself under its name. */
+/** The description and tags of a template. */
 export const TemplateWords = ({ template: { description, tags } }: { template: SavedTemplate }) => (
   <>
     {description && <p className="text-sm text-muted">{description}</p>}

@@ -8,7 +8,7 @@ import type { SavedTemplate } from '#ui/records/savedTemplate.ts'
 
 type Version = EntityRecord<'Version'>
 
-/** Notes the state that a template is about to be saved in. The save goes on without it. */
+/** Stores a version with the state that a template is about to be saved in. A failure doesn't stop the save. */
 export async function fileTemplateVersion(
   id: string,
   request: { readonly versionNote: string; readonly [field: string]: unknown },
@@ -22,11 +22,14 @@ export async function fileTemplateVersion(
   }
 }
 
-/** The versions of a template, newest first. */
+/** Returns the versions of a template, newest first. */
 export const listTemplateVersions = (templateId: string): Promise<Version[]> =>
   versionRepository.listOf('Template', templateId)
 
-/** What a template takes back. A version filed by the save form holds no record: then the template keeps its own. */
+/**
+ * Returns the fields that a version restores. Versions from the save form have no record, so the template keeps its
+ * current one.
+ */
 function restoredFields(snapshot: Partial<SavedTemplate>): Partial<SavedTemplate> {
   const { templateData, description, tags, isPublic } = snapshot
   return {
@@ -37,7 +40,7 @@ function restoredFields(snapshot: Partial<SavedTemplate>): Partial<SavedTemplate
   }
 }
 
-/** Takes a template back to a version, and files that as its newest one. */
+/** Restores a version of a template, and stores the result as its newest version. */
 export async function revertTemplate(version: Version, templateName: string): Promise<void> {
   const { entityId, versionNumber, snapshot } = version
   const versions = await listTemplateVersions(entityId)
