@@ -1,6 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
+import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import type { ContentType } from '#ui/records/contentTypes.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
 import { parseAnimationSource } from './animations/readAnimation.ts'
 import { findBraceFault } from './merge/braceFault.ts'
 import { stripLineComments } from './text/defComments.ts'
@@ -28,6 +30,13 @@ test.each(Object.keys(SAMPLES) as ContentType[])('%s: the sample is written as t
 
 test.each(Object.keys(SAMPLES) as ContentType[])('%s: the files close their blocks', type => {
   expect(writeSample(type).flatMap(file => findBraceFault(file) ?? [])).toEqual([])
+})
+
+test.each(Object.keys(SAMPLES) as ContentType[])('%s: forms and lists find the name of the sample', type => {
+  const { record } = SAMPLES[type]
+  expect(namedRecord(type, record).name).not.toBe('')
+  const messages = validateEditorEntity(type, record).map(({ message }) => message)
+  expect(messages).not.toContainEqual(expect.stringMatching('name is required'))
 })
 
 const readRecipe = (text: string) => parseRecipeDefs(text, SAMPLES.Recipe.record.sourceFile ?? '')[0]

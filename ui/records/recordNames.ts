@@ -1,4 +1,5 @@
 import { sanitizeAnimationFileName } from './animations/animationFileName.ts'
+import type { StoredContent } from './contentReaders.ts'
 import { sanitizeIdentifier } from './identifier.ts'
 import { fieldsOf, textOf } from './looseValue.ts'
 import { isPStringKey } from './messageKeys.ts'
@@ -12,16 +13,25 @@ export interface NameFields {
 const USUAL: NameFields = { internal: 'name', shown: 'displayName' }
 const CRAFTED: NameFields = { internal: 'Name', shown: 'DisplayName' }
 
-/** The kinds of records whose names are in other fields. */
-const NAME_FIELDS: ReadonlyMap<string, NameFields> = new Map([
-  ['Salvage', CRAFTED],
-  ['Recipe', CRAFTED],
-  ['EnhancementSet', CRAFTED],
-  ['IncarnatePower', { internal: 'powerPath', shown: 'displayName' }],
-  ['IncarnateSlot', { internal: 'slotKey', shown: 'displayName' }],
-])
+const NAME_FIELDS: Readonly<Record<StoredContent, NameFields>> = {
+  Powerset: USUAL,
+  Archetype: USUAL,
+  InherentPower: USUAL,
+  TemporaryPower: USUAL,
+  Inspiration: USUAL,
+  NPC: USUAL,
+  Animation: USUAL,
+  Salvage: CRAFTED,
+  Recipe: CRAFTED,
+  EnhancementSet: CRAFTED,
+  IncarnatePower: { internal: 'powerPath', shown: 'displayName' },
+  IncarnateSlot: { internal: 'slotKey', shown: 'displayName' },
+}
 
-export const nameFieldsOf = (entityType: string): NameFields => NAME_FIELDS.get(entityType) ?? USUAL
+const fieldsByType: ReadonlyMap<string, NameFields> = new Map(Object.entries(NAME_FIELDS))
+
+/** Templates and other records that are no content have the usual fields. */
+export const nameFieldsOf = (entityType: string): NameFields => fieldsByType.get(entityType) ?? USUAL
 
 /** Returns the names of a record of any kind. */
 export function namedRecord(entityType: string, record: object): { name: string; displayName: string } {
@@ -34,7 +44,7 @@ export function namedRecord(entityType: string, record: object): { name: string;
 export function nameInFiles(entityType: string, name: string): string {
   if (entityType === 'Animation') return sanitizeAnimationFileName(name)
   // Names of other kinds can't contain such signs: the checks reject them.
-  return NAME_FIELDS.has(entityType) || /\W/.test(name) ? name : sanitizeIdentifier(name)
+  return nameFieldsOf(entityType) !== USUAL || /\W/.test(name) ? name : sanitizeIdentifier(name)
 }
 
 /** All fields that have the name of some kind of record. The first that is set counts. */
