@@ -68,7 +68,7 @@ const IconChip = ({ Icon }: { Icon: LucideIcon }) => (
 
 interface NewestItemsProps {
   label: string
-  kind?: ContentKindName
+  kind: ContentKindName | undefined
   items: readonly { id: string }[]
 }
 

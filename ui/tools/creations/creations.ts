@@ -16,7 +16,8 @@ import {
 } from 'lucide-react'
 import { useState } from 'react'
 import { useAllMyContent } from '#ui/data/useMyContent.ts'
-import type { ContentKindName } from '#ui/kit/contentKinds.ts'
+import { type ContentKindName, findKindName } from '#ui/kit/contentKinds.ts'
+import type { StoredContent } from '#ui/records/contentReaders.ts'
 import { DEFAULT_INCARNATE_SLOTS } from '#ui/records/incarnates/incarnateSlot.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { tableRows } from '#ui/records/tableRows.ts'
@@ -38,29 +39,29 @@ interface CreationType {
   label: string
   Icon: LucideIcon
   /** The kind of its records, if they have a page of their own. */
-  kind?: ContentKindName
-}
-
-const TYPES: Readonly<Record<keyof Creations, Omit<CreationType, 'list'>>> = {
-  powersets: { label: 'Powersets', Icon: Layers, kind: 'Powerset' },
-  archetypes: { label: 'Archetypes', Icon: UserRound, kind: 'Archetype' },
-  inherentPowers: { label: 'Inherent Powers', Icon: InfinityIcon, kind: 'InherentPower' },
-  temporaryPowers: { label: 'Temporary Powers', Icon: Timer, kind: 'TemporaryPower' },
-  incarnatePowers: { label: 'Incarnate Powers', Icon: Sparkles, kind: 'IncarnatePower' },
-  incarnateSlots: { label: 'Incarnate Slots', Icon: Orbit },
-  npcs: { label: 'NPCs', Icon: Users, kind: 'NPC' },
-  animations: { label: 'Animations', Icon: Film, kind: 'Animation' },
-  salvage: { label: 'Salvage & Currency', Icon: Pickaxe, kind: 'Salvage' },
-  recipes: { label: 'Recipes', Icon: ScrollText, kind: 'Recipe' },
-  enhancementSets: { label: 'Enhancements', Icon: Gem, kind: 'EnhancementSet' },
-  icons: { label: 'Icons', Icon: Palette },
-  inspirations: { label: 'Inspirations', Icon: FlaskConical, kind: 'Inspiration' },
+  kind: ContentKindName | undefined
 }
 
 /** Everything that users can create, in the order in which it is shown. */
+const TYPES: Readonly<Record<StoredContent | 'Icon', Omit<CreationType, 'kind'>>> = {
+  Powerset: { list: 'powersets', label: 'Powersets', Icon: Layers },
+  Archetype: { list: 'archetypes', label: 'Archetypes', Icon: UserRound },
+  InherentPower: { list: 'inherentPowers', label: 'Inherent Powers', Icon: InfinityIcon },
+  TemporaryPower: { list: 'temporaryPowers', label: 'Temporary Powers', Icon: Timer },
+  IncarnatePower: { list: 'incarnatePowers', label: 'Incarnate Powers', Icon: Sparkles },
+  IncarnateSlot: { list: 'incarnateSlots', label: 'Incarnate Slots', Icon: Orbit },
+  NPC: { list: 'npcs', label: 'NPCs', Icon: Users },
+  Animation: { list: 'animations', label: 'Animations', Icon: Film },
+  Salvage: { list: 'salvage', label: 'Salvage & Currency', Icon: Pickaxe },
+  Recipe: { list: 'recipes', label: 'Recipes', Icon: ScrollText },
+  EnhancementSet: { list: 'enhancementSets', label: 'Enhancements', Icon: Gem },
+  Icon: { list: 'icons', label: 'Icons', Icon: Palette },
+  Inspiration: { list: 'inspirations', label: 'Inspirations', Icon: FlaskConical },
+}
+
 export const CREATION_TYPES: readonly CreationType[] = tableRows(TYPES).map(({ key, ...type }) => ({
   ...type,
-  list: key,
+  kind: findKindName(key),
 }))
 
 export const countCreations = (content: Creations): number =>
