@@ -18,7 +18,8 @@ test('without a server only the files are written, and the server is asked for',
   expect(report.suiteResults.map(({ suiteKey }) => suiteKey)).toEqual(
     listCreationSuites().map(({ suiteKey }) => suiteKey),
   )
-  for (const { report: files } of report.suiteResults) expect(files.filesGenerated).not.toEqual([])
+  const without = report.suiteResults.filter(({ report: files }) => files.filesGenerated.length === 0)
+  expect(without.map(({ suiteKey }) => suiteKey)).toEqual([])
 })
 
 test.each<[string, (server: ReturnType<typeof createTestServer>) => void, string]>([
