@@ -155,8 +155,11 @@ const CLASS = `Class { // theirs { too
 	ModTable { Name "Melee" values 1, 2 }
 }`
 
+/** Enhancement sets have tests of their own. */
+export type ImportedExample = Exclude<ExampleKey, 'enhancement'>
+
 /** Made-up texts with fields that no form has, repeated lines, and quotes and braces in odd places. */
-export const IMPORTED_SAMPLES: { readonly [K in ExampleKey]?: ImportedSample } = {
+export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>> = {
   temporary: {
     text: `Power "Temporary_Powers.Temporary_Powers.EMP_Glove" { ${POWER_LINES}`,
     changes: [

@@ -5,14 +5,14 @@ import { serializeBoostSet } from '#ui/defs/enhancements/boostSetText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { serializeEnhancementPower } from '#ui/defs/enhancements/enhancementPowerText.ts'
 import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
-import { CONTENT_KINDS, type ExampleKey } from '#ui/kit/contentKinds.ts'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { CONTENT_READERS } from '#ui/records/contentReaders.ts'
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
 import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
-import { IMPORTED_SAMPLES } from './importedSamples.ts'
+import { IMPORTED_SAMPLES, type ImportedExample } from './importedSamples.ts'
 import { servePageData } from '#ui/reference/testPageData.ts'
 import { makeFiles } from './makeFiles.ts'
 import { buildDeployabilityReport } from './report/buildDeployabilityReport.ts'
@@ -23,25 +23,25 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue()
 })
 
-const KINDS = Object.keys(IMPORTED_SAMPLES) as ExampleKey[]
-const sampleOf = (key: ExampleKey) => IMPORTED_SAMPLES[key] ?? expect.fail(key)
+const KINDS = Object.keys(IMPORTED_SAMPLES) as ImportedExample[]
+const sampleOf = (key: ImportedExample) => IMPORTED_SAMPLES[key]
 
 const HEADER = /^(?:Power|PowerSet|NPC\w*|Salvage|DetailRecipe|BoostSet|Class)\b/m
 
 /** The block in the files of a record, whatever stands around it; of a file without blocks the whole. */
-function writtenBlock(key: ExampleKey, record: object): string {
+function writtenBlock(key: ImportedExample, record: object): string {
   const content = makeFiles(EXAMPLE_SUITES[key].kind, record)?.files[0]?.content ?? ''
   return content.slice(Math.max(content.search(HEADER), 0)).trimEnd()
 }
 
-async function importSample(key: ExampleKey) {
+async function importSample(key: ImportedExample) {
   const { text: block, beside = '' } = sampleOf(key)
   const text = beside + block
   const { parser, createImportEntity } = EXAMPLE_SUITES[key]
   return createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
 }
 
-async function saved(key: ExampleKey, record: { id: string }) {
+async function saved(key: ImportedExample, record: { id: string }) {
   const { kind } = EXAMPLE_SUITES[key]
   const { storedAs } = CONTENT_KINDS[kind]
   const files = makeFiles(kind, record)?.files ?? []

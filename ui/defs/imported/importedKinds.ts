@@ -5,8 +5,11 @@ import { findBlock } from './writeIntoText.ts'
 
 export type ImportedKind = StoredContent
 
-/** The keywords that open the block of a kind; an empty list where the record is the whole file. */
-const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
+/**
+ * The keywords that open the block of a kind; an empty list where the record is the whole file, and undefined where an
+ * import keeps its text in another way, or none.
+ */
+const KEYWORDS: Readonly<Record<ImportedKind, readonly string[] | undefined>> = {
   TemporaryPower: ['power'],
   Inspiration: ['power'],
   InherentPower: ['power'],
@@ -16,9 +19,12 @@ const KEYWORDS: { readonly [T in ImportedKind]?: readonly string[] } = {
   Archetype: ['class'],
   Salvage: ['salvage'],
   Recipe: ['detailrecipe'],
+  Powerset: undefined,
+  EnhancementSet: undefined,
+  IncarnateSlot: undefined,
 }
 
-const keywordsByKind: ReadonlyMap<string, readonly string[]> = new Map(Object.entries(KEYWORDS))
+const keywordsByKind: ReadonlyMap<string, readonly string[] | undefined> = new Map(Object.entries(KEYWORDS))
 
 /**
  * The keywords of a kind whose imported records are exported into the text they came from; undefined for kinds that are
