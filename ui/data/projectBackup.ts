@@ -14,28 +14,33 @@ import { fileFirstState, fileRestoredState } from './versions.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 
+/** Drafts, the settings of this machine, and what no page stores any more. */
+type LeftOut = 'Draft' | 'Settings' | 'User' | 'EntityChangeLog' | 'ModPackage' | 'ModPackageInstaller'
+
 /** The lists of a backup file, in its order. Older files have the first eight. */
-const BACKUP_LISTS: readonly (readonly [key: string, entityType: EntityType])[] = [
-  ['powersets', 'Powerset'],
-  ['archetypes', 'Archetype'],
-  ['inherentPowers', 'InherentPower'],
-  ['temporaryPowers', 'TemporaryPower'],
-  ['npcs', 'NPC'],
-  ['animations', 'Animation'],
-  ['salvage', 'Salvage'],
-  ['recipes', 'Recipe'],
-  ['inspirations', 'Inspiration'],
-  ['enhancementSets', 'EnhancementSet'],
-  ['incarnateSlots', 'IncarnateSlot'],
-  ['incarnatePowers', 'IncarnatePower'],
-  ['templates', 'Template'],
-  ['animationPresets', 'AnimationPreset'],
-  ['pfxCollections', 'PFXCollection'],
-  ['versionBranches', 'VersionBranch'],
-  ['dashboardLayouts', 'DashboardLayout'],
-  ['savedSearches', 'SavedSearch'],
-  ['versions', 'Version'],
-]
+const LIST_NAMES: Readonly<Record<Exclude<EntityType, LeftOut>, string>> = {
+  Powerset: 'powersets',
+  Archetype: 'archetypes',
+  InherentPower: 'inherentPowers',
+  TemporaryPower: 'temporaryPowers',
+  NPC: 'npcs',
+  Animation: 'animations',
+  Salvage: 'salvage',
+  Recipe: 'recipes',
+  Inspiration: 'inspirations',
+  EnhancementSet: 'enhancementSets',
+  IncarnateSlot: 'incarnateSlots',
+  IncarnatePower: 'incarnatePowers',
+  Template: 'templates',
+  AnimationPreset: 'animationPresets',
+  PFXCollection: 'pfxCollections',
+  VersionBranch: 'versionBranches',
+  DashboardLayout: 'dashboardLayouts',
+  SavedSearch: 'savedSearches',
+  Version: 'versions',
+}
+
+const BACKUP_LISTS = Object.entries(LIST_NAMES) as [EntityType, string][]
 
 /** The number of records that are packed or unpacked at a time, which takes a few milliseconds. */
 const PIECE = 20
@@ -90,7 +95,7 @@ const withCommas = (parts: readonly Blob[]) => parts.flatMap((part, index) => (i
  * program. The file is built from pieces, because a large project may be longer than the longest possible string.
  */
 export async function exportFullProject(more: Readonly<Record<string, readonly object[]>> = {}): Promise<Blob> {
-  const stored = BACKUP_LISTS.map(([key, type]) => [key, storageManager.localProvider.list(type)] as const)
+  const stored = BACKUP_LISTS.map(([type, key]) => [key, storageManager.localProvider.list(type)] as const)
   const lists: Blob[] = []
   for (const [key, records] of [...stored, ...Object.entries(more)]) {
     const lines = (await mapInPieces(records, writeLine)).filter(line => line !== undefined)
@@ -143,7 +148,7 @@ function checkBackup(backup: unknown): Fields {
 }
 
 const readLists = (data: Fields): BackupList[] =>
-  BACKUP_LISTS.flatMap(([key, entityType]) => {
+  BACKUP_LISTS.flatMap(([entityType, key]) => {
     const records = data[key]
     if (!records) return []
     if (!Array.isArray(records)) throw new Error(`Invalid project JSON: "${key}" is not a list.`)

@@ -1,4 +1,4 @@
-import type { EntityType } from '#ui/records/entityRecord.ts'
+import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import { listArchetypes, loadArchetypeCatalog } from './archetypeCatalog.ts'
 
 /** Names from the game's files, in small letters: `blaster_ranged.archery.aim`, `class_blaster`. */
@@ -15,23 +15,25 @@ async function listPowers() {
   return CANONICAL_POWER_PATHS.flatMap(({ path }) => [path, path.slice(0, path.lastIndexOf('.'))])
 }
 
-const LISTS: ReadonlyMap<string, () => Promise<Iterable<string>>> = new Map<
-  EntityType,
-  () => Promise<Iterable<string>>
->([
-  ['Archetype', listClasses],
-  ['Powerset', listPowers],
-  ['TemporaryPower', listPowers],
-  ['InherentPower', listPowers],
-  ['IncarnatePower', listPowers],
-  ['Inspiration', listPowers],
-  ['Salvage', async () => (await (await import('./crafting/salvageIndex.ts')).loadSalvageIndex()).byName.keys()],
-  [
-    'Recipe',
-    async () =>
-      (await (await import('./crafting/recipeReferenceLibrary.ts')).loadRecipeReferenceLibrary()).byName.keys(),
-  ],
-])
+/** Of these the game has none, or none that this program knows. */
+const none = async () => []
+
+const LISTS: Readonly<Record<StoredContentType, () => Promise<Iterable<string>>>> = {
+  Archetype: listClasses,
+  Powerset: listPowers,
+  TemporaryPower: listPowers,
+  InherentPower: listPowers,
+  IncarnatePower: listPowers,
+  Inspiration: listPowers,
+  Salvage: async () => (await (await import('./crafting/salvageIndex.ts')).loadSalvageIndex()).byName.keys(),
+  Recipe: async () =>
+    (await (await import('./crafting/recipeReferenceLibrary.ts')).loadRecipeReferenceLibrary()).byName.keys(),
+  NPC: none,
+  Animation: none,
+  EnhancementSet: none,
+}
+
+const listsByType: ReadonlyMap<string, () => Promise<Iterable<string>>> = new Map(Object.entries(LISTS))
 
 let loaded: ReadonlyMap<string, StockNames> = new Map()
 
@@ -41,7 +43,7 @@ let loaded: ReadonlyMap<string, StockNames> = new Map()
 export async function loadStockNames(entityType: string): Promise<StockNames> {
   const known = loaded.get(entityType)
   if (known) return known
-  const names = new Set(Array.from((await LISTS.get(entityType)?.()) ?? [], name => name.toLowerCase()))
+  const names = new Set(Array.from((await listsByType.get(entityType)?.()) ?? [], name => name.toLowerCase()))
   loaded = new Map([...loaded, [entityType, names]])
   return names
 }

@@ -1,6 +1,7 @@
 import { LoaderCircle, WandSparkles } from 'lucide-react'
 import { useState } from 'react'
 import { storageManager } from '#ui/data/storageManager.ts'
+import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { freeName } from '#ui/records/nextCopyName.ts'
 import { namedRecord, nameFieldsOf } from '#ui/records/recordNames.ts'
@@ -18,17 +19,22 @@ interface SuggestValueButtonProps {
   tabIndex?: number
 }
 
-const SUGGESTED_FROM = [
-  'Powerset',
-  'Archetype',
-  'InherentPower',
-  'TemporaryPower',
-  'NPC',
-  'Animation',
-  'IncarnatePower',
-  'Salvage',
-  'Recipe',
-] as const
+/** Whether values are suggested from the stored records of a type. */
+const IS_SUGGESTED: Readonly<Record<StoredContentType, boolean>> = {
+  Powerset: true,
+  Archetype: true,
+  InherentPower: true,
+  TemporaryPower: true,
+  NPC: true,
+  Animation: true,
+  IncarnatePower: true,
+  Salvage: true,
+  Recipe: true,
+  Inspiration: false,
+  EnhancementSet: false,
+}
+
+const SUGGESTED_FROM = (Object.keys(IS_SUGGESTED) as StoredContentType[]).filter(type => IS_SUGGESTED[type])
 
 async function recordsOf(entityType: string): Promise<readonly unknown[]> {
   const key = entityType.replaceAll(/[\s_-]/g, '').toLowerCase()
