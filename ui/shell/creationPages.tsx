@@ -1,6 +1,5 @@
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
-import { CreationSuiteHub } from '#ui/suites/hub/CreationSuiteHub.tsx'
 import { SuiteWizard } from '#ui/suites/hub/SuiteWizard.tsx'
 import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
 
@@ -41,7 +40,5 @@ export const WIZARD_REGISTRY: SuiteWizards = {
     return (await import('#ui/suites/temporary-powers/wizard.ts')).TEMPORARY_POWER_WIZARD
   },
 }
-
-export const CreationSuiteHubPage = () => <CreationSuiteHub wizards={WIZARD_REGISTRY} />
 
 export const SuiteWizardPage = () => <SuiteWizard wizards={WIZARD_REGISTRY} />

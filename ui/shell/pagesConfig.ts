@@ -28,7 +28,7 @@ export const pagesConfig: PageConfig = {
   Layout,
   Pages: {
     Home: page(async () => (await import('#ui/pages/home/Home.tsx')).Home),
-    CreationSuiteHub: page(async () => (await import('./creationPages.tsx')).CreationSuiteHubPage),
+    CreationSuiteHub: page(async () => (await import('#ui/suites/hub/CreationSuiteHub.tsx')).CreationSuiteHub),
     SuiteWizard: page(async () => (await import('./creationPages.tsx')).SuiteWizardPage),
     CreatePowerset: page(async () => {
       await Promise.all([loadArchetypeCatalog(), loadStarterExamples()])

@@ -9,10 +9,9 @@ import { ImportDefDialog } from '#ui/reference/start/ImportDefDialog.tsx'
 import { countSuites } from '#ui/tools/creations/countSuites.ts'
 import { useCreations } from '#ui/tools/creations/creations.ts'
 import { CREATION_SUITE_CATALOG, type CreationSuiteEntry } from './creationSuites.ts'
-import type { SuiteWizards } from './suiteWizards.ts'
 
 /** The page with a card for each creation suite. */
-export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
+export function CreationSuiteHub() {
   const counts = countSuites(useCreations())
   return (
     <PageContainer size="wide">
@@ -24,7 +23,7 @@ export function CreationSuiteHub({ wizards }: { wizards: SuiteWizards }) {
       <ul className="grid grid-cols-[repeat(auto-fill,minmax(max(15rem,22%),1fr))] gap-4">
         {CREATION_SUITE_CATALOG.map(suite => (
           <li key={suite.key}>
-            <SuiteCard suite={suite} wizardReady={suite.key in wizards} count={counts[suite.key]} />
+            <SuiteCard suite={suite} count={counts[suite.key]} />
           </li>
         ))}
       </ul>
@@ -36,12 +35,10 @@ const REFERENCE = pagePath('ReferenceLibrary')
 
 interface SuiteCardProps {
   suite: CreationSuiteEntry
-  /** Whether the suite has a wizard. Such suites stand out, because they are the ones to start with. */
-  wizardReady: boolean
   count: number
 }
 
-const SuiteCard = ({ suite, wizardReady, count }: SuiteCardProps) => {
+const SuiteCard = ({ suite, count }: SuiteCardProps) => {
   const { name, description, Icon, status, wizardPath, viewPath, importType, suitePath } = suite
   return (
     <Panel padding="sm" className="flex h-full flex-col gap-3">
@@ -50,14 +47,14 @@ const SuiteCard = ({ suite, wizardReady, count }: SuiteCardProps) => {
         <div className="grid gap-1">
           <h2 className="text-lg font-semibold">{name}</h2>
           <p className="tm-row">
-            {wizardReady && <StatusPill variant="info">Wizard Ready</StatusPill>}
+            <StatusPill variant="info">Wizard Ready</StatusPill>
             <StatusPill variant={status === 'stable' ? 'success' : 'warning'}>{status}</StatusPill>
           </p>
         </div>
       </header>
       <p className="grow text-muted">{description}</p>
       <div className="flex flex-wrap gap-2">
-        <ButtonLink to={wizardPath} variant={wizardReady ? 'primary' : 'default'} className="basis-full">
+        <ButtonLink to={wizardPath} variant="primary" className="basis-full">
           Create New
         </ButtonLink>
         {viewPath && (

@@ -17,25 +17,20 @@ export function SuiteWizard({ wizards }: { wizards: SuiteWizards }) {
   const suite = getCreationSuiteType(query.get('suite'))
   if (!suite)
     return (
-      <NoWizard
-        title="Unknown Creation Suite"
-        text="No suite was specified. Return to the Creation Suite Hub to choose a content type."
-        to={HUB}
-        button="Back to Hub"
-      />
+      <PageContainer>
+        <Panel className="grid justify-items-start gap-3">
+          <h1 className="text-2xl font-semibold">Unknown Creation Suite</h1>
+          <p className="text-muted">
+            No suite was specified. Return to the Creation Suite Hub to choose a content type.
+          </p>
+          <ButtonLink to={HUB} variant="primary">
+            Back to Hub
+          </ButtonLink>
+        </Panel>
+      </PageContainer>
     )
 
-  const load = wizards[suite.key]
-  if (!load)
-    return (
-      <NoWizard
-        title={`${suite.name} Wizard`}
-        text="The step-by-step wizard for this suite has not been set up yet. Use the existing creation page for now."
-        to={suite.createPath}
-        button={`Open ${suite.name} Editor`}
-      />
-    )
-  return <LoadedWizard key={suite.key} suite={suite} load={load} />
+  return <LoadedWizard key={suite.key} suite={suite} load={wizards[suite.key]} />
 }
 
 function LoadedWizard({ suite, load }: { suite: CreationSuiteEntry; load: () => Promise<WizardConfig> }) {
@@ -55,15 +50,3 @@ function LoadedWizard({ suite, load }: { suite: CreationSuiteEntry; load: () => 
     </PageContainer>
   )
 }
-
-const NoWizard = ({ title, text, to, button }: { title: string; text: string; to: string; button: string }) => (
-  <PageContainer>
-    <Panel className="grid justify-items-start gap-3">
-      <h1 className="text-2xl font-semibold">{title}</h1>
-      <p className="text-muted">{text}</p>
-      <ButtonLink to={to} variant="primary">
-        {button}
-      </ButtonLink>
-    </Panel>
-  </PageContainer>
-)
