@@ -1,6 +1,6 @@
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
-import { isMergedInto, isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { findSharedFile, isMergedInto, isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { isSameText, listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
 import { inWords } from '../inWords.ts'
@@ -27,23 +27,10 @@ export interface MergePlan {
   stood: PlacedText[]
 }
 
-/**
- * Kinds of content of which two can't have the same name. Lists aren't among them: missing entries are added to them,
- * and the others stay.
- */
-const KINDS: readonly [filename: RegExp, kind: string][] = [
-  [/\.powers$/i, 'power'],
-  [/\.salvage$/i, 'salvage item'],
-  [/\.recipe$/i, 'recipe'],
-  [/^TrackedSalvage\.def$/i, 'tracked salvage'],
-  [/^boostsets\.def$/i, 'enhancement set'],
-]
-
-const kindOf = (filename: string) => KINDS.find(([pattern]) => pattern.test(filename))?.[1]
 const textOf = (content: Uint8Array) => readSavedText(content).text
 const isOneByte = (content: Uint8Array) => readSavedText(content).encode('é').length === 1
-const isTaken = (kind: string, name: string, source: string) =>
-  `The server has a ${kind} of its own named ${name}. Rename yours in ${source}.`
+const isTaken = (word: string, name: string, source: string) =>
+  `The server has a ${word} of its own named ${name}. Rename yours in ${source}.`
 
 /** A name in the spelling of its author. */
 function spelledIn(text: string, name: string): string {
@@ -59,7 +46,7 @@ interface Names {
 
 function addToFile({ place, source, content, isOverride }: Creation, there: Uint8Array, { written, stood }: Names) {
   const filename = fileNameOf(place)
-  const kind = kindOf(filename)
+  const word = findSharedFile(filename)?.word
   const conflicts: string[] = []
   const theirOwn = new Set<string>()
   const { text, encode } = readSavedText(there)
@@ -71,7 +58,7 @@ function addToFile({ place, source, content, isOverride }: Creation, there: Uint
     const isNew = !stood.has(name) || (isOverride && !isSharedList(filename, name))
     if (isNew && !isSameText(theirText, written.get(name) ?? '')) theirOwn.add(name)
     if (isOverride) return 'whole'
-    if (kind && !isSameText(theirText, ourText)) conflicts.push(isTaken(kind, spelledIn(ourText, name), source))
+    if (word && !isSameText(theirText, ourText)) conflicts.push(isTaken(word, spelledIn(ourText, name), source))
     return false
   }
   const merged = mergeIntoFile(filename, text, textOf(content), replaces)

@@ -6,7 +6,7 @@ import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { SAMPLES } from '#ui/defs/samples.ts'
 import type { ContentType } from '#ui/records/contentTypes.ts'
 import { fileNameOf } from '../places.ts'
-import { targetOf } from './targetOf.ts'
+import { isGamesOwn, targetOf } from './targetOf.ts'
 
 const write = <T extends ContentType>(type: T) => EXPORTERS[type](SAMPLES[type].record, () => SAMPLE_STOCK_CLASS)
 
@@ -15,7 +15,9 @@ test.each(Object.keys(SAMPLES) as ContentType[])('%s: a deploy merges each fragm
   const fragments = write(type).filter(({ mergeTarget, filename }) => mergeTarget && !filename.endsWith('.json'))
   const merged = fragments.map(({ mergeTarget = '', filename, content }) => {
     const place = targetOf(`${dirname(mergeTarget)}/${filename}`, content)
-    return place && isMergedInto(fileNameOf(place)) ? place : `${filename} is not merged`
+    if (!place || !isMergedInto(fileNameOf(place))) return `${filename} is not merged`
+    // What has no name of its own goes into a list of the game's, which a deploy must not make anew.
+    return isGamesOwn(place) || !filename.includes('_FRAGMENT') ? place : `${filename} may replace the game's list`
   })
   expect(merged).toEqual(fragments.map(({ mergeTarget }) => `localdata/${mergeTarget}`))
 })

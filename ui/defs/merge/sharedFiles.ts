@@ -3,15 +3,24 @@ import { type BlockKind, namedBlocks } from './mergeBlocks.ts'
 /** The categories whose powersets many records write into. Each record exports the set with only its own power. */
 const SHARED_SETS = /^(Inherent|Incarnate|Inspirations|Temporary_Powers)\./i
 
+interface SharedFile extends BlockKind {
+  filename: RegExp
+  /**
+   * What users call a block, if two can't have the same name: a deploy reports the second one. Lists have no word:
+   * missing entries are added to them, and the others stay.
+   */
+  word: string | undefined
+}
+
 /** The files that several exports, or the game itself, write into. */
-const SHARED_FILES: readonly (BlockKind & { filename: RegExp })[] = [
-  { filename: /\.powers$/i, keyword: 'Power' },
-  { filename: /\.powersets$/i, keyword: 'PowerSet', entries: 'Powers', shared: SHARED_SETS },
-  { filename: /\.categories$/i, keyword: 'PowerCategory', entries: 'PowerSets', shared: /^/ },
-  { filename: /^Salvage\.salvage$/i, keyword: 'Salvage', nameKey: 'Name' },
-  { filename: /(?<!_FRAGMENT)\.recipe$/i, keyword: 'DetailRecipe', isSorted: true },
-  { filename: /^TrackedSalvage\.def$/i, keyword: 'TrackedSalvage', nameKey: 'SalvageName' },
-  { filename: /^boostsets\.def$/i, keyword: 'BoostSet', nameKey: 'Name' },
+const SHARED_FILES: readonly SharedFile[] = [
+  { filename: /\.powers$/i, word: 'power', keyword: 'Power' },
+  { filename: /\.powersets$/i, word: undefined, keyword: 'PowerSet', entries: 'Powers', shared: SHARED_SETS },
+  { filename: /\.categories$/i, word: undefined, keyword: 'PowerCategory', entries: 'PowerSets', shared: /^/ },
+  { filename: /^Salvage\.salvage$/i, word: 'salvage item', keyword: 'Salvage', nameKey: 'Name' },
+  { filename: /(?<!_FRAGMENT)\.recipe$/i, word: 'recipe', keyword: 'DetailRecipe', isSorted: true },
+  { filename: /^TrackedSalvage\.def$/i, word: 'tracked salvage', keyword: 'TrackedSalvage', nameKey: 'SalvageName' },
+  { filename: /^boostsets\.def$/i, word: 'enhancement set', keyword: 'BoostSet', nameKey: 'Name' },
 ]
 
 /** The lists that include the class files of all archetypes: one for heroes, one for villains. */
@@ -19,7 +28,7 @@ const INCLUDE_LIST = /^(villain_)?classes(_FRAGMENT)?\.def$/i
 export const isIncludeList = (filename: string): boolean => INCLUDE_LIST.test(filename)
 export const isStringTable = (filename: string): boolean => /\.ms$/i.test(filename)
 
-export const findSharedFile = (filename: string): BlockKind | undefined =>
+export const findSharedFile = (filename: string): SharedFile | undefined =>
   SHARED_FILES.find(file => file.filename.test(filename))
 
 /** Whether an export is merged into a file of this name instead of replacing it. */
