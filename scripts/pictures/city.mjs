@@ -72,7 +72,7 @@ function enter(b, o, d) {
   return near < far && near > 1e-4 ? { t: near, side } : undefined
 }
 
-/** Resolvable a ray from plot to plot to the first wall, roof or piece of ground. Nothing means sky. */
+/** Follows a ray from plot to plot to the first wall, roof or piece of ground. Nothing means sky. */
 export function trace(plotAt, o, d, reach) {
   let x = Math.floor(o[0])
   let z = Math.floor(o[2])

@@ -180,7 +180,7 @@ export const BEHAVIOR_FIELDS: Rows = [
       'PL_StandStill - Stays in place',
       'PL_Wander - Walks around',
       'PL_Combat - Engages enemies',
-      'PL_Patrol - Resolvable a path',
+      'PL_Patrol - Follows a path',
     ],
     note: 'AI script behavior',
   },
