@@ -26,12 +26,11 @@ beforeEach(() => {
 const KINDS = Object.keys(IMPORTED_SAMPLES) as ImportedExample[]
 const sampleOf = (key: ImportedExample) => IMPORTED_SAMPLES[key]
 
-const HEADER = /^(?:Power|PowerSet|NPC\w*|Salvage|DetailRecipe|BoostSet|Class)\b/m
-
 /** The block in the files of a record, whatever stands around it; of a file without blocks the whole. */
 function writtenBlock(key: ImportedExample, record: object): string {
   const content = makeFiles(EXAMPLE_SUITES[key].kind, record)?.files[0]?.content ?? ''
-  return content.slice(Math.max(content.search(HEADER), 0)).trimEnd()
+  const [keyword = ''] = sampleOf(key).text.split(/\W/, 1)
+  return content.slice(Math.max(content.search(new RegExp(`^${keyword}`, 'm')), 0)).trimEnd()
 }
 
 async function importSample(key: ImportedExample) {
@@ -179,7 +178,7 @@ test.each<[string, (set: Listed) => object, string, string]>([
   const set = await createImportEntity(parser(SET) ?? expect.fail('nothing read'), SET)
   const changed = { ...set, ...change({ powers: [], ...set }) }
   const content = makeFiles('Powerset', changed)?.files[1]?.content ?? ''
-  expect(content.slice(content.search(HEADER)).trimEnd()).toBe(SET.replace(from, () => to))
+  expect(content.slice(content.search(/^PowerSet\b/m)).trimEnd()).toBe(SET.replace(from, () => to))
 })
 
 const BOOSTS = `BoostSet Rust { // theirs
