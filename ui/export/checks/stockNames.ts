@@ -1,14 +1,14 @@
 import { definitionsOf } from '#ui/defs/definitions.ts'
-import { findKind } from '#ui/kit/contentKinds.ts'
+import { findKind, inWords, wordOfType } from '#ui/kit/contentKinds.ts'
 import { nameFieldsOf, namedRecord } from '#ui/records/recordNames.ts'
 import { loadedStockNames } from '#ui/reference/stockNames.ts'
 import { someOf } from '../write/describeBlocks.ts'
 import { makeIssue, type ValidationIssue } from './validationIssue.ts'
 
+/** What a kind is called here, if not by its usual word. */
 const WORDS: ReadonlyMap<string, string> = new Map([
   ['Archetype', 'class'],
   ['Salvage', 'salvage item'],
-  ['Recipe', 'recipe'],
 ])
 
 const lastOf = (path: string) => path.slice(path.lastIndexOf('.') + 1)
@@ -21,7 +21,8 @@ function messageFor(entityType: string, record: object): string {
   const taken = (paths.length > 0 ? paths : [name]).filter(path => stock.has(path.toLowerCase()))
   if (taken.length === 0) return ''
 
-  const word = WORDS.get(entityType)
+  // Powers and their sets have paths, and texts of their own below.
+  const word = WORDS.get(entityType) ?? (paths.length === 0 ? inWords(wordOfType(entityType)) : '')
   if (word) return `The game has a ${word} named "${name}" already. A deploy refuses yours where it differs: rename it.`
   const powers = taken.filter(path => path.split('.').length > 2).map(lastOf)
   const refused = `A deploy refuses yours where they differ: rename them.`
