@@ -3,9 +3,10 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { counted } from '#ui/kit/counted.ts'
 
-/** Any finding will do: only its message is shown. */
+/** Any finding will do: its message is shown. */
 interface IssueItem {
   message: string
+  stopsDeploy?: boolean
 }
 
 interface ValidationIssuesPanelProps {
@@ -66,7 +67,9 @@ function Warnings({ warnings, isShown, onToggle, onExportAnyway }: WarningsProps
       {onExportAnyway && (
         <>
           <p className="text-muted">
-            These are warnings only — your files will still work in-game, but may behave unexpectedly.
+            {warnings.some(({ stopsDeploy }) => stopsDeploy)
+              ? 'You can export this, but the game has the name already: as long as yours differs from it, a deploy stops and brings nothing to your server.'
+              : 'These are warnings only — your files will still work in-game, but may behave unexpectedly.'}
           </p>
           <Button size="small" className="justify-self-start" onClick={onExportAnyway}>
             Export Anyway

@@ -40,5 +40,7 @@ test.each<[kind: string, record: object, told: string | undefined]>([
     'The game has a recipe named "Invention_Accuracy_10" already. A deploy refuses yours where it differs: rename it.',
   ],
 ])('%s %j: what a deploy does with a name of the game', (kind, record, told) => {
-  expect(checkStockNames(kind, record).map(({ message }) => message)).toEqual(told ? [told] : [])
+  const found = checkStockNames(kind, record)
+  expect(found.map(({ message }) => message)).toEqual(told ? [told] : [])
+  expect(found.some(({ stopsDeploy }) => stopsDeploy)).toBe(told?.includes('refuses') ?? false)
 })

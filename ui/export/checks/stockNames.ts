@@ -13,27 +13,35 @@ const WORDS: ReadonlyMap<string, string> = new Map([
 
 const lastOf = (path: string) => path.slice(path.lastIndexOf('.') + 1)
 
-function messageFor(entityType: string, record: object): string {
+const refused = (message: string) => ({ message, stopsDeploy: true })
+
+function findTaken(entityType: string, record: object) {
   const stock = loadedStockNames().get(entityType)
-  if (!stock) return ''
+  if (!stock) return undefined
   const { name } = namedRecord(entityType, record)
   const paths = definitionsOf(entityType, record).map(({ path }) => path)
   const taken = (paths.length > 0 ? paths : [name]).filter(path => stock.has(path.toLowerCase()))
-  if (taken.length === 0) return ''
+  if (taken.length === 0) return undefined
 
   // Powers and their sets have paths, and texts of their own below.
   const word = WORDS.get(entityType) ?? (paths.length === 0 ? inWords(wordOfType(entityType)) : '')
-  if (word) return `The game has a ${word} named "${name}" already. A deploy refuses yours where it differs: rename it.`
+  if (word)
+    return refused(
+      `The game has a ${word} named "${name}" already. A deploy refuses yours where it differs: rename it.`,
+    )
   const powers = taken.filter(path => path.split('.').length > 2).map(lastOf)
-  const refused = `A deploy refuses yours where they differ: rename them.`
-  if (entityType !== 'Powerset') return `The game has this already: ${someOf(powers)}. ${refused}`
+  const wayOut = 'A deploy refuses yours where they differ: rename them.'
+  if (entityType !== 'Powerset') return refused(`The game has this already: ${someOf(powers)}. ${wayOut}`)
   const joins = `The game has a powerset of this name. A deploy adds your powers to it`
-  return powers.length > 0 ? `${joins}, but for those that it has already: ${someOf(powers)}. ${refused}` : `${joins}.`
+  if (powers.length === 0) return { message: `${joins}.`, stopsDeploy: false }
+  return refused(`${joins}, but for those that it has already: ${someOf(powers)}. ${wayOut}`)
 }
 
 /** Warns of a name that the game has too, and says what a deploy does then. The name stays the user's choice. */
 export function checkStockNames(entityType: string, record: object): (ValidationIssue & { field: string })[] {
   const type = findKind(entityType)?.storedAs ?? ''
-  const message = messageFor(type, record)
-  return message ? [{ ...makeIssue('warning', 'Stock Names', message), field: nameFieldsOf(type).internal }] : []
+  const found = findTaken(type, record)
+  if (!found) return []
+  const { message, stopsDeploy } = found
+  return [{ ...makeIssue('warning', 'Stock Names', message, { stopsDeploy }), field: nameFieldsOf(type).internal }]
 }
