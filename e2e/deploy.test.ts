@@ -103,6 +103,8 @@ test('a power and a powerset go from their forms to a test server, and back out 
   expect(server.look()).toEqual(after)
   await deploy.click()
   await question.getByRole('button', { name: 'Take out' }).click()
+  await expect(question).toBeHidden()
+  await expect(page.getByRole('region', { name: 'Your Deploy' })).toBeInViewport()
   await expect(page.getByRole('region', { name: 'Last One-Click Deploy' })).toContainText(/Taken out, .+EMP_Glove/)
   expect(server.look()[file]).toBe(stock)
   await rollBack(page)

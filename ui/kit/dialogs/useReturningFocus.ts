@@ -12,7 +12,7 @@ export function useReturningFocus() {
     },
     onCloseAutoFocus: (event: Event) => {
       event.preventDefault()
-      if (opener.current instanceof HTMLElement) opener.current.focus()
+      if (opener.current instanceof HTMLElement) opener.current.focus({ preventScroll: true })
       if (document.activeElement === document.body) document.querySelector('main')?.focus({ preventScroll: true })
     },
   }
