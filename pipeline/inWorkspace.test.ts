@@ -33,6 +33,15 @@ test.each([
   if (outcome === DONE) expect(readdirSync(dirname(workspace.lock))).toEqual([])
 })
 
+test('a run that is about to end is waited for', async () => {
+  const workspace = openWorkspace(createTestServer().ouroRoot)
+  mkdirSync(workspace.notes)
+  const binner = startSleeper()
+  writeFileSync(workspace.lock, `999999999 ${binner}`)
+  setTimeout(() => process.kill(binner), 500)
+  expect(await inWorkspace(workspace, async () => DONE, 20_000)).toBe(DONE)
+})
+
 test('what was done stays done when the lock can not be removed', async () => {
   const workspace = openWorkspace(createTestServer().ouroRoot)
   const work = inWorkspace(workspace, async () => {

@@ -1,4 +1,5 @@
 import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
+import { setTimeout as wait } from 'node:timers/promises'
 import { errorCode, orWhenMissing, writeFileWhole } from '#host/writeFile.ts'
 import { listBackups } from './deploy/backup.ts'
 import { undo } from './deploy/undo.ts'
@@ -8,6 +9,7 @@ import type { Workspace } from './workspace.ts'
 
 /** How long an empty lock counts as one that is just being written. A full disk also leaves empty locks behind. */
 const BEING_WRITTEN_MS = 5000
+const LOOK_AGAIN_MS = 200
 
 /** The process that has locked the workspace; undefined if it has ended. */
 async function findHolder(lock: string): Promise<string | undefined> {
@@ -16,30 +18,37 @@ async function findHolder(lock: string): Promise<string | undefined> {
   return text.split(' ').find(pid => runsSince(Number(pid), mtimeMs))
 }
 
-async function takeLock(lock: string): Promise<void> {
+async function takeLock(lock: string, deadline: number): Promise<void> {
   try {
     await writeFile(lock, String(process.pid), { flag: 'wx' })
   } catch (error) {
     if (errorCode(error) !== 'EEXIST') throw error
     const holder = await orWhenMissing(findHolder(lock), undefined)
+    if (holder !== undefined && Date.now() < deadline) {
+      await wait(LOOK_AGAIN_MS)
+      return takeLock(lock, deadline)
+    }
     if (holder !== undefined) {
       console.error(`Process ${holder} holds ${lock}`)
       throw new Error('Another run is at work on this server. Try again when it has ended.')
     }
     await rm(lock, { force: true })
-    await takeLock(lock)
+    await takeLock(lock, deadline)
   }
 }
 
 /** Adds a process to the lock that may outlive this one and go on writing. */
 export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock, `${process.pid} ${pid}`)
 
-/** Runs work that needs a server's files for itself and in a sound state: an interrupted deploy is undone first. */
-export async function inWorkspace<T>(workspace: Workspace, work: () => Promise<T>): Promise<T> {
+/**
+ * Runs work that needs a server's files for itself and in a sound state: an interrupted deploy is undone first. A caller
+ * who knows that the last run is about to end can wait for it.
+ */
+export async function inWorkspace<T>(workspace: Workspace, work: () => Promise<T>, patienceMs = 0): Promise<T> {
   const { binRoot, notes, lock, ouroRoot } = workspace
   if (!isThere(binRoot)) throw new Error(`There is no bin workspace i2401-bin-server-develop in ${ouroRoot}.`)
   await mkdir(notes, { recursive: true })
-  await takeLock(lock)
+  await takeLock(lock, Date.now() + patienceMs)
   try {
     for (const backup of await listBackups(workspace)) {
       const isUnfinished = backup.journal.state === 'writing' || backup.journal.state === 'binning'
