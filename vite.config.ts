@@ -1,6 +1,6 @@
-import { readdirSync, readFileSync } from 'node:fs'
-import react from '@vitejs/plugin-react'
 import tailwindcss from '@tailwindcss/vite'
+import react from '@vitejs/plugin-react'
+import { readdirSync, readFileSync } from 'node:fs'
 import { type Plugin, defineConfig } from 'vite'
 import { decideFlavor } from './host/flavor.ts'
 import description from './package.json' with { type: 'json' }

@@ -1,7 +1,7 @@
+import { unzipSync, zipSync } from 'fflate'
 import { randomBytes } from 'node:crypto'
 import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { unzipSync, zipSync } from 'fflate'
 import { loadIntoPage } from '#e2e/pageModule.ts'
 import { makeFolder, startProgram } from '#e2e/program.ts'
 import { readPiggDirectory } from '#ui/assets/archives/readPiggDirectory.ts'

@@ -1,7 +1,7 @@
+import { newAttribMod } from '#ui/records/attribMod.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
-import { newAttribMod } from '#ui/records/attribMod.ts'
 
 function makePower(index: number): Power {
   const attribMod = (scale: number) =>

@@ -1,12 +1,12 @@
+import { chromium } from '@playwright/test'
 import { type ChildProcess, spawn } from 'node:child_process'
 import { mkdtempSync, readFileSync } from 'node:fs'
 import { rm } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
-import { chromium } from '@playwright/test'
-import { PAGE_ADDRESS } from '#host/shell/pageAddress.ts'
 import { findBrowsers } from '#host/shell/browsers.ts'
+import { PAGE_ADDRESS } from '#host/shell/pageAddress.ts'
 import { type Figure, sideBySide } from './figure.ts'
 
 const RUNS = 7

@@ -1,5 +1,5 @@
-import { rmSync } from 'node:fs'
 import type { Locator, Page } from '@playwright/test'
+import { rmSync } from 'node:fs'
 import { makeFolder, type Program, startProgram } from '#e2e/program.ts'
 import { type Figure, sideBySide } from './figure.ts'
 import { makeLargePowerset } from './largePowerset.ts'

@@ -1,6 +1,6 @@
+import type { Page } from '@playwright/test'
 import { appendFileSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Page } from '@playwright/test'
 import { makeGameAssets } from './gameAssets.ts'
 import { expect, test } from './program.ts'
 

@@ -1,5 +1,5 @@
-import { planDeploy } from '#pipeline/merge/planDeploy.ts'
 import { makeServer } from '#pipeline/madeUpServer.ts'
+import { planDeploy } from '#pipeline/merge/planDeploy.ts'
 import { openWorkspace } from '#pipeline/workspace.ts'
 import { answerPicker, readFolder } from './pickedFolder.ts'
 import { expect, test } from './program.ts'

@@ -1,6 +1,6 @@
+import type { Page } from '@playwright/test'
 import { rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Page } from '@playwright/test'
 import { makeServer } from '#pipeline/madeUpServer.ts'
 import { answerPicker, readFolder } from './pickedFolder.ts'
 import { expect, test } from './program.ts'

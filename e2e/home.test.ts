@@ -1,5 +1,5 @@
-import { rmSync } from 'node:fs'
 import type { Page } from '@playwright/test'
+import { rmSync } from 'node:fs'
 import { expect, makeFolder, startProgram, test } from './program.ts'
 
 const shown = (page: Page, name: string) => expect(page.locator(`[data-page=${name}]`)).toBeVisible()

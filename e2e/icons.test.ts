@@ -1,5 +1,5 @@
-import { readFileSync } from 'node:fs'
 import type { Download, Page } from '@playwright/test'
+import { readFileSync } from 'node:fs'
 import type { extractGlyphHighlights } from '#ui/icons/drawing/extractGlyphHighlights.ts'
 import type { tintIconLayer } from '#ui/icons/drawing/tintIconLayer.ts'
 import { loadIntoPage } from './pageModule.ts'

@@ -1,6 +1,6 @@
+import type { Page } from '@playwright/test'
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Page } from '@playwright/test'
 import { answerPicker, fillFolder, readFolder, type Tree } from './pickedFolder.ts'
 import { expect, test } from './program.ts'
 

@@ -1,5 +1,5 @@
-import { rmSync } from 'node:fs'
 import type { Page } from '@playwright/test'
+import { rmSync } from 'node:fs'
 import { expect, makeFolder, startProgram, test } from './program.ts'
 
 /** Starts again where an earlier start has ended. */

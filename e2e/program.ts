@@ -1,8 +1,8 @@
+import { type Page, test as base, chromium, expect } from '@playwright/test'
 import { type ChildProcess, spawn } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { type Page, test as base, chromium, expect } from '@playwright/test'
 import { PAGE_ADDRESS } from '#host/shell/pageAddress.ts'
 import { makeDesktopStandIns } from './desktopStandIns.ts'
 

@@ -1,6 +1,6 @@
+import type { Page } from '@playwright/test'
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
-import type { Page } from '@playwright/test'
 import { addBatchFile } from '#host/madeUpPrograms.ts'
 import { fillFolder, readFolder } from './pickedFolder.ts'
 import { expect, test } from './program.ts'

@@ -1,7 +1,7 @@
+import type { Page } from '@playwright/test'
 import { randomBytes } from 'node:crypto'
 import { readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Page } from '@playwright/test'
 import { expect, type Program, test } from './program.ts'
 
 test.beforeEach(async ({ page, program }) => {

@@ -1,7 +1,7 @@
+import type { Page } from '@playwright/test'
 import { createSocket } from 'node:dgram'
 import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import type { Page } from '@playwright/test'
 import { COMMUNITY_INVITE_LINK } from '#bridge/links.ts'
 import { expect, makeFolder, type Program, startAndEnd, startProgram, test } from './program.ts'
 

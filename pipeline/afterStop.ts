@@ -1,8 +1,8 @@
 import { basename } from 'node:path'
 import { findStandingBackup } from './deploy/backup.ts'
 import { undo } from './deploy/undo.ts'
-import { inWorkspace } from './inWorkspace.ts'
 import { inWords } from './inWords.ts'
+import { inWorkspace } from './inWorkspace.ts'
 import { reportFailure } from './masterPipeline.ts'
 import { openWorkspace } from './workspace.ts'
 

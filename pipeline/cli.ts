@@ -1,13 +1,13 @@
 import { parse, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { GONE_ANSWERS } from '#bridge/launcherChannels.ts'
+import { timeStamp } from '#host/timeStamp.ts'
 import { afterStop } from './afterStop.ts'
 import { checkPatches } from './checkPatches.ts'
-import { timeStamp } from '#host/timeStamp.ts'
-import { checkReadiness } from './readiness/checkReadiness.ts'
 import { inWords } from './inWords.ts'
 import { mergeOnly, runMasterPipeline } from './masterPipeline.ts'
 import { prepareWorkspace } from './prepareWorkspace.ts'
+import { checkReadiness } from './readiness/checkReadiness.ts'
 import { rollBack } from './rollBack.ts'
 
 const OPTIONS = {

@@ -4,9 +4,9 @@ import { listIfThere } from '#host/listFolder.ts'
 import { timeStamp } from '#host/timeStamp.ts'
 import { listBackups } from './deploy/backup.ts'
 import { joinOldBackups } from './deploy/joinBackups.ts'
-import { isThere } from './isThere.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
+import { isThere } from './isThere.ts'
 import { type Workspace, openWorkspace } from './workspace.ts'
 
 /** Backups that nobody needs any more: they neither belong to a deploy that can be undone nor to the latest run. */

@@ -1,8 +1,8 @@
 import { resolve } from 'node:path'
 import { type Backup, findStandingBackup, listBackups } from './deploy/backup.ts'
+import { undo } from './deploy/undo.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
-import { undo } from './deploy/undo.ts'
 import { type Workspace, openWorkspace } from './workspace.ts'
 
 /** Undoes a deploy. Later ones are undone first, because they were built upon it. */

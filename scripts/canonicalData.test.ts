@@ -1,5 +1,5 @@
-import { readFile } from 'node:fs/promises'
 import { strToU8, unzipSync } from 'fflate'
+import { readFile } from 'node:fs/promises'
 import { expect, test } from 'vitest'
 import { DEFINITIONS_FOLDER, listPowerPaths, PACK_FILE, PATHS_FILE, POWER_FILES } from './canonicalData.ts'
 import { readDefinitions } from './definitionFiles.ts'

@@ -1,6 +1,6 @@
+import { zipSync } from 'fflate'
 import { readdir, writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
-import { zipSync } from 'fflate'
 import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
 import { type Definitions, readDefinitions, replaceDefinitions } from './definitionFiles.ts'

@@ -1,7 +1,7 @@
 import { mkdir } from 'node:fs/promises'
 import { dirname } from 'node:path'
-import type { AssetViewerChannels, DirectoryListing } from '#bridge/assetViewerChannels.ts'
 import { expectSameArchive } from '#bridge/archives.ts'
+import type { AssetViewerChannels, DirectoryListing } from '#bridge/assetViewerChannels.ts'
 import type { HandlersOf } from '#bridge/call.ts'
 import { answer, messageOf, readNumber, readPayload, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'

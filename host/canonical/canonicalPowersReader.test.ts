@@ -1,7 +1,7 @@
+import { strToU8, zipSync } from 'fflate'
 import { mkdtemp, mkdir, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { strToU8, zipSync } from 'fflate'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { createCanonicalPowersReader } from './canonicalPowersReader.ts'
 

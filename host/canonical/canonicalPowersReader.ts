@@ -1,7 +1,7 @@
+import { unzipSync } from 'fflate'
 import { existsSync } from 'node:fs'
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
-import { unzipSync } from 'fflate'
 import { messageOf } from '../answer.ts'
 import { isSafePackEntryName } from '../packEntryName.ts'
 

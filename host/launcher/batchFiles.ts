@@ -6,8 +6,8 @@ import { validateLauncherArgs } from '../launcherPolicy.ts'
 import type { HostServices } from '../services.ts'
 import { followChild } from './childOutput.ts'
 import { openWithSystem } from './openWithSystem.ts'
-import { spawnOutliving } from './spawnOutliving.ts'
 import type { ProcessName, Processes } from './processes.ts'
+import { spawnOutliving } from './spawnOutliving.ts'
 
 /**
  * Starts a batch file. `cmd /s` removes the outermost quotes and reads the rest as typed, so the path has quotes of its

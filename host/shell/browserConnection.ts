@@ -1,5 +1,5 @@
-import type { Readable, Writable } from 'node:stream'
 import type { ProtocolMapping } from 'devtools-protocol/types/protocol-mapping.js'
+import type { Readable, Writable } from 'node:stream'
 import { ENVELOPE_SIZE, decodeMessage, encodeMessage, messageLength } from './cbor.ts'
 
 type Commands = ProtocolMapping.Commands

@@ -1,6 +1,6 @@
+import type { Protocol } from 'devtools-protocol'
 import { readFile } from 'node:fs/promises'
 import { extname } from 'node:path'
-import type { Protocol } from 'devtools-protocol'
 import type { BrowserConnection } from './browserConnection.ts'
 import { ANSWER_PATH, HOST_PATH, RECORDS_PATH } from './page/setup.ts'
 import { hasOriginOf, isOwnPage } from './pageAddress.ts'

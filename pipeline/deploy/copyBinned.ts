@@ -1,10 +1,10 @@
-import type { Backup } from './backup.ts'
-import { copyFile, fingerprintOf } from './copyFile.ts'
-import { keepBeforeWriting } from './keepBefore.ts'
 import { isThere } from '../isThere.ts'
 import { listTree } from '../listTree.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
+import type { Backup } from './backup.ts'
+import { copyFile, fingerprintOf } from './copyFile.ts'
+import { keepBeforeWriting } from './keepBefore.ts'
 
 const RECEIVERS = ['server', 'client'] as const
 type Receiver = (typeof RECEIVERS)[number]

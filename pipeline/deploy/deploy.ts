@@ -3,15 +3,15 @@ import { dirname, join } from 'node:path'
 import type { GoneAnswer } from '#bridge/launcherChannels.ts'
 import { writeFileWhole } from '#host/writeFile.ts'
 import { describeBlocks, listInWords } from '#ui/export/write/describeBlocks.ts'
+import { inWords } from '../inWords.ts'
+import { type DeployPlan, planDeploy } from '../merge/planDeploy.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
 import { type Backup, saveJournal } from './backup.ts'
 import { copyBinned } from './copyBinned.ts'
 import { fingerprintOfBytes } from './copyFile.ts'
-import { inWords } from '../inWords.ts'
 import { keepBeforeBinning, keepBeforeWriting, noteBinned, startBackup } from './keepBefore.ts'
-import { type DeployPlan, planDeploy } from '../merge/planDeploy.ts'
 import { runBinner } from './runBinner.ts'
 import { undo } from './undo.ts'
-import { type Workspace, pathOf } from '../workspace.ts'
 
 /** How content is binned. Without it, the server's own tools do the binning and copying. */
 export interface Binner {

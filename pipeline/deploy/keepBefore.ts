@@ -1,12 +1,12 @@
 import { mkdir, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { timeStamp } from '#host/timeStamp.ts'
-import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
-import { copyFile, fingerprintOf } from './copyFile.ts'
 import { isThere } from '../isThere.ts'
 import { listTree } from '../listTree.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
+import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
+import { copyFile, fingerprintOf } from './copyFile.ts'
 
 const BINNED = 'binned/'
 const isBinned = ({ place }: Change) => place.startsWith(BINNED)

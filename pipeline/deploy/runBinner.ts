@@ -3,12 +3,12 @@ import { closeSync, openSync } from 'node:fs'
 import { open } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
-import { folderNames, readCommandLine } from './binnerCommand.ts'
 import { holdFor } from '../inWorkspace.ts'
+import type { Workspace } from '../workspace.ts'
+import { folderNames, readCommandLine } from './binnerCommand.ts'
 // The build gives the file's text as its default export.
 // oxlint-disable-next-line import/default
 import heldProgram from './heldProgram.mjs?raw'
-import type { Workspace } from '../workspace.ts'
 
 /** How many bytes are shown at once. Nobody reads more. */
 const MOST_AT_ONCE = 32 * 1024

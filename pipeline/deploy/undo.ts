@@ -1,12 +1,12 @@
 import { rm, rmdir } from 'node:fs/promises'
 import { join } from 'node:path'
 import { besideOf } from '#host/writeFile.ts'
-import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
-import { copyFile, fingerprintOf } from './copyFile.ts'
 import { inWords } from '../inWords.ts'
 import { isThere } from '../isThere.ts'
-import { noteBinned } from './keepBefore.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
+import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
+import { copyFile, fingerprintOf } from './copyFile.ts'
+import { noteBinned } from './keepBefore.ts'
 
 /** Throws if a backup can't be restored completely, before anything is changed. */
 function checkBackup({ areas }: Workspace, backup: Backup): void {

@@ -1,9 +1,9 @@
 import { readFile, stat } from 'node:fs/promises'
 import { join } from 'node:path'
 import { listTree } from '../listTree.ts'
+import { type Place, staysBelow } from '../places.ts'
 import { needsHand } from './needsHand.ts'
 import { createOverrideTargets } from './overrideTargets.ts'
-import { type Place, staysBelow } from '../places.ts'
 import type { Creation } from './planMerge.ts'
 import { targetOf } from './targetOf.ts'
 

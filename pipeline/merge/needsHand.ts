@@ -1,7 +1,7 @@
-import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
-import { parseJson } from '#ui/records/parseJson.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
 import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
+import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
+import { parseJson } from '#ui/records/parseJson.ts'
 import { fileNameOf } from '../places.ts'
 import type { Creation } from './planMerge.ts'
 

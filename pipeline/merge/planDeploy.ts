@@ -1,17 +1,17 @@
-import type { GoneAnswer } from '#bridge/launcherChannels.ts'
 import { readFile, stat } from 'node:fs/promises'
+import type { GoneAnswer } from '#bridge/launcherChannels.ts'
 import { realPathOf } from '#host/realPath.ts'
 import { orWhenMissing } from '#host/writeFile.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
 import { isSameText } from '#ui/defs/merge/takeOutOfFile.ts'
+import { pathRules } from '../pathRules.ts'
+import { type Place, sameOnWindows } from '../places.ts'
+import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
 import { type Earlier, type PlacedText, readEarlier, writeEarlier } from './brought.ts'
 import { findCreations } from './findCreations.ts'
 import { createStringTableFinder } from './findStringTable.ts'
-import { pathRules } from '../pathRules.ts'
-import { type Place, sameOnWindows } from '../places.ts'
 import { type Creation, type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
-import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
 
 export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 'gone' | 'changed'> {
   /** The files that change, with their new content; null for a file that is removed. */

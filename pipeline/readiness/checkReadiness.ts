@@ -10,10 +10,10 @@ import { findGaps } from '../deploy/findGaps.ts'
 import { inWords } from '../inWords.ts'
 import { inWorkspace } from '../inWorkspace.ts'
 import { planDeploy } from '../merge/planDeploy.ts'
+import { type Workspace, openWorkspace } from '../workspace.ts'
 import { type SuiteTrial, exportTrials, reportTrial, writeTrial } from './suiteTrial.ts'
 import { makeTrialCopy, removeTrialCopy } from './trialCopy.ts'
 import { trySuites } from './trySuites.ts'
-import { type Workspace, openWorkspace } from '../workspace.ts'
 
 const NO_SERVER = 'Name your Ouroboros folder in Launcher Setup, and content is tried on a copy of your server.'
 

@@ -1,7 +1,7 @@
 import { join } from 'node:path'
 import { deploy } from '../deploy/deploy.ts'
-import { inWords } from '../inWords.ts'
 import { runBinner } from '../deploy/runBinner.ts'
+import { inWords } from '../inWords.ts'
 import type { Workspace } from '../workspace.ts'
 
 export interface Trial {

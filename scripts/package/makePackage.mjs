@@ -1,8 +1,8 @@
+import { zipSync } from 'fflate'
 import { spawnSync } from 'node:child_process'
 import { createHash, sign } from 'node:crypto'
 import { mkdirSync, readFileSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { basename, join, relative } from 'node:path'
-import { zipSync } from 'fflate'
 import { ROOT } from '../build.mjs'
 import { MERGE_TOOL, stageProgram } from './stageProgram.mjs'
 

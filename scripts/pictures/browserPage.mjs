@@ -1,6 +1,6 @@
+import { chromium } from '@playwright/test'
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
-import { chromium } from '@playwright/test'
 
 function findBrowser() {
   const folders = (process.env.PATH ?? '').split(delimiter)

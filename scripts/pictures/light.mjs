@@ -1,5 +1,5 @@
-import { clamp, clouds, hash, mix, ramp } from './noise.mjs'
 import { trace } from './city.mjs'
+import { clamp, clouds, hash, mix, ramp } from './noise.mjs'
 
 const dot = (a, b) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2]
 const blend = (a, b, t) => [mix(a[0], b[0], t), mix(a[1], b[1], t), mix(a[2], b[2], t)]

@@ -5,11 +5,11 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { isMainThread, Worker, workerData } from 'node:worker_threads'
+import { drawScene } from './drawScene.mjs'
+import { makeSymbols } from './icon-studio/symbols.mjs'
+import { drawTemplate } from './icon-studio/template.mjs'
 import { drawIcons } from './icons.mjs'
 import { drawInstallerPicture } from './installer.mjs'
-import { drawScene } from './drawScene.mjs'
-import { drawTemplate } from './icon-studio/template.mjs'
-import { makeSymbols } from './icon-studio/symbols.mjs'
 import { SCENES } from './scenes.mjs'
 
 const DRAWINGS = {

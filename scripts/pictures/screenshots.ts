@@ -1,5 +1,5 @@
-import { writeFileSync } from 'node:fs'
 import type { Page } from '@playwright/test'
+import { writeFileSync } from 'node:fs'
 import { test } from '#e2e/program.ts'
 
 const WINDOW = { width: 1400, height: 900 }

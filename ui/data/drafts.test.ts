@@ -1,9 +1,9 @@
-import { storageManager } from './storageManager.ts'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { newInspiration } from '#ui/records/inspirations/inspiration.ts'
 import { DraftAutosave, type SaveStatus } from './draftAutosave.ts'
 import { deleteDraft, findLatestDraft, recoveredData, removeExpiredDrafts } from './drafts.ts'
 import { draftRepository } from './repositories.ts'
+import { storageManager } from './storageManager.ts'
 import { openTestStorage, textThatTakes } from './testStorage.ts'
 
 const source = (record: object, entityId = '') => ({ record, entityType: 'Inspiration', entityId, entityName: '' })

@@ -1,8 +1,8 @@
 import { type EntityRecord, withoutStamps } from '#ui/records/entityRecord.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { isEntityType } from './entityTables.ts'
 import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
 
 /** The text of a record without its id and dates, to tell whether two records have the same content. */
 const contentOf = (record: object) => JSON.stringify(withoutStamps(record))

@@ -15,8 +15,8 @@ import { getFallbackStorageKey, getTableName, isShared } from './entityTables.ts
 import { formerNamesAfter } from './formerNames.ts'
 import { localStore } from './localStore.ts'
 import { readableRecords } from './readableRecords.ts'
-import { readRecord } from './recordReaders.ts'
 import { readRow } from './readRow.ts'
+import { readRecord } from './recordReaders.ts'
 import { writeMakingRoom } from './storageRoom.ts'
 
 interface Table {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { newIncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import { newIncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import { ensureDefaultSlots, saveIncarnateSlot } from './incarnateStore.ts'
 import { storageManager } from './storageManager.ts'
 import { openTestStorage } from './testStorage.ts'

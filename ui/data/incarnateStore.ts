@@ -1,12 +1,12 @@
-import { userRepository } from './repositories.ts'
+import { pathInRenamedSlot } from '#ui/records/incarnates/incarnatePath.ts'
 import { type IncarnatePower, normalizeIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import {
   DEFAULT_INCARNATE_SLOTS,
   type IncarnateSlot,
   normalizeIncarnateSlot,
 } from '#ui/records/incarnates/incarnateSlot.ts'
-import { pathInRenamedSlot } from '#ui/records/incarnates/incarnatePath.ts'
 import { refreshRecords } from './cachedRecords.ts'
+import { userRepository } from './repositories.ts'
 import { storeWithVersion } from './saveRecord.ts'
 import { storageManager } from './storageManager.ts'
 

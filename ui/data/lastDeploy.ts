@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { queryCache } from './queryCache.ts'
 import { textOf, textsOf } from '#ui/records/looseValue.ts'
+import { queryCache } from './queryCache.ts'
 import { readStoredObject, storeObject } from './storedObject.ts'
 
 export interface PipelineReport {

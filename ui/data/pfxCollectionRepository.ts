@@ -1,5 +1,5 @@
-import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import type { PFXEntry } from '#ui/records/animations/pfxCollectionRecord.ts'
+import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { EntityRepository } from './entityRepository.ts'
 
 type Collection = EntityRecord<'PFXCollection'>

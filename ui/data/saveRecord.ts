@@ -1,10 +1,10 @@
-import { userRepository } from './repositories.ts'
 import { withoutMadeClass } from '#ui/records/archetypes/archetype.ts'
 import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { refreshRecords } from './cachedRecords.ts'
 import { ENTITY_TABLES } from './entityTables.ts'
 import { queryCache } from './queryCache.ts'
+import { userRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 import { type Author, fileFirstState, fileVersion } from './versions.ts'
 

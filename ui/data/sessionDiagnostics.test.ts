@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { sessionStore } from './localStore.ts'
 import {
   getDiagnosticsSession,
   recordDiagnosticsWarning,
   recordExportResult,
   restoreDiagnosticsSession,
 } from './sessionDiagnostics.ts'
-import { sessionStore } from './localStore.ts'
 import { openTestStorage } from './testStorage.ts'
 
 const KEY = 'tm_diagnostics_session_v1'

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { listDefBlockNames, locateDefBlock } from './text/defBlocks.ts'
-import { parseAttribModBlocks, readDefField, readTopLevelFields } from './text/defFields.ts'
 import { parseAnimationSource } from './animations/readAnimation.ts'
 import { parseArchetypeDef } from './archetypes/readArchetype.ts'
+import { parseRecipeDefs } from './crafting/readRecipe.ts'
+import { parseSalvageDefs } from './crafting/readSalvage.ts'
 import { parseBoostSets } from './enhancements/readBoostSets.ts'
 import { parseEnhancementPower } from './enhancements/readEnhancementPower.ts'
 import { parseIncarnatePowerDef } from './incarnates/readIncarnatePower.ts'
@@ -11,9 +11,9 @@ import { parseInspirationDef } from './inspirations/readInspiration.ts'
 import { parseNpcDef } from './npcs/readNpc.ts'
 import { parsePowersFile } from './powersets/readPower.ts'
 import { parsePowersetDef } from './powersets/readPowerset.ts'
-import { parseRecipeDefs } from './crafting/readRecipe.ts'
-import { parseSalvageDefs } from './crafting/readSalvage.ts'
 import { parseTemporaryPowerDef } from './temporary-powers/readTemporaryPower.ts'
+import { listDefBlockNames, locateDefBlock } from './text/defBlocks.ts'
+import { parseAttribModBlocks, readDefField, readTopLevelFields } from './text/defFields.ts'
 
 const MEGABYTE = 1_000_000
 

@@ -1,11 +1,11 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { expect, test } from 'vitest'
-import { listDefBlockNames, locateDefBlock } from './text/defBlocks.ts'
 import { serializePowerBlock } from './powersets/powerBlock.ts'
 import { serializePowersetsFile } from './powersets/powersetFiles.ts'
 import { type ParsedPower, parsePowerBlock, parsePowersFile } from './powersets/readPower.ts'
 import { parsePowersetDef } from './powersets/readPowerset.ts'
+import { listDefBlockNames, locateDefBlock } from './text/defBlocks.ts'
 
 const FOLDER = resolve(import.meta.dirname, '../../src/reference-data/data/Defs/powers')
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
-import { Notice } from '#ui/kit/Notice.tsx'
 import { counted } from '#ui/kit/counted.ts'
+import { Notice } from '#ui/kit/Notice.tsx'
 
 /** Any finding will do: its message is shown. */
 interface IssueItem {

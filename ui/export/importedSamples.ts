@@ -1,5 +1,5 @@
-import { asTyped } from '#ui/records/displayTexts.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { asTyped } from '#ui/records/displayTexts.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 

@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { APP_DESCRIPTION, APP_NAME, APP_SUBTITLE } from './appIdentity.ts'
-import type { LogoVariant } from './logos.ts'
 import { LogoPanel } from './LogoPanel.tsx'
+import type { LogoVariant } from './logos.ts'
 
 /** The layouts of the header, each with its class. */
 export const BRAND_HEADER_SIZES = {

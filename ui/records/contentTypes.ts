@@ -1,13 +1,13 @@
 import type { AnimationRecord } from './animations/animation.ts'
 import type { ArchetypeRecord } from './archetypes/archetype.ts'
+import type { RecipeRecord } from './crafting/recipe.ts'
+import type { SalvageRecord } from './crafting/salvage.ts'
 import type { IncarnatePower } from './incarnates/incarnatePower.ts'
 import type { InherentMechanicRecord } from './inherent-powers/inherentMechanicRecord.ts'
 import type { InherentPower } from './inherent-powers/inherentPower.ts'
 import type { Inspiration } from './inspirations/inspiration.ts'
 import type { Npc } from './npcs/npc.ts'
 import type { Powerset } from './powersets/powerset.ts'
-import type { RecipeRecord } from './crafting/recipe.ts'
-import type { SalvageRecord } from './crafting/salvage.ts'
 import type { TemporaryPower } from './temporary-powers/temporaryPower.ts'
 
 /**

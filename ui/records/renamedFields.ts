@@ -1,6 +1,6 @@
+import { asTyped, followedTexts } from './displayTexts.ts'
 import { mechanicFromRecord, toInherentMechanicRecord } from './inherent-powers/inherentMechanicRecord.ts'
 import { renameMechanic } from './inherent-powers/renameMechanic.ts'
-import { asTyped, followedTexts } from './displayTexts.ts'
 import { fieldsOf, textOf } from './looseValue.ts'
 import { nameFieldsOf } from './recordNames.ts'
 

@@ -1,6 +1,6 @@
-import { onceLoaded } from './onceLoaded.ts'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { isSameName } from '#ui/records/sameName.ts'
+import { onceLoaded } from './onceLoaded.ts'
 
 let catalog: readonly ArchetypeCatalogEntry[] | undefined
 

@@ -1,5 +1,5 @@
-import { parsePowersetDef, type ParsedPowerset } from '#ui/defs/powersets/readPowerset.ts'
 import { type ParsedPower, parsePowerBlock } from '#ui/defs/powersets/readPower.ts'
+import { parsePowersetDef, type ParsedPowerset } from '#ui/defs/powersets/readPowerset.ts'
 import { locateDefBlock } from '#ui/defs/text/defBlocks.ts'
 import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { standInNoteOf } from '#ui/defs/text/standInNote.ts'

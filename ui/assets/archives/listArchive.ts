@@ -1,6 +1,6 @@
-import { runInWorker } from '../worker/runInWorker.ts'
 import { readFileSlice } from '../disk/assetViewerBridge.ts'
 import { openFile, stateOf } from '../disk/openFile.ts'
+import { runInWorker } from '../worker/runInWorker.ts'
 import { type PiggListing, type PiggReadOptions, readPiggDirectory } from './readPiggDirectory.ts'
 
 /** Lists an archive of the disk, aside from the page where the browser can read it. */

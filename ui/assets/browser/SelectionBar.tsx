@@ -1,6 +1,6 @@
 import { toast } from 'sonner'
-import type { AssetReference } from '#ui/records/assetReference.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import type { AssetReference } from '#ui/records/assetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { assetReferenceFromEntry } from '../references/assetReferenceFromEntry.ts'
 import { isAllowedAssetSelection } from './allowedAssetTypes.ts'

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
 import { messageOf } from '#ui/records/messageOf.ts'
-import { runInWorker } from '../worker/runInWorker.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import type { GeoParseResult } from '../models/parseGeo.ts'
 import { openEntry } from '../previews/openEntry.ts'
+import { runInWorker } from '../worker/runInWorker.ts'
 
 interface Selected {
   entry?: AssetEntry

@@ -1,7 +1,7 @@
 import type { PiggFile } from '#bridge/assetViewerChannels.ts'
 import { listArchive } from '../archives/listArchive.ts'
-import { type AssetEntry, type EntrySource, MAX_INDEXED_ASSETS } from '../entries/assetEntry.ts'
 import { discoverPiggFiles, listDirectory, validateSourcePath } from '../disk/assetViewerBridge.ts'
+import { type AssetEntry, type EntrySource, MAX_INDEXED_ASSETS } from '../entries/assetEntry.ts'
 import type { AssetSource } from '../sources/assetSource.ts'
 import { type IndexProgress, type PiggIndexInfo, indexPiggFiles } from './indexPiggFiles.ts'
 import { listDirectoryEntries } from './listDirectoryEntries.ts'

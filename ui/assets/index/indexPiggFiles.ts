@@ -1,5 +1,5 @@
-import { messageOf } from '#ui/records/messageOf.ts'
 import type { PiggFile } from '#bridge/assetViewerChannels.ts'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { listArchive } from '../archives/listArchive.ts'
 import type { EntrySource, PiggEntry } from '../entries/assetEntry.ts'
 import { sortEntries } from '../entries/sortEntries.ts'

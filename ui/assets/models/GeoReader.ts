@@ -1,5 +1,5 @@
-import { viewOf } from '../bytes/viewOf.ts'
 import { decodeOneByteText } from '#ui/defs/text/oneByteText.ts'
+import { viewOf } from '../bytes/viewOf.ts'
 
 /** Reads a GEO file from front to back. */
 export class GeoReader {

@@ -1,6 +1,6 @@
 import { inflateEither } from '../bytes/inflateEither.ts'
-import { GeoReader } from './GeoReader.ts'
 import { decodeDeltaTriangles, decodeDeltaVectors } from './decodeDeltas.ts'
+import { GeoReader } from './GeoReader.ts'
 import { type GeoHeader, type PackedStream, isKnownVersion, readGeoHeader } from './readGeoHeader.ts'
 
 type Point = [x: number, y: number, z: number]

@@ -1,7 +1,7 @@
 import { ExternalLink, X } from 'lucide-react'
-import type { AssetReference } from '#ui/records/assetReference.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
+import type { AssetReference } from '#ui/records/assetReference.ts'
 import type { AssetReferenceStatus } from '../references/validateAssetReference.ts'
 import { sourceTextOf } from './sourceTextOf.ts'
 

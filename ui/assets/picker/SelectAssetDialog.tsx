@@ -1,7 +1,7 @@
 import { useMemo } from 'react'
+import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import type { AssetReference } from '#ui/records/assetReference.ts'
 import { normalizeAssetReference } from '#ui/records/normalizeAssetReference.ts'
-import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import type { AssetSelectionConfig } from '../browser/allowedAssetTypes.ts'
 import { AssetBrowser } from '../browser/AssetBrowser.tsx'
 import { sourceTextOf } from './sourceTextOf.ts'

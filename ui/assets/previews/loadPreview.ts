@@ -1,7 +1,7 @@
 import { messageOf } from '#ui/records/messageOf.ts'
-import { runInWorker } from '../worker/runInWorker.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { lastPart } from '../entries/assetTypes.ts'
+import { runInWorker } from '../worker/runInWorker.ts'
 import { openEntry } from './openEntry.ts'
 
 /** What a preview shows: bytes, or the address of a picture or sound, which must be given back. */

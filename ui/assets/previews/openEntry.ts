@@ -1,9 +1,9 @@
 import { expectSameArchive } from '#bridge/archives.ts'
-import type { StoredBytes } from '../worker/readStoredBytes.ts'
-import { base64ToBytes } from '../disk/base64ToBytes.ts'
-import type { AssetEntry, PiggEntry } from '../entries/assetEntry.ts'
 import { readFileBytes, readPiggEntryBase64 } from '../disk/assetViewerBridge.ts'
+import { base64ToBytes } from '../disk/base64ToBytes.ts'
 import { openFile, stateOf } from '../disk/openFile.ts'
+import type { AssetEntry, PiggEntry } from '../entries/assetEntry.ts'
+import type { StoredBytes } from '../worker/readStoredBytes.ts'
 
 async function openPiggEntry(entry: PiggEntry): Promise<StoredBytes> {
   const { offset, storedSize, uncompressedSize, isCompressed, archiveState } = entry

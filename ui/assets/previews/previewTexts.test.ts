@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { formatAssetBytes } from '../entries/formatAssetBytes.ts'
+import { formatTime } from './formatTime.ts'
 import { formatHexLines, formatHexPreview } from './hexDump.ts'
 import { inspectBinHeader } from './inspectBinHeader.ts'
 import { parsePfxText } from './parsePfxText.ts'
-import { formatTime } from './formatTime.ts'
 
 const SEVENTEEN = Uint8Array.from({ length: 17 }, (_, i) => (i === 16 ? 0x7e : 0x3a + i * 16))
 

@@ -1,9 +1,9 @@
 import { messageOf } from '#ui/records/messageOf.ts'
 import { type PiggReadOptions, readPiggDirectory } from '../archives/readPiggDirectory.ts'
 import { parseGeo } from '../models/parseGeo.ts'
-import { type StoredBytes, readStoredBytes } from './readStoredBytes.ts'
 import { decodeTexture } from '../textures/decodeTexture.ts'
 import { drawPng } from './drawPng.ts'
+import { type StoredBytes, readStoredBytes } from './readStoredBytes.ts'
 
 /** The work that would hold up the page: it runs aside, in a thread of its own. */
 export const tasks = {

@@ -1,11 +1,11 @@
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
-import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import {
   type AnimationFields,
   PFX_BIT_FIELDS,
   PFX_FX_FIELDS,
   PFX_NUMBER_FIELDS,
 } from '#ui/records/animations/animationFields.ts'
+import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf, textsOf, toNumberOr } from '#ui/records/looseValue.ts'

@@ -1,5 +1,5 @@
-import type { AnimationImport, AnimationParticle } from '#ui/records/animations/animationImport.ts'
 import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
+import type { AnimationImport, AnimationParticle } from '#ui/records/animations/animationImport.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { importedTextOf } from '#ui/records/importedText.ts'
 import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'

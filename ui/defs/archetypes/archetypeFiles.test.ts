@@ -3,11 +3,11 @@ import { type ArchetypeRecord, newArchetype } from '#ui/records/archetypes/arche
 import { buildLevelCurve } from '#ui/records/archetypes/levelCurves.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { buildArchetypeExports, serializeArchetypeClassDef } from './archetypeFiles.ts'
+import { SAMPLE_STOCK_CLASS } from './archetypeSample.ts'
 import { writeClassDef } from './classFile.ts'
 import { applyStatOverrides, buildClassFromReference } from './classFromReference.ts'
 import { parseArchetypeDef } from './readArchetype.ts'
 import { readClassFile } from './readClassFile.ts'
-import { SAMPLE_STOCK_CLASS } from './archetypeSample.ts'
 
 const findStockClass = () => SAMPLE_STOCK_CLASS
 const exportsOf = (archetype: Loose<ArchetypeRecord>) => buildArchetypeExports(archetype, findStockClass)

@@ -1,6 +1,6 @@
 import type { ArchetypeCatalogEntry, AttribTable, ModTable } from '#ui/records/archetypes/stockClass.ts'
-import { formatAttribTableRow, formatClassHeaderLine, formatTableValues } from './classLines.ts'
 import { GENERATED_HEADER } from '../text/defText.ts'
+import { formatAttribTableRow, formatClassHeaderLine, formatTableValues } from './classLines.ts'
 
 /** The names that have an entry: first those in order, then the others as they were added. */
 export const inOrder = (order: readonly string[], entries: object) =>

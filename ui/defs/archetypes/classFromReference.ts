@@ -1,11 +1,11 @@
 import type { StatOverrides } from '#ui/records/archetypes/archetype.ts'
 import { isLevelCurve } from '#ui/records/archetypes/levelCurves.ts'
-import type { Loose } from '#ui/records/loose.ts'
 import {
   type ArchetypeCatalogEntry,
   type AttribTable,
   REMOVED_CLASS_HEADER_FIELDS,
 } from '#ui/records/archetypes/stockClass.ts'
+import type { Loose } from '#ui/records/loose.ts'
 import { inOrder } from './classFile.ts'
 
 type AttribTables = ArchetypeCatalogEntry['attribTables']

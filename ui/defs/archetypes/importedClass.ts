@@ -1,12 +1,12 @@
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
+import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { importedTextOf, isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { firstText, ownText } from '../messages/ownText.ts'
-import { readClassFile } from './readClassFile.ts'
 import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
+import { readClassFile } from './readClassFile.ts'
 
 type Archetype = Loose<ArchetypeRecord>
 

@@ -1,11 +1,11 @@
 import type { ArchetypeImport } from '#ui/records/archetypes/archetypeImport.ts'
+import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
 import { type BlockSpan, findBlock, findNamelessBlock } from '../text/defBlocks.ts'
 import { stripLineComments } from '../text/defComments.ts'
-import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
 import { readDefField } from '../text/defFields.ts'
 import { namedHeader } from '../text/defHeaders.ts'
-import { splitCommaList } from '../text/defText.ts'
 import { type DefSpan, textOfSpan, wholeText } from '../text/defSpan.ts'
+import { splitCommaList } from '../text/defText.ts'
 
 const KEYWORDS = ['ClassDef', 'Class', 'Archetype']
 

@@ -2,10 +2,10 @@ import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { classNameOf, classStemOf } from './archetypeNames.ts'
 import { writeLine } from '../text/blockRows.ts'
 import { GENERATED_HEADER, joinCommaList, quoteDefString } from '../text/defText.ts'
 import { sortKeys } from '../text/sortedFields.ts'
+import { classNameOf, classStemOf } from './archetypeNames.ts'
 
 type Archetype = Loose<ArchetypeRecord>
 

@@ -1,5 +1,5 @@
-import { toNumberOr } from '#ui/records/looseValue.ts'
 import { newRecipe, RECIPE_KNOWN_FIELDS, type RecipeRecord } from '#ui/records/crafting/recipe.ts'
+import { toNumberOr } from '#ui/records/looseValue.ts'
 import { scanLines, splitLine, unquote } from '../text/scanLines.ts'
 
 /** What a reader makes of a line: the keys that it knows, and how it takes the quotes off a value. */

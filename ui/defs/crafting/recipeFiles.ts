@@ -1,7 +1,3 @@
-import type { ExportFile } from '#ui/records/exportFile.ts'
-import type { Loose } from '#ui/records/loose.ts'
-import { isImported } from '#ui/records/importedText.ts'
-import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { RECIPE_RARITIES } from '#ui/records/crafting/craftingChoices.ts'
 import {
   blockedRecipeFields,
@@ -9,9 +5,13 @@ import {
   type RecipeField,
   type RecipeRecord,
 } from '#ui/records/crafting/recipe.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { isImported } from '#ui/records/importedText.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { makeFragment } from '../merge/makeFragment.ts'
 import { writeLine } from '../text/blockRows.ts'
 import { oneLine } from '../text/defText.ts'
-import { makeFragment } from '../merge/makeFragment.ts'
 import { inQuotes } from '../text/scanLines.ts'
 
 type Recipe = Loose<RecipeRecord>

@@ -1,12 +1,12 @@
-import type { ExportFile } from '#ui/records/exportFile.ts'
-import type { Loose } from '#ui/records/loose.ts'
-import { isImported } from '#ui/records/importedText.ts'
-import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { SALVAGE_FLAGS, SALVAGE_RARITIES } from '#ui/records/crafting/craftingChoices.ts'
 import { blockedSalvageFields, SALVAGE_KNOWN_FIELDS, type SalvageRecord } from '#ui/records/crafting/salvage.ts'
+import type { ExportFile } from '#ui/records/exportFile.ts'
+import { isImported } from '#ui/records/importedText.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { makeFragment } from '../merge/makeFragment.ts'
 import { writeLine } from '../text/blockRows.ts'
 import { oneLine, splitCommaList } from '../text/defText.ts'
-import { makeFragment } from '../merge/makeFragment.ts'
 import { inQuotes } from '../text/scanLines.ts'
 
 type Salvage = Loose<SalvageRecord>

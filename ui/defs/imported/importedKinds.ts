@@ -1,5 +1,5 @@
-import type { StoredContent } from '#ui/records/contentReaders.ts'
 import { REMOVED_CLASS_HEADER_FIELDS } from '#ui/records/archetypes/stockClass.ts'
+import type { StoredContent } from '#ui/records/contentReaders.ts'
 import { withoutLines } from '#ui/records/importedText.ts'
 import { findBlock } from './writeIntoText.ts'
 

@@ -4,6 +4,7 @@ import { type IncarnateFields, withoutAliases } from '#ui/records/incarnates/inc
 import type { IncarnateAttribMod, IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { withKnownKeys } from '../messages/messageStore.ts'
 import { type BlockRow, type LineForm, writeBlocks, writeLine } from '../text/blockRows.ts'
 import {
   formatUnknownFieldValue,
@@ -13,7 +14,6 @@ import {
   quoteDefPath,
   quoteDefString,
 } from '../text/defText.ts'
-import { withKnownKeys } from '../messages/messageStore.ts'
 import { carriedTexts, overlayFields, sortKeys } from '../text/sortedFields.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
 

@@ -1,23 +1,23 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { type InherentMechanic, isStackCounter } from '#ui/records/inherent-powers/inherentMechanic.ts'
-import type { Loose } from '#ui/records/loose.ts'
-import { listOf, textOf } from '#ui/records/looseValue.ts'
 import {
   INHERENT_POWERS_FILE,
   INHERENT_SET_PATH,
   type PowerRecord,
 } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { TEMPORARY_POWERS_SET } from '#ui/records/temporary-powers/temporaryPower.ts'
+import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
+import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
+import { serializeMessageStore } from '../messages/messageStore.ts'
 import type { BlockRow } from '../text/blockRows.ts'
 import { escapeDefString, GENERATED_HEADER } from '../text/defText.ts'
+import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
 import { INHERENT_HELP_KEY, INHERENT_NAME_KEY, writeInherentSetBlock } from './inherentSet.ts'
 import { serializeInherentPowerBlock } from './mechanicBlocks.ts'
 import { collectInherentMessages } from './mechanicMessages.ts'
-import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
-import { serializeMessageStore } from '../messages/messageStore.ts'
 import { buildInjectionSpecFragment } from './stackInjection.ts'
-import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
-import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 
 type Mechanic = Loose<InherentMechanic>
 type Powers = readonly Loose<PowerRecord>[]

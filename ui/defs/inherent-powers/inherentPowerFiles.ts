@@ -1,18 +1,18 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import { INHERENT_POWERS_FILE, INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
-import { INHERENT_POWERS_FILE, INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
+import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
+import { serializeMessageStore, withKnownKeys } from '../messages/messageStore.ts'
 import { escapeDefString, GENERATED_HEADER } from '../text/defText.ts'
+import { powersetPowerEntry, writePowerCategoryBlock } from '../text/stockBlocks.ts'
 import { inherentPowerRecord } from './inherentPowerRecord.ts'
 import { INHERENT_HELP_KEY, INHERENT_NAME_KEY, writeInherentSetBlock } from './inherentSet.ts'
 import { serializeInherentPowerBlock } from './mechanicBlocks.ts'
 import { collectInherentMessages, inherentMessageKeys } from './mechanicMessages.ts'
-import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
-import { serializeMessageStore, withKnownKeys } from '../messages/messageStore.ts'
-import { powersetPowerEntry, writePowerCategoryBlock } from '../text/stockBlocks.ts'
-import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 
 type Power = Loose<InherentPower>
 

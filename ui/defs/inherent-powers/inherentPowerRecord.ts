@@ -1,14 +1,14 @@
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { isImported } from '#ui/records/importedText.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
-import type { Loose } from '#ui/records/loose.ts'
-import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import {
   INHERENT_SET_PATH,
   normalizeMechanicPower,
   POWER_FIELD_ORDER,
   type PowerRecord,
 } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { otherBlocks, otherFields } from '../text/otherLines.ts'
 import { unquote } from '../text/scanLines.ts'
 import { mapTargetType } from '../text/targetType.ts'

@@ -1,6 +1,4 @@
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
-import type { Loose } from '#ui/records/loose.ts'
-import { listOf } from '#ui/records/looseValue.ts'
 import {
   ATTRIB_MOD_FIELD_ORDER,
   ATTRIB_MOD_QUOTED_FIELDS,
@@ -12,10 +10,12 @@ import {
   POWER_QUOTED_FIELDS,
   type PowerRecord,
 } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf } from '#ui/records/looseValue.ts'
 import { writeBlocks, writeLine } from '../text/blockRows.ts'
 import { formatUnknownFieldValue, oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
-import { inherentMessageKeys, powerNameOf } from './mechanicMessages.ts'
 import { writeSortedFields } from '../text/sortedFields.ts'
+import { inherentMessageKeys, powerNameOf } from './mechanicMessages.ts'
 
 const PATH_KEYS: ReadonlySet<string> = new Set(['VisualFX', 'IconName'])
 const PADDED_KEYS: ReadonlySet<string> = new Set(['Name', 'Table'])

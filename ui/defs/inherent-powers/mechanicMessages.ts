@@ -1,6 +1,6 @@
+import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
-import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
 
 const segmentsOf = ({ path }: Loose<PowerRecord>) => textOf(path).split('.')

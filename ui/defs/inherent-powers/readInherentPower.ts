@@ -1,23 +1,23 @@
 import type { AttribModBlock } from '#ui/records/attribMod.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
-import { textOf } from '#ui/records/looseValue.ts'
 import {
   ATTRIB_MOD_FIELD_ORDER,
   type MechanicAttribMod,
   normalizeMechanicAttribMod,
 } from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
+import { textOf } from '#ui/records/looseValue.ts'
+import { isPStringKey } from '#ui/records/messageKeys.ts'
+import { collectPStringKeys } from '../messages/messageStore.ts'
 import { blockFields, helpForPlayers, nameForPlayers } from '../text/blockFields.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { extractDottedDefBlock } from '../text/defBlocks.ts'
 import { stripLineComments } from '../text/defComments.ts'
 import { findPowerBlock } from '../text/findNamedBlock.ts'
-import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
-import { isPStringKey } from '#ui/records/messageKeys.ts'
-import { collectPStringKeys } from '../messages/messageStore.ts'
 import { unusualLines } from '../text/otherLines.ts'
 import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
 import { isAttribMod, splitBody } from '../text/splitBody.ts'
 import { readModifiers } from '../text/unknownBlocks.ts'
+import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
 
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELD_ORDER)
 

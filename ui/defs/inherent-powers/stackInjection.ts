@@ -1,12 +1,12 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentMechanic, InjectionSpec } from '#ui/records/inherent-powers/inherentMechanic.ts'
-import type { Loose } from '#ui/records/loose.ts'
-import { listOf, textOf } from '#ui/records/looseValue.ts'
 import {
   ATTRIB_MOD_FIELD_ORDER,
   type MechanicAttribMod,
 } from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
+import type { Loose } from '#ui/records/loose.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { SUPPRESS_JOINT } from '../text/sortedFields.ts'

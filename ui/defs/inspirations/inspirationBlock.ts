@@ -15,8 +15,8 @@ import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { type BlockRow, pathWhenSet, whenSet, writeLine, writeRows } from '../text/blockRows.ts'
 import { quoteDefString, splitCommaList } from '../text/defText.ts'
-import { inspirationMessageKeys } from './inspirationMessages.ts'
 import { otherFields, writeOtherLines } from '../text/otherLines.ts'
+import { inspirationMessageKeys } from './inspirationMessages.ts'
 
 /** Quoted only where there is something to quote. */
 const quoted = (text: string) => (text === '' ? undefined : quoteDefString(text))

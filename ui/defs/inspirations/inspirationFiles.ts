@@ -8,14 +8,14 @@ import {
 } from '#ui/records/inspirations/inspirationPower.ts'
 import { getCanonicalInspirationPowerset } from '#ui/records/inspirations/inspirationTiers.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
+import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
+import { withKnownKeys } from '../messages/messageStore.ts'
 import type { BlockRow } from '../text/blockRows.ts'
 import { escapeDefString, GENERATED_HEADER, quoteDefPath, quoteDefString } from '../text/defText.ts'
+import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
 import { otherLinesOf, writeInspirationBlock } from './inspirationBlock.ts'
 import { inspirationMessageKeys, writeInspirationMessages } from './inspirationMessages.ts'
-import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
-import { withKnownKeys } from '../messages/messageStore.ts'
-import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
-import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 
 const labelOf = ({ displayName, name }: Loose<Inspiration>) => escapeDefString(displayName || sanitizeIdentifier(name))
 

@@ -4,9 +4,9 @@ import { getInspirationSetName, INSPIRATIONS_CATEGORY } from '#ui/records/inspir
 import { isCanonicalInspirationSet } from '#ui/records/inspirations/inspirationTiers.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { quoteDefString } from '../text/defText.ts'
-import type { MessageTexts } from '../messages/messageTexts.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
+import type { MessageTexts } from '../messages/messageTexts.ts'
+import { quoteDefString } from '../text/defText.ts'
 
 const keyOf = (part: string, kind: string) => buildMessageKey(INSPIRATIONS_CATEGORY, part, kind)
 

@@ -12,11 +12,11 @@ import { lastPathSegment } from '../text/categoryKey.ts'
 import { stripLineComments } from '../text/defComments.ts'
 import { formatUnknownFieldValue, splitCommaList } from '../text/defText.ts'
 import { findPowerBlock } from '../text/findNamedBlock.ts'
-import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
 import { unusualLines } from '../text/otherLines.ts'
 import { carriedTexts } from '../text/sortedFields.ts'
 import { isAttribMod, splitBody } from '../text/splitBody.ts'
 import { readModifiers } from '../text/unknownBlocks.ts'
+import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
 
 const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAULTS).map(capitalized))
 

@@ -1,5 +1,5 @@
-import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { fieldsOf, listOf, textOf } from '#ui/records/looseValue.ts'
+import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { listNames } from '../merge/takeOutOfFile.ts'
 import { unescapeText } from '../text/blockFields.ts'
 import { quoteDefString } from '../text/defText.ts'

@@ -1,7 +1,7 @@
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { isCopySeed, type ReferenceSeed } from '#ui/records/referenceSeed.ts'
 import { buildMessageKey, isPStringKey } from '#ui/records/messageKeys.ts'
+import { isCopySeed, type ReferenceSeed } from '#ui/records/referenceSeed.ts'
 
 /** What a record says about where it came from. */
 export interface Origin {

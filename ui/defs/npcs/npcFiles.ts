@@ -4,8 +4,8 @@ import { importedTextOf, isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { DEFAULT_NPC_CLASS, type Npc } from '#ui/records/npcs/npc.ts'
-import { type BlockRow, whenSet, writeRows } from '../text/blockRows.ts'
 import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
+import { type BlockRow, whenSet, writeRows } from '../text/blockRows.ts'
 import { GENERATED_HEADER, quoteDefPath, quoteDefString } from '../text/defText.ts'
 
 type LooseNpc = Loose<Npc>

@@ -3,12 +3,12 @@ import { isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { ownTypeOf, type Power } from '#ui/records/powersets/power.ts'
+import { ownText } from '../messages/ownText.ts'
+import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
 import { type BlockRow, whenSet, writeBlocks, writeRows } from '../text/blockRows.ts'
 import { oneLine, quoteDefPath, quoteDefString } from '../text/defText.ts'
-import { ownText } from '../messages/ownText.ts'
 import { type CarriedFields, POWERSET_ENTRY_KEYS, writeSortedFields } from '../text/sortedFields.ts'
 import { writeAttribMod } from '../text/writeAttribMod.ts'
-import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
 
 type Value = string | number | null | undefined
 

@@ -1,11 +1,11 @@
 import type { DefFields, DefValue } from '#ui/records/defValue.ts'
+import { displayTexts } from '#ui/records/displayTexts.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { coerceDefValue } from '../text/defFields.ts'
 import { DEF_TOKENS } from '../text/defTokens.ts'
-import { displayTexts } from '#ui/records/displayTexts.ts'
-import type { ParsedPower } from './readPower.ts'
 import { POWERSET_ENTRY_KEYS } from '../text/sortedFields.ts'
+import type { ParsedPower } from './readPower.ts'
 
 /** What a powerset says about one of its powers: a `Powers` line and the lines below it. */
 export interface PowerReference {

@@ -4,9 +4,9 @@ import type { Loose } from '#ui/records/loose.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { fitMessages } from '../imported/ownMessages.ts'
-import { powersOf } from './powersOf.ts'
 import { serializeCategoriesFile, serializePowersetsFile, serializePowersFile } from './powersetFiles.ts'
 import { serializePowerMessageStore } from './powersetMessages.ts'
+import { powersOf } from './powersOf.ts'
 
 /** The texts of somebody's own keys, which came in with the set and its powers. */
 const importedMessages = (powerset: Loose<Powerset>) =>

@@ -2,15 +2,15 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
+import { buildMessageKey } from '#ui/records/messageKeys.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
-import { buildMessageKey } from '#ui/records/messageKeys.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
 import { firstText, ownText, textFromNames } from '../messages/ownText.ts'
-import { powersOf } from './powersOf.ts'
-import { rememberByPower } from './rememberByPower.ts'
 import { reusableMessageKey } from '../messages/storedMessageKey.ts'
 import { categoryNameKey, categoryText } from '../text/categoryKey.ts'
+import { powersOf } from './powersOf.ts'
+import { rememberByPower } from './rememberByPower.ts'
 
 type Shown = Loose<Power> | Loose<Powerset>
 

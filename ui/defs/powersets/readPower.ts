@@ -1,14 +1,14 @@
+import { displayTexts } from '#ui/records/displayTexts.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import { unescapeText } from '../text/blockFields.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
-import { stripLineComments } from '../text/defComments.ts'
 import { findBlocks } from '../text/defBlocks.ts'
+import { stripLineComments } from '../text/defComments.ts'
 import { namedHeader } from '../text/defHeaders.ts'
-import { LineKeys } from '../text/lineKeys.ts'
 import { type DefSpan, textOfSpan, wholeText } from '../text/defSpan.ts'
-import { displayTexts } from '#ui/records/displayTexts.ts'
 import { FieldReader } from '../text/fieldReader.ts'
+import { LineKeys } from '../text/lineKeys.ts'
 import { withUnknownBlocks } from '../text/unknownBlocks.ts'
 
 /** A power as a file gives it: numbers without a line of their own are missing. */

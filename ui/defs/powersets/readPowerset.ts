@@ -1,3 +1,4 @@
+import { displayTexts } from '#ui/records/displayTexts.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
 import { lastPathSegment, parseCategoryKey } from '../text/categoryKey.ts'
@@ -6,7 +7,6 @@ import { stripLineComments } from '../text/defComments.ts'
 import { readTopLevelFields } from '../text/defFields.ts'
 import { namedHeader } from '../text/defHeaders.ts'
 import { textOfSpan, wholeText } from '../text/defSpan.ts'
-import { displayTexts } from '#ui/records/displayTexts.ts'
 import { listPowerReferences, mergePowers } from './powerReferences.ts'
 import { type ParsedPower, readPowers } from './readPower.ts'
 

@@ -6,9 +6,9 @@ import {
   TEMPORARY_POWERS_SET,
   type TemporaryPower,
 } from '#ui/records/temporary-powers/temporaryPower.ts'
+import { withKnownKeys } from '../messages/messageStore.ts'
 import { type BlockRow, pathWhenSet } from '../text/blockRows.ts'
 import { GENERATED_HEADER, quoteDefString } from '../text/defText.ts'
-import { withKnownKeys } from '../messages/messageStore.ts'
 import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from '../text/stockBlocks.ts'
 import { temporaryPowerName, writeTemporaryPowerBlock } from './temporaryPowerBlock.ts'
 

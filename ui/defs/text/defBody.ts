@@ -1,10 +1,10 @@
 import { type AttribModBlock, newAttribMod } from '#ui/records/attribMod.ts'
 import type { DefFields } from '#ui/records/defValue.ts'
 import { namelessHeader } from './defHeaders.ts'
-import type { DefSpan } from './defSpan.ts'
 import { isSpace, trimEnd } from './defSpace.ts'
-import { readValue } from './readValue.ts'
+import type { DefSpan } from './defSpan.ts'
 import { LineKeys } from './lineKeys.ts'
+import { readValue } from './readValue.ts'
 
 /** A body read in one pass. */
 export interface DefBody {

@@ -1,9 +1,9 @@
 import type { AttribModBlock } from '#ui/records/attribMod.ts'
 import type { DefFields, DefValue } from '#ui/records/defValue.ts'
 import { readBody } from './defBody.ts'
-import { LineKeys } from './lineKeys.ts'
 import { isSpace, skipSpace, trimEnd } from './defSpace.ts'
 import { wholeText } from './defSpan.ts'
+import { LineKeys } from './lineKeys.ts'
 import { leadingNumber, readValue, valueAfter } from './readValue.ts'
 
 /** The number, boolean or text that a value stands for: `"12"` is 12 and `TRUE` is true, `1e3` and `kTrue` are texts. */

@@ -1,8 +1,8 @@
 import type { AttribModBlock } from '#ui/records/attribMod.ts'
 import type { DefFields } from '#ui/records/defValue.ts'
 import { readBody } from './defBody.ts'
-import type { LineKeys } from './lineKeys.ts'
 import type { DefSpan } from './defSpan.ts'
+import type { LineKeys } from './lineKeys.ts'
 import { leadingNumber, valueAfter } from './readValue.ts'
 
 /** Reads a body once, for many fast lookups. `keys` must have every key that will be looked up. */

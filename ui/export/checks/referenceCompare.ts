@@ -2,11 +2,11 @@ import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { findKindName } from '#ui/kit/contentKinds.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { fieldsOf, listOf } from '#ui/records/looseValue.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { StarterExample, WorkflowType } from '#ui/reference/library/referenceIndex.ts'
 import { listLoadedExamples } from '#ui/reference/library/starterExamples.ts'
 import { compareWithReference } from './compareWithReference.ts'
 import { normalizeMatchKey } from './defNames.ts'
-import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { ValidationIssue } from './validationIssue.ts'
 
 /** The example that a record's files were compared with. */

@@ -1,7 +1,7 @@
 import { spareImported } from '#ui/records/checks/importedFaults.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { validateBlockBraces } from './blockBraces.ts'
 import { makeFiles } from '../makeFiles.ts'
+import { validateBlockBraces } from './blockBraces.ts'
 import { findBundleRules } from './bundleRules.ts'
 import { checkNameLinkage } from './nameLinkage.ts'
 import { type ReferenceMatch, runReferenceCompare } from './referenceCompare.ts'

@@ -1,6 +1,6 @@
+import type { PreparedFile } from '../write/preparedFiles.ts'
 import { type AutomaticDeploymentStatus, getAutomaticDeploymentStatus } from './automaticDeployment.ts'
 import { type ContractOrKey, resolveSuiteContract } from './contractLookup.ts'
-import type { PreparedFile } from '../write/preparedFiles.ts'
 import { getReadinessInfo, type ReadinessStatus, type RouteStatus } from './readiness.ts'
 import type { ExportLayout } from './suiteContract.ts'
 

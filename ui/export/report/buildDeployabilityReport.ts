@@ -2,17 +2,17 @@ import { findKind } from '#ui/kit/contentKinds.ts'
 import { validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { findBundleRules } from '../checks/bundleRules.ts'
+import type { ExpectedCompanionFile } from '../checks/expectedCompanionFile.ts'
+import { inspectExport } from '../checks/inspectExport.ts'
+import type { ReferenceMatch } from '../checks/referenceCompare.ts'
+import { rememberByRecord } from '../checks/rememberByRecord.ts'
+import { makeIssue, summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
 import {
   type AutomaticDeploymentStatus,
   getAutomaticDeploymentStatus,
   getEffectiveReadinessInfo,
 } from '../contracts/automaticDeployment.ts'
-import { findBundleRules } from '../checks/bundleRules.ts'
-import type { ExpectedCompanionFile } from '../checks/expectedCompanionFile.ts'
-import type { ReferenceMatch } from '../checks/referenceCompare.ts'
-import { inspectExport } from '../checks/inspectExport.ts'
-import { rememberByRecord } from '../checks/rememberByRecord.ts'
-import { makeIssue, summarizeIssues, type ValidationIssue } from '../checks/validationIssue.ts'
 import { getSuiteContract } from '../contracts/contractLookup.ts'
 import { getReadinessInfo, type ReadinessInfo } from '../contracts/readiness.ts'
 import type { SuiteContract } from '../contracts/suiteContract.ts'

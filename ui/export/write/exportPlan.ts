@@ -1,8 +1,8 @@
 import { type AutomaticDeploymentStatus, getAutomaticDeploymentStatus } from '../contracts/automaticDeployment.ts'
 import { type ContractOrKey, resolveSuiteContract } from '../contracts/contractLookup.ts'
+import type { ExportLayout, SuiteContract } from '../contracts/suiteContract.ts'
 import { type NamedRecord, resolveCreationFolderName } from './exportNames.ts'
 import type { GivenFile } from './preparedFiles.ts'
-import type { ExportLayout, SuiteContract } from '../contracts/suiteContract.ts'
 
 export interface ContractExportOptions {
   /** The suite whose contract applies, if the entity key names none or another one. */

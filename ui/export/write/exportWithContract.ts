@@ -1,10 +1,10 @@
 import type { AutomaticDeploymentStatus } from '../contracts/automaticDeployment.ts'
+import type { SuiteContract } from '../contracts/suiteContract.ts'
 import { buildZipNameStem, type NamedRecord } from './exportNames.ts'
 import { type ContractExportOptions, settleExportTerms } from './exportPlan.ts'
 import { exportCreationFiles, type ExportResult } from './exportWriter.ts'
 import { exportedRecord } from './lastExports.ts'
 import { type GivenFile, validateExportFiles } from './preparedFiles.ts'
-import type { SuiteContract } from '../contracts/suiteContract.ts'
 
 export type ContractExportResult = ExportResult & {
   /** Missing when the export was refused before anything was written. */

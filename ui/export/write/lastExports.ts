@@ -1,6 +1,6 @@
 import { isEntityType } from '#ui/data/entityTables.ts'
-import { findKind } from '#ui/kit/contentKinds.ts'
 import type { MadeUp } from '#ui/defs/merge/madeUp.ts'
+import { findKind } from '#ui/kit/contentKinds.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, listOf, textOf } from '#ui/records/looseValue.ts'
 import { parseJson } from '#ui/records/parseJson.ts'

@@ -1,8 +1,8 @@
 import { Trash2 } from 'lucide-react'
 import { IconButton } from '../IconButton.tsx'
 import type { AnyFieldRow, AnyListRows, AnyRow, Fields } from './fieldRows.ts'
-import { type FieldsFormProps, wordsOf } from './RecordForm.tsx'
 import { RecordField } from './RecordField.tsx'
+import { type FieldsFormProps, wordsOf } from './RecordForm.tsx'
 import { selectFirstField } from './selectFirstField.ts'
 import { itemChanger } from './useRecordItems.ts'
 

@@ -1,7 +1,7 @@
 import { splitCommaList } from '#ui/defs/text/defText.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
-import type { AnyFieldRow } from './fieldRows.ts'
 import { FieldContext } from './fieldControl.ts'
+import type { AnyFieldRow } from './fieldRows.ts'
 import { Input } from './Input.tsx'
 import { NumberInput } from './NumberInput.tsx'
 import { PickInput } from './PickInput.tsx'

@@ -1,8 +1,8 @@
 import { X } from 'lucide-react'
 import { useState } from 'react'
+import { useFieldControl } from './fieldControl.ts'
 import { PickInput } from './PickInput.tsx'
 import { labelledOptions, type SelectOption } from './Select.tsx'
-import { useFieldControl } from './fieldControl.ts'
 
 interface TokensInputProps {
   value: readonly string[]

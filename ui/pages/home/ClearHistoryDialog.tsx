@@ -1,8 +1,8 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import type { MyContent } from '#ui/data/useMyContent.ts'
-import { counted } from '#ui/kit/counted.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { clearAllContent, countCleared, describeCleared } from '../clearAllContent.ts'
 

@@ -3,9 +3,9 @@ import { lazy, Suspense, useState } from 'react'
 import { useMyContent } from '#ui/data/useMyContent.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
-import { Panel } from '#ui/kit/Panel.tsx'
 import { counted } from '#ui/kit/counted.ts'
 import { pagePath } from '#ui/kit/pages.ts'
+import { Panel } from '#ui/kit/Panel.tsx'
 import { countCleared } from '../clearAllContent.ts'
 
 const ClearHistoryDialog = lazy(async () => ({

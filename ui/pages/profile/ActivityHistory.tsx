@@ -4,8 +4,8 @@ import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { timeAgo } from '#ui/kit/localTime.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { type Activity, activityMark, newestActivities } from './activities.ts'
 import type { Creations } from '#ui/tools/creations/creations.ts'
+import { type Activity, activityMark, newestActivities } from './activities.ts'
 
 const MOST_SHOWN = 50
 

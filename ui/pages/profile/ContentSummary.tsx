@@ -1,12 +1,12 @@
 import type { LucideIcon } from 'lucide-react'
-import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import type { ContentKindName } from '#ui/kit/contentKinds.ts'
+import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { localDay } from '#ui/kit/localTime.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
-import { nameOf } from '#ui/records/recordNames.ts'
-import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
 import { newestFirst } from '#ui/records/newestFirst.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { countCreations, CREATION_TYPES, dateOf, type Creations } from '#ui/tools/creations/creations.ts'
+import { RecordLink } from '#ui/tools/references/RecordLink.tsx'
 import { profileColorTokens } from './profileColorTokens.ts'
 
 const MOST_LISTED = 5

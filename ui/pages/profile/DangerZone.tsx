@@ -5,8 +5,8 @@ import { useMyContent } from '#ui/data/useMyContent.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ConfirmDialog } from '#ui/kit/dialogs/ConfirmDialog.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
-import { clearAllContent, describeCleared } from '../clearAllContent.ts'
 import { reportFailure } from '#ui/kit/reportFailure.ts'
+import { clearAllContent, describeCleared } from '../clearAllContent.ts'
 
 /** What a cleared profile no longer tells. Where to reach the user stays. */
 const BLANK = { display_name: '', bio: '', favorite_games: '', profile_image: null, banner_image: null }

@@ -1,6 +1,6 @@
 import { toast } from 'sonner'
-import { messageOf } from '#ui/records/messageOf.ts'
 import { hostBridge } from '#ui/data/hostBridge.ts'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { buildDiagnosticsPackage } from './diagnosticsPackage.ts'
 import { issueOf, type ReportIssueForm } from './issueForm.ts'
 import { submitIssue, type TransportResult } from './transports.ts'

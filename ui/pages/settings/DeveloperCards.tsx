@@ -2,8 +2,8 @@ import { Activity, Wrench } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { useDeveloperMode } from '#ui/kit/developerMode.tsx'
-import { pagePath } from '#ui/kit/pages.ts'
 import { Switch } from '#ui/kit/form/Switch.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
 import { SettingsCard, SettingsRow } from './SettingsCard.tsx'
 
 const OpenDiagnostics = () => <ButtonLink to={pagePath('Diagnostics')}>Open Diagnostics</ButtonLink>

@@ -2,15 +2,10 @@ import { SlidersHorizontal } from 'lucide-react'
 import { useState } from 'react'
 import { toast } from 'sonner'
 import { localStore } from '#ui/data/localStore.ts'
-import { showTheme } from '#ui/kit/look/documentLook.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
-import {
-  announceNavigationMode,
-  getNavigationMode,
-  NAVIGATION_MODE_OPTIONS,
-  type NavigationMode,
-  setNavigationMode,
-} from '#ui/kit/navigationMode.ts'
+import { Select } from '#ui/kit/form/Select.tsx'
+import { Switch } from '#ui/kit/form/Switch.tsx'
+import { showTheme } from '#ui/kit/look/documentLook.ts'
 import {
   announceEmbers,
   EMBERS_KEY,
@@ -18,8 +13,6 @@ import {
   getSplashSound,
   SPLASH_SOUND_KEY,
 } from '#ui/kit/look/preferences.ts'
-import { Select } from '#ui/kit/form/Select.tsx'
-import { Switch } from '#ui/kit/form/Switch.tsx'
 import {
   announceTheme,
   getStoredTheme,
@@ -30,6 +23,13 @@ import {
   type ThemeId,
   THEMES,
 } from '#ui/kit/look/themes.ts'
+import {
+  announceNavigationMode,
+  getNavigationMode,
+  NAVIGATION_MODE_OPTIONS,
+  type NavigationMode,
+  setNavigationMode,
+} from '#ui/kit/navigationMode.ts'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 import { SettingsCard, SettingsRow } from './SettingsCard.tsx'
 

@@ -1,6 +1,10 @@
 import type { StoredContentType } from '../contentTypes.ts'
+import { checkRecipe, checkSalvage } from '../crafting/craftingChecks.ts'
 import type { Finding } from '../finding.ts'
+import { checkInspiration } from '../inspirations/inspirationChecks.ts'
 import { fieldsOf } from '../looseValue.ts'
+import { checkPowerset } from '../powersets/powersetChecks.ts'
+import { checkDisplayTexts } from './displayTexts.ts'
 import {
   checkName,
   checkNumbers,
@@ -10,11 +14,7 @@ import {
   type NumberRule,
   numberOf,
 } from './editorCheck.ts'
-import { checkDisplayTexts } from './displayTexts.ts'
 import { spareImported } from './importedFaults.ts'
-import { checkRecipe, checkSalvage } from '../crafting/craftingChecks.ts'
-import { checkInspiration } from '../inspirations/inspirationChecks.ts'
-import { checkPowerset } from '../powersets/powersetChecks.ts'
 
 const ARCHETYPE_RULES: readonly NumberRule[] = [
   {

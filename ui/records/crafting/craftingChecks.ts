@@ -1,5 +1,5 @@
-import { type EditorValidationIssue, error, type Fields, warning } from '../checks/editorCheck.ts'
 import { checkDisplayTexts } from '../checks/displayTexts.ts'
+import { type EditorValidationIssue, error, type Fields, warning } from '../checks/editorCheck.ts'
 import { validateInternalName } from '../checks/internalName.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
 import { RECIPE_KNOWN_FIELDS } from './recipe.ts'

@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { createDefaultBoostSet } from './boostSetDraft.ts'
-import { findCategoryByIncludePath, getArchetypeSpecialization } from './boostSetCategories.ts'
-import { cloneBoostSetWithRenaming } from './cloneBoostSet.ts'
 import { addEnhancement } from './addEnhancement.ts'
+import { newBoostSet } from './boostSet.ts'
+import { findCategoryByIncludePath, getArchetypeSpecialization } from './boostSetCategories.ts'
+import { createDefaultBoostSet } from './boostSetDraft.ts'
+import { cloneBoostSetWithRenaming } from './cloneBoostSet.ts'
 import { changeEnhancement, removeEnhancementAt, returnEnhancement } from './editEnhancementSet.ts'
-import { renameBoostSet, renameEnhancement } from './renameEnhancementSet.ts'
 import { newEnhancementPower } from './enhancementPower.ts'
 import type { EnhancementSetContent } from './enhancementSet.ts'
-import { newBoostSet } from './boostSet.ts'
+import { renameBoostSet, renameEnhancement } from './renameEnhancementSet.ts'
 
 const makeSet = (fields: object = {}): EnhancementSetContent => ({
   boostSet: { ...createDefaultBoostSet(), ...fields },

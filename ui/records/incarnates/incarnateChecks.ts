@@ -1,5 +1,5 @@
-import { type EditorValidationIssue, error, isSet, numberOf, warning } from '../checks/editorCheck.ts'
 import { textFaultOf } from '../checks/displayTexts.ts'
+import { type EditorValidationIssue, error, isSet, numberOf, warning } from '../checks/editorCheck.ts'
 import { textOf } from '../looseValue.ts'
 import { REQUIRED_ATTRIB_MOD_FIELDS } from './changeAttribMod.ts'
 import type { IncarnateFields } from './incarnateFields.ts'

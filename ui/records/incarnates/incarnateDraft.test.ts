@@ -7,8 +7,8 @@ import {
   buildIncarnateDraft,
   withFollowingPath,
 } from './incarnateDraft.ts'
-import { type IncarnatePower, newIncarnatePower } from './incarnatePower.ts'
 import { buildIncarnatePowerPath, incarnateZipStem, isIncarnatePowerPath } from './incarnatePath.ts'
+import { type IncarnatePower, newIncarnatePower } from './incarnatePower.ts'
 import { INCARNATE_POWER_PRESETS } from './incarnatePowerPresets.ts'
 
 const PRESETS = new Map(INCARNATE_POWER_PRESETS.map(preset => [preset.key, preset]))

@@ -1,7 +1,7 @@
 import { copyAttribMod } from '../attribMod.ts'
 import { sanitizeIdentifier } from '../identifier.ts'
-import { type IncarnatePower, newIncarnatePower } from './incarnatePower.ts'
 import { buildIncarnatePowerPath } from './incarnatePath.ts'
+import { type IncarnatePower, newIncarnatePower } from './incarnatePower.ts'
 import { INCARNATE_POWER_PRESETS, type IncarnatePowerPreset } from './incarnatePowerPresets.ts'
 
 /**

@@ -1,3 +1,4 @@
+import { fieldsOf, textOf, textsOf, toNumberOr } from '../looseValue.ts'
 import { applyDefFieldAliases, type IncarnateFields } from './incarnateFields.ts'
 import {
   type FreshStamps,
@@ -6,7 +7,6 @@ import {
   incarnateStamps,
   numberOrEmpty,
 } from './incarnateStamps.ts'
-import { fieldsOf, textOf, textsOf, toNumberOr } from '../looseValue.ts'
 
 /** An `AttribMod` block whose values may be anything that the field editor makes. */
 export interface IncarnateAttribMod {

@@ -1,3 +1,4 @@
+import { fieldsOf, textOf } from '../looseValue.ts'
 import type { IncarnateFields } from './incarnateFields.ts'
 import {
   type FreshStamps,
@@ -6,7 +7,6 @@ import {
   incarnateStamps,
   numberOrEmpty,
 } from './incarnateStamps.ts'
-import { fieldsOf, textOf } from '../looseValue.ts'
 
 /** A slot: a family of incarnate powers, which refer to it by its key. */
 export interface IncarnateSlot {

@@ -1,6 +1,6 @@
-import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
 import type { PowerExtras } from '../powerExtras.ts'
 import { type CreationStart, seedOf } from '../referenceSeed.ts'
+import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
 
 /** A single inherent power, which characters have without choosing it. */
 export interface InherentPower {

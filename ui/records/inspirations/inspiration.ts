@@ -1,9 +1,9 @@
-import { type InspirationFamilyKey, readFamilyKey } from './inspirationFamilyKeys.ts'
-import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
-import { getInspirationTier, type InspirationTier } from './inspirationTiers.ts'
 import { fieldsOf, listOf, textOf, toNumberOr } from '../looseValue.ts'
 import type { PowerExtras } from '../powerExtras.ts'
 import { type CreationStart, seedOf } from '../referenceSeed.ts'
+import { type InspirationFamilyKey, readFamilyKey } from './inspirationFamilyKeys.ts'
+import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
+import { getInspirationTier, type InspirationTier } from './inspirationTiers.ts'
 
 /** An inspiration, as the user's choices. Everything else that the game needs is derived from the chosen effects. */
 export interface Inspiration {

@@ -1,3 +1,4 @@
+import { DAMAGE_TYPE_ATTRIBS } from '../attribModEnumerations.ts'
 import {
   buildDualModSet,
   INSPIRATION_BASE_REQUIRES,
@@ -5,10 +6,9 @@ import {
   inspirationBonusScale,
   withBonusCopy,
 } from './inspirationBonus.ts'
-import { type InspirationAttribMod, makeInspirationMod } from './inspirationMod.ts'
 import type { InspirationFamilyKey } from './inspirationFamilyKeys.ts'
+import { type InspirationAttribMod, makeInspirationMod } from './inspirationMod.ts'
 import type { InspirationTier } from './inspirationTiers.ts'
-import { DAMAGE_TYPE_ATTRIBS } from '../attribModEnumerations.ts'
 
 /** Makes the effects of a family with the given strength and duration. The tier only decides the remaining values. */
 export type InspirationModBuilder = (

@@ -1,8 +1,8 @@
-import { MAX_INSPIRATION_FAMILIES } from './inspiration.ts'
+import { type EditorValidationIssue, error, type Fields, isSet, warning } from '../checks/editorCheck.ts'
 import { findDualInspirationPair, INSPIRATION_EFFECT_FAMILIES } from '../inspirations/inspirationFamilies.ts'
 import { getInspirationTier, INSPIRATION_TIER_INFO } from '../inspirations/inspirationTiers.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
-import { type EditorValidationIssue, error, type Fields, isSet, warning } from '../checks/editorCheck.ts'
+import { MAX_INSPIRATION_FAMILIES } from './inspiration.ts'
 
 const modsOf = ({ attribMods }: Fields): Fields[] => (Array.isArray(attribMods) ? attribMods.map(fieldsOf) : [])
 

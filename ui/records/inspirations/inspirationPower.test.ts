@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest'
+import type { Loose } from '../loose.ts'
 import {
   createInspirationEntity,
   getInspirationFamilyKeys,
@@ -13,7 +14,6 @@ import {
   getInspirationModesDisallowed,
   getInspirationSetName,
 } from './inspirationPower.ts'
-import type { Loose } from '../loose.ts'
 
 const REQUIRES = new Map([
   ['', ''],

@@ -1,4 +1,6 @@
 import { sanitizeIdentifier } from '../identifier.ts'
+import type { Loose } from '../loose.ts'
+import { listOf, textOf, toNumberOr } from '../looseValue.ts'
 import { getInspirationFamilyKeys, type Inspiration } from './inspiration.ts'
 import { type EffectFamily, findDualInspirationPair, getEffectFamily } from './inspirationFamilies.ts'
 import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
@@ -8,8 +10,6 @@ import {
   type InspirationTier,
   isCanonicalInspirationSet,
 } from './inspirationTiers.ts'
-import type { Loose } from '../loose.ts'
-import { listOf, textOf, toNumberOr } from '../looseValue.ts'
 
 /** The parts of an inspiration's definition that are derived from the choices in its record. */
 

@@ -1,6 +1,6 @@
 import { fieldsOf } from '../looseValue.ts'
-import { ownTypeOf } from './power.ts'
 import { BLOCK_NUMBERS, type NormalizedPower, normalizePower } from './normalizePower.ts'
+import { ownTypeOf } from './power.ts'
 
 /**
  * Makes a power from a block of an imported file. An export writes it back into that block. Fields without a line there

@@ -1,8 +1,8 @@
 import type { AssetRefs } from '../assetReference.ts'
 import type { DefFields } from '../defValue.ts'
+import type { ReferenceSeed } from '../referenceSeed.ts'
 import type { Pet } from './pet.ts'
 import type { Power } from './power.ts'
-import type { ReferenceSeed } from '../referenceSeed.ts'
 
 export interface Powerset {
   name: string

@@ -1,6 +1,3 @@
-import { sanitizeIdentifier } from '../identifier.ts'
-import { importedTextOf } from '../importedText.ts'
-import { fieldsOf, textOf } from '../looseValue.ts'
 import { checkDisplayTexts } from '../checks/displayTexts.ts'
 import {
   checkName,
@@ -13,6 +10,9 @@ import {
   numberOf,
   warning,
 } from '../checks/editorCheck.ts'
+import { sanitizeIdentifier } from '../identifier.ts'
+import { importedTextOf } from '../importedText.ts'
+import { fieldsOf, textOf } from '../looseValue.ts'
 
 const POWER_RULES: readonly NumberRule[] = [
   notNegative('rechargeTime', 'Recharge time'),

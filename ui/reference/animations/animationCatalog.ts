@@ -1,5 +1,5 @@
-import { onceLoaded } from '../onceLoaded.ts'
 import type { AnimationFields, PfxBitField } from '#ui/records/animations/animationFields.ts'
+import { onceLoaded } from '../onceLoaded.ts'
 
 /** The flags that the game's files use in each flag field. `SeqBits` has none. */
 export type AnimationBitVocabulary = Readonly<Partial<Record<PfxBitField, readonly string[]>>>

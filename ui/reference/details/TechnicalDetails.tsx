@@ -1,8 +1,8 @@
 import { Wrench } from 'lucide-react'
 import { Fold } from '#ui/kit/Fold.tsx'
 import type { ReferenceExample } from '../examples/exampleRecord.ts'
-import { ExampleDetailFields } from './ExampleDetailSection.tsx'
 import type { ExampleDetails } from './exampleDetails.ts'
+import { ExampleDetailFields } from './ExampleDetailSection.tsx'
 import { buildParserDiagnostics, type ParserDiagnostics } from './parserDiagnostics.ts'
 import type { ReadExample } from './readExample.ts'
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { EXPORTERS } from '#ui/defs/exporters.ts'
+import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
-import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { EXAMPLE_SUITES, getExampleSuite } from './exampleSuites.ts'
 
 beforeEach(() => {

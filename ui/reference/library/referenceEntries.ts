@@ -1,5 +1,5 @@
-import { onceLoaded } from '../onceLoaded.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { onceLoaded } from '../onceLoaded.ts'
 import { needPageText } from '../pageData.ts'
 import { EMPTY_REFERENCE_INDEX, REFERENCE_ROOT, type ReferenceEntry, type ReferenceIndex } from './referenceIndex.ts'
 import {

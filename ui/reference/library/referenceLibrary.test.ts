@@ -1,11 +1,11 @@
 import { beforeAll, expect, test } from 'vitest'
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import { servePageData } from '../testPageData.ts'
 import { startFromExample } from '../examples/createDraftFromReferenceExample.ts'
+import { servePageData } from '../testPageData.ts'
 import { getReferenceExampleTemplate, getReferenceExampleTemplates } from './exampleTemplates.ts'
 import { loadReferenceIndex, normalizeReferenceIndex, searchReferenceEntries } from './referenceEntries.ts'
-import type { ReferenceEntry } from './referenceIndex.ts'
 import { buildReferenceEntryOptions } from './referenceEntryOptions.ts'
+import type { ReferenceEntry } from './referenceIndex.ts'
 import { makeSearchable, type ReferenceQuery, searchEntries } from './searchEntries.ts'
 import { listStarterExamples, loadStarterExamples } from './starterExamples.ts'
 

@@ -1,8 +1,8 @@
-import { onceLoaded } from '../onceLoaded.ts'
 import { collator } from '#ui/records/collation.ts'
-import { searchTextOf, textMatcher } from './textMatch.ts'
-import type { StarterExample, WorkflowType } from './referenceIndex.ts'
 import { EXAMPLE_CONTENT_TYPES, type ExampleContentType } from '../examples/exampleRecord.ts'
+import { onceLoaded } from '../onceLoaded.ts'
+import type { StarterExample, WorkflowType } from './referenceIndex.ts'
+import { searchTextOf, textMatcher } from './textMatch.ts'
 
 let examples: readonly StarterExample[] | undefined
 

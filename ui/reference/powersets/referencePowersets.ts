@@ -1,5 +1,5 @@
-import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import type { ParsedPower } from '#ui/defs/powersets/readPower.ts'
+import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { capitalized } from '#ui/records/capitalized.ts'
 import { importedPower } from '#ui/records/powersets/importedPower.ts'

@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
-import { Panel } from '#ui/kit/Panel.tsx'
 import { Switch } from '#ui/kit/form/Switch.tsx'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
+import { Panel } from '#ui/kit/Panel.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
-import { fileTemplateVersion } from './templateVersions.ts'
 import { TagsField } from './TagsField.tsx'
+import { fileTemplateVersion } from './templateVersions.ts'
 
 /** The user's input for a template. The page adds the record itself. */
 export interface TemplateSaveRequest {

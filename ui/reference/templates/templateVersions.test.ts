@@ -1,5 +1,5 @@
-import { storageManager } from '#ui/data/storageManager.ts'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { fileTemplateVersion, listTemplateVersions, revertTemplate } from './templateVersions.ts'
 

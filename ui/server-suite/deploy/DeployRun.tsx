@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { SuitePanel } from '../SuitePanel.tsx'
 import { DEPLOY_RUN } from '../processes/killProcess.ts'
 import { useProcessMonitor } from '../processes/processStore.ts'
+import { SuitePanel } from '../SuitePanel.tsx'
 import { LastDeployBox } from './LastDeployBox.tsx'
 import { RunOutput } from './RunOutput.tsx'
 import type { ServerFolders } from './serverFolders.ts'

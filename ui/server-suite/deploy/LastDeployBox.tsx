@@ -1,7 +1,7 @@
 import { Undo2 } from 'lucide-react'
+import type { PipelineReport } from '#ui/data/lastDeploy.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
-import type { PipelineReport } from '#ui/data/lastDeploy.ts'
 
 interface LastDeployBoxProps {
   report: PipelineReport

@@ -1,6 +1,6 @@
 import { Link } from 'react-router'
-import { Panel } from '#ui/kit/Panel.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
+import { Panel } from '#ui/kit/Panel.tsx'
 import type { HubCard } from './hubCards.ts'
 
 /** A card that is one link to a page of the suite. */

@@ -1,5 +1,5 @@
-import { Square, X } from 'lucide-react'
 import { useMutation } from '@tanstack/react-query'
+import { Square, X } from 'lucide-react'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'

@@ -1,7 +1,7 @@
 import { ShieldCheck } from 'lucide-react'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
-import { SuitePanel } from '../SuitePanel.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
+import { SuitePanel } from '../SuitePanel.tsx'
 import { type DeploymentProfile, PROVIDER_LABELS } from './deploymentProfile.ts'
 import { ProfilePathField } from './ProfilePathField.tsx'
 import { ProviderScanButton } from './ProviderScanButton.tsx'

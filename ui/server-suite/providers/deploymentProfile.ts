@@ -1,7 +1,7 @@
 import { localStore } from '#ui/data/localStore.ts'
+import { readStoredObject } from '#ui/data/storedObject.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { loadLauncherPaths } from '../folders/launcherPaths.ts'
-import { readStoredObject } from '#ui/data/storedObject.ts'
 import { filled } from '../folders/trustedRoots.ts'
 
 const PROFILE_KEY = 'tm_deployment_profile'

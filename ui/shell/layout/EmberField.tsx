@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react'
-import { useCalmMotion } from './useCalmMotion.ts'
 import { drawEmbers, type Ember, moveEmbers, newEmber, STARTING_EMBERS } from './embers.ts'
+import { useCalmMotion } from './useCalmMotion.ts'
 
 /** Embers rising behind the page. Not there at all while switched off, nor when the system asks for less motion. */
 export function EmberField({ enabled = true }: { enabled?: boolean }) {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { TutorialProvider } from '#ui/kit/tutorial.tsx'
 import { THEMES } from '#ui/kit/look/themes.ts'
 import { themeVariables } from '#ui/kit/look/themeVariables.ts'
+import { TutorialProvider } from '#ui/kit/tutorial.tsx'
 import { SlideNav } from '../navigation/SlideNav.tsx'
 import { EmberField } from './EmberField.tsx'
 import { StatusBar } from './StatusBar.tsx'

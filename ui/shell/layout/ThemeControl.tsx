@@ -1,7 +1,7 @@
 import { Moon, Palette, Sun } from 'lucide-react'
 import { localStore } from '#ui/data/localStore.ts'
-import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
+import { IconButton } from '#ui/kit/IconButton.tsx'
 import { announceTheme, THEME_KEY, THEME_OPTIONS, type ThemeId } from '#ui/kit/look/themes.ts'
 
 function chooseTheme(theme: ThemeId) {

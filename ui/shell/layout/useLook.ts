@@ -1,9 +1,9 @@
 import { useLayoutEffect, useState } from 'react'
 import { localStore } from '#ui/data/localStore.ts'
 import { showSurfaces, showTheme } from '#ui/kit/look/documentLook.ts'
-import { getNavigationMode, NAVIGATION_MODE_EVENT, readNavigationMode } from '#ui/kit/navigationMode.ts'
 import { DARK_MODE_KEY, EMBERS_EVENT, getDarkMode, getEmbersEnabled } from '#ui/kit/look/preferences.ts'
 import { getStoredTheme, isThemeId, THEME_CHANGE_EVENT, THEME_KEY } from '#ui/kit/look/themes.ts'
+import { getNavigationMode, NAVIGATION_MODE_EVENT, readNavigationMode } from '#ui/kit/navigationMode.ts'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 
 /** The look of the whole window: read once, then kept up with what other screens announce. */

@@ -8,8 +8,8 @@ import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { buildClipboardPatchNotes } from '../export/patchNotes.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import { useWork } from '../useWork.ts'
-import { ChangeRecordRow } from './ChangeRecordRow.tsx'
 import { type ChangeRecord, nameOfChange } from './changeRecord.ts'
+import { ChangeRecordRow } from './ChangeRecordRow.tsx'
 import { deleteChange } from './changeStore.ts'
 
 interface ChangeLogPanelProps {

@@ -11,8 +11,8 @@ import {
   OVERRIDABLE_ENTITY_TYPES,
 } from './changeRecord.ts'
 import { diffFields } from './diffFields.ts'
-import { followAnimations } from './followAnimations.ts'
 import type { Model } from './fieldPaths.ts'
+import { followAnimations } from './followAnimations.ts'
 
 export const CHANGES_DIR = 'changes'
 

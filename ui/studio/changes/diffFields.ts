@@ -1,6 +1,6 @@
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import { flattenAttribModFields, memberOf } from './fieldPaths.ts'
 import { labelForDiffPath } from './diffWords.ts'
+import { flattenAttribModFields, memberOf } from './fieldPaths.ts'
 
 /** One value in which an override differs from the game's own. */
 export interface DiffEntry {

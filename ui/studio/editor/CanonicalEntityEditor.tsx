@@ -11,10 +11,10 @@ import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import { openStock, type StockEntity, takeOver } from '../stock/openStock.ts'
+import { goOnHere } from './goOnHere.ts'
 import { OverrideDiffPanel } from './OverrideDiffPanel.tsx'
 import { OverrideForm } from './OverrideForm.tsx'
 import { SaveOverride } from './SaveOverride.tsx'
-import { goOnHere } from './goOnHere.ts'
 import { useOverrideEdit } from './useOverrideEdit.ts'
 
 interface CanonicalEntityEditorProps extends EntityRef {

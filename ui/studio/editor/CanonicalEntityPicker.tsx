@@ -5,11 +5,11 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { showWhole } from '#ui/kit/showWhole.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { getCanonicalPowerCount, searchCanonicalPowers } from '#ui/reference/canonicalPowers.ts'
 import { listCanonicalPowersets } from '#ui/reference/canonicalPowersets.ts'
 import type { OverridableEntityType } from '../changes/changeRecord.ts'
-import { showWhole } from '#ui/kit/showWhole.ts'
 
 export const CANONICAL_PICKER_LIMIT = 100
 const QUIET_BEFORE_SEARCH = 200

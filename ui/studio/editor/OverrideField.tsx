@@ -1,7 +1,7 @@
 import { FIELD_MODE, FieldInput } from '#ui/kit/form/FieldInput.tsx'
 import { fieldOfKey } from '#ui/kit/form/fieldOfKey.ts'
-import type { OverrideFieldSpec } from '../stock/overrideFields.ts'
 import { formatDiffValue } from '../changes/diffWords.ts'
+import type { OverrideFieldSpec } from '../stock/overrideFields.ts'
 
 interface OverrideFieldProps {
   fieldKey: string

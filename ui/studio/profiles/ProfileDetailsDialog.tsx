@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
 import { useWork } from '../useWork.ts'
-import { ProfileFields } from './ProfileFields.tsx'
 import { NO_PROFILE_NAME, type ServerContentProfile, trimDetails } from './profileDocument.ts'
+import { ProfileFields } from './ProfileFields.tsx'
 import { updateProfile } from './profileFolders.ts'
 
 interface ProfileDetailsDialogProps {

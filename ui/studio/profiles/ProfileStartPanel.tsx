@@ -9,8 +9,8 @@ import { useWork } from '../useWork.ts'
 import { CreateProfileForm } from './CreateProfileForm.tsx'
 import { chooseProfileFolder, type OpenedProfile, openProfile } from './profileFolders.ts'
 import { hasServerContentBridge } from './profileStorage.ts'
-import { RecentProfiles } from './RecentProfiles.tsx'
 import { getLastProfileFolder, getRecentProfiles } from './recentProfiles.ts'
+import { RecentProfiles } from './RecentProfiles.tsx'
 
 interface ProfileStartPanelProps {
   onOpenProfile: (opened: OpenedProfile) => void

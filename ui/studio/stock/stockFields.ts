@@ -1,5 +1,5 @@
-import { oneLine, quoteDefPath, quoteDefString } from '#ui/defs/text/defText.ts'
 import { unescapeText } from '#ui/defs/text/blockFields.ts'
+import { oneLine, quoteDefPath, quoteDefString } from '#ui/defs/text/defText.ts'
 import { leadingNumber } from '#ui/defs/text/readValue.ts'
 import { unquote } from '#ui/defs/text/scanLines.ts'
 import { textOf } from '#ui/records/looseValue.ts'

@@ -1,7 +1,7 @@
-import { storageManager } from '#ui/data/storageManager.ts'
 import { Trash2 } from 'lucide-react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
 import { undoToast } from '#ui/kit/undoToast.ts'

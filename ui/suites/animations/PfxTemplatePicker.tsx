@@ -1,12 +1,12 @@
 import { memo, useDeferredValue, useState } from 'react'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { useFieldControl } from '#ui/kit/form/fieldControl.ts'
-import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
+import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { changeTogether } from '#ui/kit/form/offerUndo.ts'
-import { collator } from '#ui/records/collation.ts'
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
+import { collator } from '#ui/records/collation.ts'
 import {
   groupPfxTemplatesByTheme,
   listPfxTemplates,

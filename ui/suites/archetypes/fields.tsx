@@ -1,5 +1,5 @@
-import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import { archetypeIconName } from '#ui/defs/archetypes/archetypeNames.ts'
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { changeTogether } from '#ui/kit/form/offerUndo.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'

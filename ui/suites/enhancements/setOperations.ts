@@ -1,16 +1,16 @@
 import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
-import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
+import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import {
   changeEnhancement,
   changeStrings,
   removeEnhancementAt,
   returnEnhancement,
 } from '#ui/records/enhancements/editEnhancementSet.ts'
-import { renameBoostSet, renameEnhancement } from '#ui/records/enhancements/renameEnhancementSet.ts'
 import { setStringFieldInput, setStringFieldMode } from '#ui/records/enhancements/editStringField.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'
+import { renameBoostSet, renameEnhancement } from '#ui/records/enhancements/renameEnhancementSet.ts'
 import type { StringFieldName, StringMode } from '#ui/records/enhancements/stringField.ts'
 
 /** The edited set, and its last name that was not empty. The names of its enhancements are derived from that one. */

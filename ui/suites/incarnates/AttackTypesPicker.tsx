@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
+import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Input } from '#ui/kit/form/Input.tsx'
 import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'

@@ -1,5 +1,5 @@
-import { BackButton } from '#ui/kit/BackButton.tsx'
 import { useDeferredValue, useState } from 'react'
+import { BackButton } from '#ui/kit/BackButton.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'

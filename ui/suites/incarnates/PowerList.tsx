@@ -1,7 +1,7 @@
+import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
-import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { useDuplicateEntity } from '#ui/tools/duplicate/useDuplicateEntity.ts'
 import { listPowers, type PowerFilter } from './listPowers.ts'
 import { PowerCard } from './PowerCard.tsx'

@@ -1,11 +1,11 @@
 import type { FormRow } from '#ui/kit/form/fieldRows.ts'
-import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
 import {
   ATTRIB_MOD_ASPECTS,
   ATTRIB_MOD_STACK_TYPES,
   ATTRIB_MOD_TARGETS,
   ATTRIB_MOD_TYPES,
 } from '#ui/records/attribModEnumerations.ts'
+import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
 import { listAttribNames, listModTables } from '#ui/reference/attribNames.ts'
 
 const number = { control: 'number', step: 0.01, emptyAs: null } as const

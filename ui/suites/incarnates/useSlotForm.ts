@@ -5,8 +5,8 @@ import { saveIncarnateSlot } from '#ui/data/incarnateStore.ts'
 import { isSaving, SAVING } from '#ui/data/queryCache.ts'
 import { leaveEditor, useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
 import { showFault } from '#ui/kit/form/showFault.ts'
-import { DEFAULT_INCARNATE_SLOT, type IncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import type { Finding } from '#ui/records/finding.ts'
+import { DEFAULT_INCARNATE_SLOT, type IncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import type { StoredSlot } from './useIncarnateSlots.ts'
 
 const fault = (field: keyof IncarnateSlot, message: string): Finding => ({ severity: 'error', field, message })

@@ -1,5 +1,4 @@
 import { type KeyboardEvent, useId } from 'react'
-
 import { classes } from '#ui/kit/classes.ts'
 import type { ChainStage, ChainStageKind } from './templateGallery.ts'
 import './mechanics.css'

@@ -1,12 +1,12 @@
 import { ChevronDown } from 'lucide-react'
+import { counted } from '#ui/kit/counted.ts'
 import type { ChangeRecord } from '#ui/kit/form/fieldRows.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { counted } from '#ui/kit/counted.ts'
 import type { PowerRecord } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
-import type { ChainStageRole } from './chainRoles.ts'
 import { CHAIN_MODS, summarizeAttribMod } from './chainModFields.tsx'
 import { CHAIN_POWER_FIELDS } from './chainPowerFields.ts'
+import type { ChainStageRole } from './chainRoles.ts'
 import { STAGE_KIND_HUES } from './stageKinds.ts'
 
 /** The most important values of a power, shown before it is opened. Values that are 0 or missing are left out. */

@@ -1,6 +1,6 @@
+import { counted } from '#ui/kit/counted.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { counted } from '#ui/kit/counted.ts'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { describeChainPower } from './chainRoles.ts'
 import { MechanicDiagram } from './MechanicDiagram.tsx'

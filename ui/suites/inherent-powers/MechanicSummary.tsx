@@ -1,5 +1,5 @@
-import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { counted } from '#ui/kit/counted.ts'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import type { InherentMechanicRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'

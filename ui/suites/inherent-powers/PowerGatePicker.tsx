@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import { clueToGate, isOwnGate, isPowerPath } from '#ui/export/checks/inherent-powers/mechanicGates.ts'
-import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { PickInput } from '#ui/kit/form/PickInput.tsx'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { isStockPowerPath } from '#ui/reference/stockPowerPaths.ts'
 

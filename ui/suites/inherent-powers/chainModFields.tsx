@@ -2,16 +2,16 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import type { FormRow, FormRows, ListRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import {
-  createAttribModRecord,
-  type MechanicAttribMod,
-} from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
-import {
   ATTRIB_MOD_ASPECTS,
   ATTRIB_MOD_STACK_TYPES,
   ATTRIB_MOD_TARGETS,
   ATTRIB_MOD_TYPES,
   DAMAGE_TYPE_ATTRIBS,
 } from '#ui/records/attribModEnumerations.ts'
+import {
+  createAttribModRecord,
+  type MechanicAttribMod,
+} from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
 import { MECHANIC_ATTRIBS } from '#ui/records/inherent-powers/mechanics/mechanicEnumerations.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { BOOL_TOKEN } from './chainPowerFields.ts'

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
-import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { completionRoute } from '#ui/kit/wizard/wizardConfig.ts'
+import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { listClassGates } from './classGates.ts'
 import { startMechanic } from './mechanicEditor.tsx'

@@ -1,5 +1,5 @@
-import type { FactRow } from '#ui/kit/FactList.tsx'
 import { counted } from '#ui/kit/counted.ts'
+import type { FactRow } from '#ui/kit/FactList.tsx'
 import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import { getEffectFamily } from '#ui/records/inspirations/inspirationFamilies.ts'
 import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'

@@ -1,5 +1,5 @@
-import type { FormRow, FormRows } from '#ui/kit/form/fieldRows.ts'
 import { keepsItsText } from '#ui/defs/npcs/npcFiles.ts'
+import type { FormRow, FormRows } from '#ui/kit/form/fieldRows.ts'
 import { isImported } from '#ui/records/importedText.ts'
 import type { Npc } from '#ui/records/npcs/npc.ts'
 import { NPC_BEHAVIORS, NPC_CLASSES, NPC_STANCES, NPC_TYPES } from '#ui/records/npcs/npcChoices.ts'

@@ -2,8 +2,8 @@ import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { Pet } from '#ui/records/powersets/pet.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
-import { descriptionOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { descriptionOf } from '#ui/records/recordNames.ts'
 
 const POWER_FACTS: readonly FactRow<Power>[] = [
   ['Range:', ({ range }) => `${range}ft`],

@@ -5,8 +5,8 @@ import { newPowerset, type Powerset } from '#ui/records/powersets/powerset.ts'
 import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { dropDraft, readDraft } from './keptDrafts.ts'
 import { POWER_LIST } from './powerFields.ts'
-import { SET_FIELDS } from './setFields.ts'
 import { PowersetStartOptions } from './PowersetStartOptions.tsx'
+import { SET_FIELDS } from './setFields.ts'
 
 const REVIEW: readonly FactRow<Powerset>[] = [
   ['Display Name', ({ displayName }) => displayName || '—'],

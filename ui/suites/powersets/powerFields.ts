@@ -5,7 +5,6 @@ import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { asTyped, followedTexts } from '#ui/records/displayTexts.ts'
 import { addedPower, copiedPower, followedName } from '#ui/records/powersets/newPowers.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
-import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import {
   ATTACK_TYPES,
   BOOST_TYPES,
@@ -14,6 +13,7 @@ import {
   POWER_MODES,
   POWER_TYPES,
 } from '#ui/records/powersets/powerEnumerations.ts'
+import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { ATTRIB_MOD_LIST } from '#ui/tools/editor/attribModRows.ts'
 import { otherLines } from '#ui/tools/editor/otherLines.tsx'
 

@@ -1,4 +1,5 @@
 import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
+import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { isMessageKey } from '#ui/records/messageKeys.ts'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
@@ -8,7 +9,6 @@ import {
   TEMPORARY_POWER_DAMAGE_TYPES,
 } from '#ui/records/temporary-powers/temporaryPowerChoices.ts'
 import { ATTRIB_MOD_LIST } from '#ui/tools/editor/attribModRows.ts'
-import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 
 type Rows = FormRows<TemporaryPower>
 

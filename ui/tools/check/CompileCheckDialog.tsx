@@ -1,13 +1,13 @@
 import { useQuery } from '@tanstack/react-query'
 import { LoaderCircle } from 'lucide-react'
 import { useNavigate } from 'react-router'
-import { nameOf } from '#ui/records/recordNames.ts'
+import { findKind } from '#ui/kit/contentKinds.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { CompileCheckResult } from './CompileCheckResult.tsx'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { error } from './compileCheckIssue.ts'
-import { findKind } from '#ui/kit/contentKinds.ts'
+import { CompileCheckResult } from './CompileCheckResult.tsx'
 import { runCompileCheck } from './runCompileCheck.ts'
 
 interface CompileCheckDialogProps {

@@ -1,8 +1,8 @@
 import { Ban, Check, CircleX, TriangleAlert } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { counted } from '#ui/kit/counted.ts'
 import { splitIssuesBySeverity } from '#ui/records/checks/editorChecks.ts'
 import { type CompileCheckIssue, groupIssuesByGroup } from './compileCheckIssue.ts'
 

@@ -1,6 +1,6 @@
-import { nameOf } from '#ui/records/recordNames.ts'
-import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
 import type { CheckedRecord } from './nameRules.ts'
 

@@ -1,9 +1,9 @@
+import type { ListedRecord } from '#ui/export/references/referenceLists.ts'
 import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import { type NameCheck, validateInternalName } from '#ui/records/checks/internalName.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { nameFieldsOf, nameInFiles } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
-import type { ListedRecord } from '#ui/export/references/referenceLists.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
 
 /** What the rules check: a record, and the stored records of its type. */

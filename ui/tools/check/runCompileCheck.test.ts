@@ -2,8 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
-import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
+import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { runCompileCheck } from './runCompileCheck.ts'
 
 beforeEach(() => {

@@ -16,12 +16,12 @@ import {
 } from 'lucide-react'
 import { useState } from 'react'
 import { useAllMyContent } from '#ui/data/useMyContent.ts'
+import { listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 import { type ContentKindName, findKindName } from '#ui/kit/contentKinds.ts'
 import type { StoredContent } from '#ui/records/contentReaders.ts'
 import { DEFAULT_INCARNATE_SLOTS } from '#ui/records/incarnates/incarnateSlot.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { tableRows } from '#ui/records/tableRows.ts'
-import { listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 
 const GAME_SLOTS = new Set(DEFAULT_INCARNATE_SLOTS.map(({ slotKey }) => slotKey))
 

@@ -1,9 +1,9 @@
 import { OctagonAlert } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
 import { wordOfType } from '#ui/kit/contentKinds.ts'
+import { counted } from '#ui/kit/counted.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
-import { counted } from '#ui/kit/counted.ts'
 import { RecordLink } from '../references/RecordLink.tsx'
 import { type DependencyGroup, VERSION_HISTORY } from './entityDependencies.ts'
 

@@ -5,9 +5,9 @@ import { buildClassFromReference } from '#ui/defs/archetypes/classFromReference.
 import { parseArchetypeDef } from '#ui/defs/archetypes/readArchetype.ts'
 import { readClassFile } from '#ui/defs/archetypes/readClassFile.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { nextCopyName } from '#ui/records/nextCopyName.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { copyOf } from './duplicateRecord.ts'
-import { nextCopyName } from '#ui/records/nextCopyName.ts'
 
 test.each<[name: string, taken: string[], copy: string]>([
   ['Fire_Blast', [], 'Fire_Blast_Copy1'],

@@ -1,8 +1,8 @@
 import { useMutation } from '@tanstack/react-query'
 import { useNavigate } from 'react-router'
 import { toast } from 'sonner'
-import { pagePath } from '#ui/kit/pages.ts'
 import { editPageOf } from '#ui/kit/contentKinds.ts'
+import { pagePath } from '#ui/kit/pages.ts'
 import { duplicateRecord } from './duplicateRecord.ts'
 
 /** Copies a record and opens the copy in its editor. */

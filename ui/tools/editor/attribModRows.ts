@@ -5,14 +5,14 @@ import {
   createDefaultAttribMod,
   NEW_ATTRIB_MOD_FIELDS,
 } from '#ui/records/attribMod.ts'
-import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
-import type { DefFields } from '#ui/records/defValue.ts'
 import {
   ATTRIB_MOD_ASPECTS,
   ATTRIB_MOD_STACK_TYPES,
   ATTRIB_MOD_TARGETS,
   ATTRIB_MOD_TYPES,
 } from '#ui/records/attribModEnumerations.ts'
+import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
+import type { DefFields } from '#ui/records/defValue.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { listAttribNames, listModTables } from '#ui/reference/attribNames.ts'
 import { otherLines } from './otherLines.tsx'

@@ -1,14 +1,14 @@
-import { storageManager } from '#ui/data/storageManager.ts'
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { nameOf } from '#ui/records/recordNames.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { Button } from '#ui/kit/Button.tsx'
-import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
+import { WorkButton } from '#ui/kit/WorkButton.tsx'
+import { nameOf } from '#ui/records/recordNames.ts'
 
 interface CreateVersionBranchDialogProps {
   isOpen: boolean

@@ -1,7 +1,7 @@
 import { ChevronDown } from 'lucide-react'
 import { changesWithValues } from '#ui/data/versions.ts'
-import { localTime } from '#ui/kit/localTime.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
+import { localTime } from '#ui/kit/localTime.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
 import { parseJson } from '#ui/records/parseJson.ts'

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Link } from 'react-router'
-import { pagePath } from '#ui/kit/pages.ts'
 import { findKind } from '#ui/kit/contentKinds.ts'
+import { pagePath } from '#ui/kit/pages.ts'
 
 interface RecordLinkProps {
   entityType: string

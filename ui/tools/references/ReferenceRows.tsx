@@ -1,11 +1,11 @@
 import { CircleCheck, Globe, Link2, TriangleAlert } from 'lucide-react'
 import { Link } from 'react-router'
+import type { ReferenceCheck } from '#ui/export/references/outgoingReferences.ts'
 import { classes } from '#ui/kit/classes.ts'
+import { editPageOf, wordOfType } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
-import { editPageOf, wordOfType } from '#ui/kit/contentKinds.ts'
 import type { ReferenceUsage } from './incomingReferences.ts'
-import type { ReferenceCheck } from '#ui/export/references/outgoingReferences.ts'
 import { RecordLink } from './RecordLink.tsx'
 
 const ROW = 'flex items-start gap-2 rounded-lg border px-3 py-2'

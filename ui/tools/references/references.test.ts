@@ -1,12 +1,12 @@
 import { beforeAll, expect, test } from 'vitest'
+import { collectOutgoingReferences } from '#ui/export/references/outgoingReferences.ts'
+import { namesIn } from '#ui/export/references/projectNames.ts'
+import type { ReferenceLists } from '#ui/export/references/referenceLists.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { collectDependencies } from '../delete/entityDependencies.ts'
 import { scanRenameReferences } from '../rename/renameReferences.ts'
 import { collectIncomingReferences } from './incomingReferences.ts'
-import { collectOutgoingReferences } from '#ui/export/references/outgoingReferences.ts'
-import { namesIn } from '#ui/export/references/projectNames.ts'
-import type { ReferenceLists } from '#ui/export/references/referenceLists.ts'
 
 beforeAll(loadArchetypeCatalog)
 

@@ -1,10 +1,10 @@
-import { userRepository } from '#ui/data/repositories.ts'
-import { definedNames } from '#ui/records/definedNames.ts'
-import { isTaken } from '#ui/records/nextCopyName.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { userRepository } from '#ui/data/repositories.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { fileVersion } from '#ui/data/versions.ts'
 import type { StoredContentType } from '#ui/records/contentTypes.ts'
+import { definedNames } from '#ui/records/definedNames.ts'
+import { isTaken } from '#ui/records/nextCopyName.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { applyRenameReferences, type RenameUpdate, scanRenameReferences, underName } from './renameReferences.ts'
 

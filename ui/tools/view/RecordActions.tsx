@@ -1,19 +1,19 @@
 import { CopyPlus, House, Pencil, SearchCheck, TextCursorInput } from 'lucide-react'
 import { useState } from 'react'
 import { useNavigate } from 'react-router'
-import { nameOf } from '#ui/records/recordNames.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
-import { StatusPill } from '#ui/kit/StatusPill.tsx'
+import { editPageOf } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
+import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { DeleteRecordButton } from '../delete/DeleteRecordButton.tsx'
 import { useDuplicateEntity } from '../duplicate/useDuplicateEntity.ts'
 import { HistoryButton } from '../history/HistoryButton.tsx'
-import { editPageOf } from '#ui/kit/contentKinds.ts'
-import { canRename } from '../rename/renameRecord.ts'
 import { RenameDialog } from '../rename/RenameDialog.tsx'
+import { canRename } from '../rename/renameRecord.ts'
 
 interface RecordActionsProps {
   entityType: EntityType

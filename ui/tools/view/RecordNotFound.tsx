@@ -1,9 +1,9 @@
 import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
 import { BackButton } from '#ui/kit/BackButton.tsx'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
+import { nameOf } from '#ui/records/recordNames.ts'
 import type { EditedKind } from '../editor/editorSuite.ts'
 import { RecordLink } from '../references/RecordLink.tsx'
 

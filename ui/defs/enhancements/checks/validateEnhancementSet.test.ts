@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { type BoostSetDraft, createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
 import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
+import { type BoostSetDraft, createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
 import { changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'

@@ -4,8 +4,8 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { mergeIntoFile } from '../../merge/mergeIntoFile.ts'
 import { serializeBoostSet } from '../boostSetText.ts'
 import { parseBoostSets } from '../readBoostSets.ts'
-import { MergeFailure, type MergeOutcome } from './mergeOutcome.ts'
 import type { InMemoryFileSystem } from './inMemoryFileSystem.ts'
+import { MergeFailure, type MergeOutcome } from './mergeOutcome.ts'
 
 type AnySet = BoostSetRecord | BoostSetDraft
 

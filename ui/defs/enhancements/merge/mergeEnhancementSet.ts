@@ -1,10 +1,10 @@
 import type { AnalyzedBoostSet } from '../deriveAnalyses.ts'
 import type { EnhancementExportFile } from '../enhancementFiles.ts'
 import { parseEnhancementPower } from '../readEnhancementPower.ts'
+import type { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 import { mergeBoostSetIntoCanonical } from './mergeBoostSet.ts'
 import { failedOutcome, MergeFailure, type MergeOutcome } from './mergeOutcome.ts'
 import { mergeRecipeFragment } from './mergeRecipes.ts'
-import type { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 
 /** What a merge did, or would do, with one file of a set. */
 export interface MergeOperation extends MergeOutcome {

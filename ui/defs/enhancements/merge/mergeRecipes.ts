@@ -1,6 +1,7 @@
 import type { RecipeRecord } from '#ui/records/crafting/recipe.ts'
 import { mergeIntoFile } from '../../merge/mergeIntoFile.ts'
 import { parseDetailRecipes, recipeCompareForm, serializeDetailRecipe } from '../recipeIndex.ts'
+import type { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 import {
   type ActionSummary,
   failedOutcome,
@@ -8,7 +9,6 @@ import {
   type MergeOutcome,
   type MergeResultType,
 } from './mergeOutcome.ts'
-import type { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 
 function repeatedNames(recipes: readonly RecipeRecord[]): string[] {
   const seen = new Set<string>()

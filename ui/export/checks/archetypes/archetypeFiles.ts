@@ -1,11 +1,11 @@
 import { baseClassOf } from '#ui/defs/archetypes/baseClass.ts'
 import { EXPORTERS } from '#ui/defs/exporters.ts'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
-import type { Loose } from '#ui/records/loose.ts'
 import { type ArchetypeCatalogEntry, REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
+import type { Loose } from '#ui/records/loose.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
-import type { GeneratedFiles } from '../generatedFiles.ts'
 import { EXPORT_FOLDERS } from '../../write/exportFolders.ts'
+import type { GeneratedFiles } from '../generatedFiles.ts'
 import { makeIssue } from '../validationIssue.ts'
 import { withOwnSets } from './withOwnSets.ts'
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { applyIncarnateTemplate } from '#ui/records/incarnates/incarnateDraft.ts'
 import { compileCheckIncarnatePower } from '#ui/records/incarnates/incarnateChecks.ts'
+import { applyIncarnateTemplate } from '#ui/records/incarnates/incarnateDraft.ts'
 import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { INCARNATE_POWER_PRESETS } from '#ui/records/incarnates/incarnatePowerPresets.ts'
 import { buildDeployabilityReport } from '../../report/buildDeployabilityReport.ts'

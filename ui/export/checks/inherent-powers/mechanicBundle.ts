@@ -1,9 +1,9 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { createInherentMechanic, isStackCounter } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
-import type { ExpectedCompanionFile } from '../expectedCompanionFile.ts'
 import { toDefSafeName } from '../defNames.ts'
 import { collectCaptures, collectMessageStoreKeys } from '../defProbes.ts'
+import type { ExpectedCompanionFile } from '../expectedCompanionFile.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 import { validateInherentMechanic } from './validateInherentMechanic.ts'
 

@@ -1,8 +1,8 @@
 import type { InherentMechanic } from '#ui/records/inherent-powers/inherentMechanic.ts'
 import { isStockPowerPath } from '#ui/reference/stockPowerPaths.ts'
-import { listCanonicalClassNames } from '../canonicalClassNames.ts'
 import { clueToPath } from '../../references/clueTo.ts'
 import { storedNames } from '../../references/projectNames.ts'
+import { listCanonicalClassNames } from '../canonicalClassNames.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
 const GROUP = 'Scope Gate'

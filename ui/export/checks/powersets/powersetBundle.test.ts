@@ -5,11 +5,11 @@ import { newAttribMod } from '#ui/records/attribMod.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { validateExportStructure } from '../validateExportStructure.ts'
 import { validatePowersetBundle } from './powersetBundle.ts'
 import { generatePowersetFiles } from './powersetFiles.ts'
-import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 
 beforeAll(loadStarterExamples)
 

@@ -1,9 +1,9 @@
 import { buildPowersetExports } from '#ui/defs/powersets/powersetExports.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import type { GeneratedFiles } from '../generatedFiles.ts'
 import { makeIssue } from '../validationIssue.ts'
-import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 
 /** The files of a powerset, in the category that follows from its archetype and style. */
 export function generatePowersetFiles(powerset: Loose<Powerset>): GeneratedFiles {

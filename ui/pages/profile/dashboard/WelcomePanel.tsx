@@ -7,10 +7,10 @@ import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { counted } from '#ui/kit/counted.ts'
 import { pagePath } from '#ui/kit/pages.ts'
-import { nameOf } from '#ui/records/recordNames.ts'
 import { newestFirst } from '#ui/records/newestFirst.ts'
-import { activityMark, newestActivities } from '../activities.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { countCreations, CREATION_TYPES, dateOf, type Creations } from '#ui/tools/creations/creations.ts'
+import { activityMark, newestActivities } from '../activities.ts'
 
 const MOST_OF_KIND = 3
 const MOST_CREATED = 6

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { toast } from 'sonner'
-import { messageOf } from '#ui/records/messageOf.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
-import { storageManager } from '#ui/data/storageManager.ts'
 import { queryCache } from '#ui/data/queryCache.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
 import type { DashboardLayout } from '#ui/records/dashboardLayout.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { messageOf } from '#ui/records/messageOf.ts'
 import { currentLayout, newDashboardLayout } from './dashboardLayouts.ts'
 
 type StoredLayout = EntityRecord<'DashboardLayout'>

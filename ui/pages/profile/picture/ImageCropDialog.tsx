@@ -2,8 +2,8 @@ import { ZoomIn, ZoomOut } from 'lucide-react'
 import { useRef } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
-import { CropPreview } from './CropPreview.tsx'
 import { BANNER } from './cropGeometry.ts'
+import { CropPreview } from './CropPreview.tsx'
 import { type Crop, type CropView, cutOut } from './drawCrop.ts'
 
 interface ImageCropDialogProps {

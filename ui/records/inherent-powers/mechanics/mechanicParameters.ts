@@ -1,5 +1,5 @@
-import type { InherentMechanic, MechanicParameter } from '../inherentMechanic.ts'
 import { textOf, toNumberOr } from '../../looseValue.ts'
+import type { InherentMechanic, MechanicParameter } from '../inherentMechanic.ts'
 import { type MechanicAttribMod, normalizeMechanicAttribMod } from './mechanicAttribMod.ts'
 
 /** A parameter of a template. The range is only a recommendation: any number is accepted. */

@@ -1,4 +1,3 @@
-import type { ChainSource } from './chainPower.ts'
 import {
   applyScopeGates,
   createInherentMechanic,
@@ -6,6 +5,7 @@ import {
   type MechanicParameter,
   normalizeInherentMechanic,
 } from '../inherentMechanic.ts'
+import type { ChainSource } from './chainPower.ts'
 import type { ChainTemplate, MechanicScope } from './mechanicEnumerations.ts'
 import type { TemplateParameter } from './mechanicParameters.ts'
 import {

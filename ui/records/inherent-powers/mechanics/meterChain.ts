@@ -1,6 +1,6 @@
+import { DAMAGE_TYPE_ATTRIBS } from '../../attribModEnumerations.ts'
 import { type ChainSource, chainPower } from './chainPower.ts'
 import { createAttribModRecord, type MechanicAttribMod } from './mechanicAttribMod.ts'
-import { DAMAGE_TYPE_ATTRIBS } from '../../attribModEnumerations.ts'
 import { HIDDEN_AUTO_POWER } from './mechanicFlags.ts'
 import { parameterReader } from './mechanicParameters.ts'
 import { METER_PARAMETERS } from './mechanicParameterTables.ts'

@@ -1,11 +1,11 @@
-import { type ChainSource, chainPower } from './chainPower.ts'
+import { TEMPORARY_POWERS_SET } from '../../temporary-powers/temporaryPower.ts'
 import type { InjectionSpec } from '../inherentMechanic.ts'
+import { type ChainSource, chainPower } from './chainPower.ts'
 import { createAttribModRecord, type MechanicAttribMod } from './mechanicAttribMod.ts'
 import { CAST_THROUGH_FLAGS } from './mechanicFlags.ts'
 import { parameterReader } from './mechanicParameters.ts'
 import { STACKS_PARAMETERS } from './mechanicParameterTables.ts'
 import type { PowerRecord } from './mechanicPower.ts'
-import { TEMPORARY_POWERS_SET } from '../../temporary-powers/temporaryPower.ts'
 
 const readerOf = (mechanic: ChainSource) => parameterReader(mechanic, STACKS_PARAMETERS)
 type Reader = ReturnType<typeof readerOf>

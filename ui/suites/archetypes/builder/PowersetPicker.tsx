@@ -1,9 +1,9 @@
 import { X } from 'lucide-react'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
-import { nameOf } from '#ui/records/recordNames.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 
 interface PowersetPickerProps {

@@ -1,7 +1,7 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react'
 import { Button } from '#ui/kit/Button.tsx'
-import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Slider } from '#ui/kit/form/Slider.tsx'
+import { IconButton } from '#ui/kit/IconButton.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 
 interface LevelSelectorProps {

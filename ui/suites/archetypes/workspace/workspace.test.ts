@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest'
 import { newArchetype } from '#ui/records/archetypes/archetype.ts'
-import { toArchetypeInternalName, toPowersetInternalName } from '#ui/records/identifier.ts'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
+import { toArchetypeInternalName, toPowersetInternalName } from '#ui/records/identifier.ts'
 import { getArchetypeById, loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { applyBaseArchetype, chooseFaction } from '../builder/chooseBase.ts'
 import { createArchetypeWorkspace, orderRestrictions, previewDef } from './archetypeWorkspace.ts'

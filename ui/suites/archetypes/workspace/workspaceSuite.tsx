@@ -5,8 +5,8 @@ import type { EditorSuite } from '#ui/tools/editor/editorSuite.ts'
 import { baseOf } from '../builder/chooseBase.ts'
 import { StatsStep } from '../builder/StatsStep.tsx'
 import { ARCHETYPE_EDITOR } from '../editor.tsx'
-import { previewDef } from './archetypeWorkspace.ts'
 import { ArchetypeTablesView } from './ArchetypeTablesView.tsx'
+import { previewDef } from './archetypeWorkspace.ts'
 import { headerFields } from './headerFields.ts'
 
 function TablesTab({ record }: OwnRowProps<ArchetypeRecord>) {

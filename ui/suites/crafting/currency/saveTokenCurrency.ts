@@ -1,5 +1,5 @@
-import { userRepository } from '#ui/data/repositories.ts'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { userRepository } from '#ui/data/repositories.ts'
 import { storeWithVersion } from '#ui/data/saveRecord.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { checkTokenCurrency, savedIdsOf, type SavedParts } from './checkTokenCurrency.ts'

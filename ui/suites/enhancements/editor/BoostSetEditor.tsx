@@ -5,9 +5,9 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
 import { sayIssue } from '../sayIssue.ts'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
-import { SetBonusEditor } from './SetBonusEditor.tsx'
 import { EnhancementList } from './EnhancementList.tsx'
 import { MetadataPanel } from './MetadataPanel.tsx'
+import { SetBonusEditor } from './SetBonusEditor.tsx'
 import { StringsPanel } from './StringsPanel.tsx'
 
 interface BoostSetEditorProps {

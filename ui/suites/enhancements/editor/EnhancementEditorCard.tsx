@@ -7,8 +7,8 @@ import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { ENHANCEMENT_FIELDS } from './enhancementFields.tsx'
 import { ProcSection } from './ProcSection.tsx'
 import { RecipeSection } from './RecipeSection.tsx'
-import { ArchetypeSection, HamiSection, SchemaSection } from './SupportSections.tsx'
 import { StringFieldBox } from './StringFieldBox.tsx'
+import { ArchetypeSection, HamiSection, SchemaSection } from './SupportSections.tsx'
 import { NameInput } from './TypedInput.tsx'
 
 interface EnhancementEditorCardProps {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
-import type { EnhancementExportFile } from '#ui/defs/enhancements/enhancementFiles.ts'
 import type { AnalyzedBoostSet } from '#ui/defs/enhancements/deriveAnalyses.ts'
+import type { EnhancementExportFile } from '#ui/defs/enhancements/enhancementFiles.ts'
 import type { MergeReport } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
 import { messageOf } from '#ui/records/messageOf.ts'
 import { mergeInWorker } from '../merge/mergeInWorker.ts'
