@@ -15,6 +15,8 @@ const RUNNERS = {
     script: 'node_modules/vitest/vitest.mjs',
     args: file => ['run', '--reporter=default', '--reporter=json', `--outputFile.json=${file}`],
     read: readVitest,
+    // The build that came first has left "production" there, in which development's own checks are off.
+    env: { NODE_ENV: 'test' },
   },
   e2e: {
     script: 'node_modules/@playwright/test/cli.js',
@@ -25,12 +27,12 @@ const RUNNERS = {
 
 /** A run that ends badly counts as a failure, also when it names no failed test. */
 function run(name, moreArgs) {
-  const { script, args, read } = RUNNERS[name]
+  const { script, args, read, env } = RUNNERS[name]
   const file = join(RESULTS, `${name}.json`)
   const { status } = spawnSync(process.execPath, [join(ROOT, script), ...args(file), ...moreArgs], {
     cwd: ROOT,
     stdio: 'inherit',
-    env: { ...process.env, PLAYWRIGHT_JSON_OUTPUT_NAME: file },
+    env: { ...process.env, PLAYWRIGHT_JSON_OUTPUT_NAME: file, ...env },
   })
   const { passed, failed } = readResults(file, read)
   return { passed, failed: status === 0 ? failed : Math.max(failed, 1) }
