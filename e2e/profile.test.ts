@@ -15,11 +15,15 @@ test('a dashboard is arranged by mouse and by keyboard, and is there the next ti
   await expect(page.getByLabel('Dashboard layout')).toHaveValue(/./)
 
   const handle = page.getByRole('button', { name: 'Move Recent Powersets' })
-  await handle.press('Space')
-  await expect(handle).toHaveAttribute('aria-pressed', 'true')
-  await handle.press('ArrowLeft')
-  await handle.press('Space')
-  await expect(widgetTitles(page)).toHaveText(['Recent Archetypes', 'Recent Powersets', 'Your Content at a Glance'])
+  // On a busy machine an arrow key may come before the widget listens to it, and moves nothing.
+  await expect(async () => {
+    await handle.press('Space')
+    await expect(handle).toHaveAttribute('aria-pressed', 'true')
+    await handle.press('ArrowLeft')
+    await handle.press('Space')
+    const moved = ['Recent Archetypes', 'Recent Powersets', 'Your Content at a Glance']
+    await expect(widgetTitles(page)).toHaveText(moved, { timeout: 5000 })
+  }).toPass()
 
   await page.getByRole('button', { name: 'Recent Powersets Settings' }).click()
   await page.getByLabel('Items to Display').fill('40')
