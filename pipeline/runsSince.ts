@@ -4,7 +4,7 @@ import { errorCode } from '#host/writeFile.ts'
 /** The clocks for the times of files and of processes may differ by this much. */
 const CLOCKS_DIFFER_MS = 2000
 
-function isThere(pid: number): boolean {
+function isRunning(pid: number): boolean {
   try {
     return process.kill(pid, 0)
   } catch (error) {
@@ -37,7 +37,7 @@ const askSystem = (pid: number): string =>
  * and some list an ended one for a while, with the state Z.
  */
 export function runsSince(pid: number, time: number): boolean {
-  if (!isThere(pid)) return false
+  if (!isRunning(pid)) return false
   const [, state = '', began = ''] = /^(\S+)\s+(.*)/.exec(askSystem(pid)) ?? []
   return !state.startsWith('Z') && !(Date.parse(began) > time + CLOCKS_DIFFER_MS)
 }

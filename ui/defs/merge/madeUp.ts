@@ -1,7 +1,7 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
 import { isMergedInto, isStringTable, listWholeBlocks } from './sharedFiles.ts'
-import { isSameText, listNames } from './takeOutOfFile.ts'
+import { isSameText, listNames, squeeze } from './takeOutOfFile.ts'
 
 /**
  * What Tessmark has made up in the files of an imported record, because a file was missing at the import or no field
@@ -12,8 +12,7 @@ export type MadeUp = Readonly<Record<string, string>>
 /** A checksum of a text that ignores white space. It is short, because many are stored and there is little room. */
 function printOf(text: string): string {
   let hash = 0x811c9dc5
-  for (const letter of text.replace(/\s+/g, ' ').trim())
-    hash = Math.imul(hash ^ (letter.codePointAt(0) ?? 0), 0x01000193)
+  for (const letter of squeeze(text)) hash = Math.imul(hash ^ (letter.codePointAt(0) ?? 0), 0x01000193)
   return (hash >>> 0).toString(36)
 }
 

@@ -23,10 +23,10 @@ export interface WrittenBefore {
  */
 export type Leaves = (name: string, theirs: string, isAsWritten: boolean) => boolean
 
-export const isSameText = (one: string, other: string): boolean => {
-  const squeeze = (text: string) => text.replace(/\s+/g, ' ').trim()
-  return one === other || squeeze(one) === squeeze(other)
-}
+/** A text with single spaces between its words: files are indented in many ways. */
+export const squeeze = (text: string): string => text.replace(/\s+/g, ' ').trim()
+
+export const isSameText = (one: string, other: string): boolean => one === other || squeeze(one) === squeeze(other)
 
 /** Calls `revise` for every name in a file. A file that nothing is merged into has only one, its own. */
 function reviseFile(filename: string, text: string, revise: Revise): string {

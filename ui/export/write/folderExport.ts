@@ -1,6 +1,7 @@
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { askOrReturn, askUser } from '#ui/kit/dialogs/askUser.ts'
 import { collator } from '#ui/records/collation.ts'
+import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { findDeleted, hasSuccessor, isSuccessor, partByImport } from './deletedExports.ts'
 import { describeBlocks, someOf } from './describeBlocks.ts'
@@ -65,7 +66,7 @@ function rememberUnstored(unstored: readonly LastExport[], tree: readonly TreeFi
   const files = new Map(unstored.flatMap(last => last.files).map(file => [file.path, file]))
   for (const { path, content } of tree) {
     const before = files.get(path)?.content ?? ''
-    files.set(path, { path, content: mergeIntoFile(path.split('/').at(-1) ?? '', before, content) })
+    files.set(path, { path, content: mergeIntoFile(fileNameOf(path), before, content) })
   }
   return rememberExport({ id: '', entityType: '', name: '', files: [...files.values()] })
 }

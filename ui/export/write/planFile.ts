@@ -4,6 +4,7 @@ import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { isMergedInto, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
 import { isSameText, listNames, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
 import type { FolderChange } from './writeWholly.ts'
 
@@ -34,7 +35,7 @@ export interface PlannedFile extends FolderChange {
  */
 export function planFile(before: FileBefore): PlannedFile {
   const { path, present, content, written, others, unstored } = before
-  const name = path.split('/').at(-1) ?? ''
+  const name = fileNameOf(path)
   // The contract file describes only the last export, so it is replaced.
   const isContract = name === EXPORT_CONTRACT_FILE_NAME
   if (!present || (isContract && content !== undefined)) return { path, data: content, lost: [] }
