@@ -41,6 +41,12 @@ test('the folder and the pack read alike', async () => {
   expect(await development.listCanonicalPowersetsFileNames()).toHaveLength(2)
 })
 
+test('a file in the old Windows encoding keeps its letters', async () => {
+  await writeFile(join(folder, 'Pool.powers'), Buffer.from('DisplayHelp "Hero\x92s \xc9lan"', 'latin1'))
+  const reader = createCanonicalPowersReader({ devDir: folder })
+  await expect(reader.readCanonicalPowersFile('Pool.powers')).resolves.toBe('DisplayHelp "Hero’s Élan"')
+})
+
 test('only safe names of the right letter case reach the pack', async () => {
   const packFile = join(folder, 'other.zip')
   await writeFile(packFile, packBytes)

@@ -2,6 +2,7 @@ import { unzipSync } from 'fflate'
 import { existsSync } from 'node:fs'
 import { readdir, readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { decodeOneByteText } from '#bridge/oneByteText.ts'
 import { messageOf } from '../answer.ts'
 import { isSafePackEntryName } from '../packEntryName.ts'
 
@@ -24,8 +25,14 @@ interface Pack {
 
 const failure = (code: 'EINVAL' | 'ENOENT', message: string) => Object.assign(new Error(message), { code })
 
-/** Drops a byte-order mark, so that a file reads the same from the folder and from the pack. */
-const decode = (bytes: Uint8Array) => new TextDecoder().decode(bytes)
+/** Reads UTF-8 without its byte-order mark, or the old Windows encoding that many of the game's files are in. */
+function decode(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
+  } catch {
+    return decodeOneByteText(bytes)
+  }
+}
 
 async function readPack(file: string): Promise<Pack> {
   const bytes = await readFile(file)

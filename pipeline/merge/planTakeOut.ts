@@ -1,7 +1,7 @@
+import { encodeOneByteText } from '#bridge/oneByteText.ts'
 import { readSavedText, type SavedText } from '#ui/data/savedText.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
-import { encodeOneByteText } from '#ui/defs/text/oneByteText.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { type Earlier, type PlacedText, textsAt } from './brought.ts'
 

@@ -1,4 +1,4 @@
-import { decodeOneByteText, encodeOneByteText } from '#ui/defs/text/oneByteText.ts'
+import { decodeOneByteText, encodeOneByteText } from '#bridge/oneByteText.ts'
 
 /**
  * The text of a file that other programs may have written. `encode` turns text back into bytes in the encoding of that

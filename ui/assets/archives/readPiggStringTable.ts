@@ -1,4 +1,4 @@
-import { decodeOneByteText } from '#ui/defs/text/oneByteText.ts'
+import { decodeOneByteText } from '#bridge/oneByteText.ts'
 import { viewOf } from '../bytes/viewOf.ts'
 
 export const STRING_TABLE_MARKER = 0x6789

@@ -1,4 +1,4 @@
-import { decodeOneByteText } from '#ui/defs/text/oneByteText.ts'
+import { decodeOneByteText } from '#bridge/oneByteText.ts'
 import { GeoReader } from './GeoReader.ts'
 
 /** Where a stream's bytes lie, counted from the end of the header block. */

@@ -1,4 +1,4 @@
-import { decodeOneByteText } from '#ui/defs/text/oneByteText.ts'
+import { decodeOneByteText } from '#bridge/oneByteText.ts'
 import { messageOf } from '#ui/records/messageOf.ts'
 import { lastPart } from '../entries/assetTypes.ts'
 import { decodeDds } from './decodeDds.ts'
