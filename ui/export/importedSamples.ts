@@ -289,8 +289,9 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
     ],
   },
   powerset: {
-    text: `Power Blaster_Ranged.Rust_Blast.Rust_Bolt { ${POWER_LINES}`,
-    beside: 'PowerSet Blaster_Ranged.Rust_Blast\n{\n\tPowers Blaster_Ranged.Rust_Blast.Rust_Bolt\n\tAvailable 3\n}\n',
+    text: `Power "Blaster_Ranged.Rust_Blast.Rust_Bolt" // tier 1\n{ ${POWER_LINES}`,
+    beside:
+      'PowerSet Blaster_Ranged.Rust_Blast // mine\n{\n\tPowers "Blaster_Ranged.Rust_Blast.Rust_Bolt" // first\n\tAvailable 3\n}\n',
     changes: [
       ['a number', ofPower(() => ({ rechargeTime: 8 })), 'Recharge 0012 // seconds', 'Recharge 8 // seconds'],
       [

@@ -62,6 +62,7 @@ test.each([
   ['\tName   "Class_Blaster"\r\n', 'Class_Blaster'],
   ['Name \nClass_Blaster', ''],
   ['Names x\nNAME a "b"', 'a "b"'],
+  ['Name "Class//Blaster" // "mine"', 'Class//Blaster'],
 ])('the name in %j', (text, value) => {
   expect(readFirstFieldValue(text, 'name')).toBe(value)
 })

@@ -1,3 +1,5 @@
+import { stripLineComments } from '#ui/defs/text/defComments.ts'
+
 /**
  * A block that the checks have found in a generated file. They deliberately don't use the readers for imported files: a
  * check must not share the mistakes of the code that it checks.
@@ -59,10 +61,12 @@ function fieldNameOf(line: string): string | undefined {
 export const collectBlockFieldNames = (body: string): Set<string> =>
   new Set(body.split('\n').flatMap(line => fieldNameOf(line.trim()) || []))
 
-/** The value of the first line with this key, without its quotes; empty when there is none. */
+/** The value of the first line with this key, without its quotes and comment; empty when there is none. */
 export function readFirstFieldValue(text: string, key: string): string {
   const line = new RegExp(String.raw`^[^\S\r\n]*${key}[^\S\r\n]+(\S.*)$`, 'im').exec(text)
-  return (line?.[1] ?? '').trim().replace(/^"(.*)"$/, '$1')
+  return stripLineComments(line?.[1] ?? '')
+    .trim()
+    .replace(/^"(.*)"$/, '$1')
 }
 
 /** The first capture of every match of a global pattern. */

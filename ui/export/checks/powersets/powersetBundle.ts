@@ -1,3 +1,5 @@
+import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
+import { stripLineComments } from '#ui/defs/text/defComments.ts'
 import { counted } from '#ui/kit/counted.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
@@ -25,17 +27,16 @@ export function filesOfNaming({ categoryKey, powersetPath }: PowersetExportNamin
   }
 }
 
-/** The names of all blocks of a kind. The brace may stand on a line of its own. */
-const blockNames = (text: string, keyword: string) =>
-  collectCaptures(text, new RegExp(String.raw`^[^\S\r\n]*${keyword}\s+([^\s{]+)\s*\{`, 'gim'))
-
-/** The names in lines such as `Powers Blaster_Ranged.Archery.Aim`. */
+/** The names in lines such as `Powers Blaster_Ranged.Archery.Aim`, which may have quotes or a comment. */
 const listedNames = (text: string, keyword: string) =>
-  collectCaptures(text, new RegExp(String.raw`^[^\S\r\n]*${keyword}s?[^\S\n]+([^\s{]+)[^\S\n]*\r?$`, 'gim'))
+  collectCaptures(
+    stripLineComments(text),
+    new RegExp(String.raw`^[^\S\r\n]*${keyword}s?[^\S\n]+"?([^\s{"]+)"?[^\S\n]*\r?$`, 'gim'),
+  )
 
 /** Checks that the first block of a file has the expected path. */
 function checkFirstBlock(file: ExportFile, keyword: string, group: string, expected: string): ValidationIssue[] {
-  const [first] = blockNames(file.content, keyword)
+  const [first] = listDefBlockNames(file.content, keyword)
   if (first === expected) return []
   const ending = file.filename.slice(file.filename.lastIndexOf('.'))
   const message = first
@@ -121,7 +122,7 @@ export function validatePowersetBundle(
   const fileOf = (name: string) => files.find(({ filename }) => filename === name)
   const [powers, powersets, categories, strings] = Object.values(names).map(fileOf)
   const powerNames = listOf(powerset.powers).map(({ name }) => toDefSafeName(name, 'Power'))
-  const defined = blockNames(powers?.content ?? '', 'Power')
+  const defined = listDefBlockNames(powers?.content ?? '', 'Power')
   return [
     ...Object.entries(names)
       .filter(([, name]) => !fileOf(name))
