@@ -1,4 +1,5 @@
-import { type EntityRecord, withoutStamps } from '#ui/records/entityRecord.ts'
+import { type EntityRecord, type EntityType, withoutStamps } from '#ui/records/entityRecord.ts'
+import { newestFirst } from '#ui/records/newestFirst.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { isEntityType } from './entityTables.ts'
 import { draftRepository } from './repositories.ts'
@@ -6,6 +7,10 @@ import { storageManager } from './storageManager.ts'
 
 /** The text of a record without its id and dates, to tell whether two records have the same content. */
 const contentOf = (record: object) => JSON.stringify(withoutStamps(record))
+
+/** Whether a draft of a stored record is newer than that and differs from it. */
+const isAhead = ({ lastSaved, draftData }: EntityRecord<'Draft'>, stored: EntityRecord) =>
+  lastSaved > stored.updated_date && contentOf(draftData) !== contentOf(stored)
 
 /**
  * Returns the newest draft with unsaved work. With an id, it is newer than the stored record and differs from it.
@@ -21,17 +26,38 @@ export async function findLatestDraft(
     const known = new Set(startRecords.map(contentOf))
     const stored = isEntityType(entityType) ? storageManager.localProvider.list(entityType) : []
     const own = stored.find(({ id }) => id === entityId)
-    const isStored = ({ created_date: begun, lastSaved, draftData }: EntityRecord<'Draft'>) =>
+    const isStored = (draft: EntityRecord<'Draft'>) =>
       entityId
-        ? own !== undefined && (lastSaved <= own.updated_date || contentOf(draftData) === contentOf(own))
+        ? own !== undefined && !isAhead(draft, own)
         : // If the program is closed while it saves a new record, the draft of that record still exists.
-          stored.some(record => record.created_date >= begun && nameOf(record) === nameOf(draftData))
+          stored.some(record => record.created_date >= draft.created_date && nameOf(record) === nameOf(draft.draftData))
     const isUnsaved = (draft: EntityRecord<'Draft'>) => !known.has(contentOf(draft.draftData)) && !isStored(draft)
     return await draftRepository.findLatest(entityType, entityId, isUnsaved)
   } catch (error) {
     console.error('Failed to fetch draft:', error)
     return undefined
   }
+}
+
+/**
+ * Changes a stored record from outside its form. The newest draft with unsaved work on it changes in the same way and
+ * stays newer than the record, so that the form still offers it.
+ */
+export function updateWithDraft<T extends EntityType>(
+  entityType: T,
+  stored: EntityRecord<T>,
+  change: (record: object) => object,
+): EntityRecord<T> {
+  const store = storageManager.localProvider
+  const ahead = store.list('Draft', stored.id).filter(draft => draft.entityId === stored.id && isAhead(draft, stored))
+  const [draft] = newestFirst(ahead, ({ lastSaved }) => lastSaved)
+  const updated = store.update(entityType, stored.id, change(stored))
+  if (draft) {
+    const draftData = { ...draft.draftData, ...change(draft.draftData) }
+    const lastSaved = new Date(Date.parse(updated.updated_date) + 1).toISOString()
+    store.update('Draft', draft.id, { draftData, lastSaved })
+  }
+  return updated
 }
 
 /** Deletes a draft. A failure is only logged, because a draft is just a spare copy. */

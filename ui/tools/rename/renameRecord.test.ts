@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { findLatestDraft } from '#ui/data/drafts.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { textsAt } from '#ui/export/references/referenceFields.ts'
@@ -56,6 +57,33 @@ test('references follow, other fields stay, and everything that changed has a ve
     'Animation fire',
     'Powerset fire',
   ])
+})
+
+test('what was typed in a form is still offered after a rename, with the new name in it', async () => {
+  const at = (minute: number) => new Date(2026, 6, 1, 10, minute)
+  vi.useFakeTimers({ toFake: ['Date'], now: at(1) })
+  fillStores()
+  const typed = (entityType: 'Powerset' | 'Archetype', entityId: string, fields: object, minute: number) => {
+    const draftData = { ...store.get(entityType, entityId), ...fields }
+    const rest = { entityName: '', isRecovery: false, expiresAt: '' }
+    store.create('Draft', { entityType, entityId, draftData, lastSaved: at(minute).toISOString(), ...rest })
+  }
+  typed('Archetype', 'mage', { icon: 'half' }, 2)
+  typed('Archetype', 'mage', { icon: 'whole' }, 3)
+  typed('Powerset', 'fire', { description: 'typed' }, 2)
+  typed('Powerset', 'ice', { description: 'given up' }, 0)
+
+  vi.setSystemTime(at(4))
+  await renameRecord(renaming, await planRename(renaming))
+  vi.useRealTimers()
+  const offered = async (entityType: string, id: string) => (await findLatestDraft(entityType, id))?.draftData
+  expect(await offered('Archetype', 'mage')).toMatchObject({
+    icon: 'whole',
+    primaryPowersets: ['Flame', 'Ice'],
+    secondaryPowersets: ['Flame'],
+  })
+  expect(await offered('Powerset', 'fire')).toMatchObject({ name: 'Flame', description: 'typed' })
+  expect(await offered('Powerset', 'ice')).toBeUndefined()
 })
 
 test('a power goes on showing an animation whose file has a new name', async () => {

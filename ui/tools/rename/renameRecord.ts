@@ -1,12 +1,21 @@
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { updateWithDraft } from '#ui/data/drafts.ts'
 import { userRepository } from '#ui/data/repositories.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { fileVersion } from '#ui/data/versions.ts'
 import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import { definedNames } from '#ui/records/definedNames.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
 import { isTaken } from '#ui/records/nextCopyName.ts'
+import { renamedFields } from '#ui/records/renamedFields.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
-import { applyRenameReferences, type RenameUpdate, scanRenameReferences, underName } from './renameReferences.ts'
+import {
+  applyRenameReferences,
+  followOwnNames,
+  type RenameUpdate,
+  scanRenameReferences,
+  underName,
+} from './renameReferences.ts'
 
 /** Whether the records of a type can be renamed outside their form, which also updates the references to them. */
 const IS_RENAMED: Readonly<Record<StoredContentType | 'Template', boolean>> = {
@@ -68,7 +77,9 @@ export async function renameRecord(renaming: Renaming, updates: readonly RenameU
     const record = store.get(type, entityId)
     if (!record) throw new Error(NOT_STORED)
     applyRenameReferences(updates, summary, author)
-    const snapshot = store.update(type, entityId, underName(type, record, newName))
+    const rename = (now: object) =>
+      followOwnNames({ entityType, before: record, after: { ...now, ...renamedFields(type, now, newName) } })
+    const snapshot = updateWithDraft<EntityType>(type, record, rename)
     fileVersion({ entityType, entityId, summary, snapshot }, author)
   })
   await Promise.all([...new Set([type, ...updates.map(update => update.entityType)])].map(refreshRecords))

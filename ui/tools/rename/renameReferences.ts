@@ -1,3 +1,4 @@
+import { updateWithDraft } from '#ui/data/drafts.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { type Author, fileVersion, type VersionRequest } from '#ui/data/versions.ts'
 import { renameInText } from '#ui/export/references/namesInText.ts'
@@ -27,8 +28,8 @@ export interface RenameUpdate {
   entity: ListedRecord
   entityType: EntityType
   label: string
-  /** Returns the fields with the new name, given the record as it is stored when the rename is applied. */
-  change: (record: ListedRecord) => object
+  /** Returns the fields with the new name, given the record as it is stored when the rename is applied, or its draft. */
+  change: (record: object) => object
 }
 
 /** Maps the old names of a record and its parts to the new ones: `names` as records have them, `paths` as files do. */
@@ -124,7 +125,7 @@ export function applyRenameReferences(updates: readonly RenameUpdate[], summary:
   for (const { entity, entityType, change } of updates) {
     const stored = store.get(entityType, entity.id)
     if (!stored) continue
-    const snapshot = store.update(entityType, stored.id, change(stored))
+    const snapshot = updateWithDraft(entityType, stored, change)
     versions.set(`${entityType} ${stored.id}`, { entityType, entityId: stored.id, summary, snapshot })
   }
   for (const version of versions.values()) fileVersion(version, author)
