@@ -206,5 +206,6 @@ test('what is on the screen is exported, into a folder or as an archive', async 
   })
   expect(name).toMatch(/^temporarypower_emp_glove_.*\.zip$/)
   expect(files[powers]).toContain('"EMP Glove"')
-  await expect(page.getByText(`Exported Temporary_Powers as ZIP (${name}).`)).toBeVisible()
+  const told = page.getByRole('listitem').filter({ hasText: `Exported Temporary_Powers as ZIP (${name}).` })
+  await expect(told).toContainText('in your Downloads folder')
 })

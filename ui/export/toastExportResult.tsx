@@ -14,6 +14,13 @@ export const inUsualWords =
       ? `${done} ${preposition} ${written.exportRootName}/${written.creationFolderName}.`
       : `${done} as ZIP (${written.zipName}).`
 
+/** How long a message after an export stays: it may name what is left to do, and leads there. */
+export const EXPORT_MESSAGE_MS = 12_000
+
+/** The browser tells a closed picker and a refused folder alike, so this helps with both. */
+const ABOUT_ARCHIVE =
+  'The archive is in your Downloads folder. To export into a folder, try again, pick one, and allow editing its files when the browser asks.'
+
 /** After an export into a folder, offer the deploy page. */
 function tellHalfWay(said: string, look: ExternalToast) {
   const told = toast.success(said, {
@@ -29,21 +36,27 @@ function tellHalfWay(said: string, look: ExternalToast) {
 interface Telling extends ExternalToast {
   /** The words before the reason of a failure. */
   failed?: string
+  description?: string
 }
 
-/** Shows the result of an export. If the user has picked a folder and it was left unchanged, the message says why. */
+/** Shows the result of an export. If the files are not in a folder that the user has picked, the message says why. */
 export function toastExportResult(
   result: ExportResult,
   inWords: (written: Written) => string,
-  { failed = 'Export failed', ...look }: Telling = {},
+  { failed = 'Export failed', description = '', ...options }: Telling = {},
 ) {
+  const look = { duration: EXPORT_MESSAGE_MS, ...options }
   if (!result.success && result.method === 'none' && result.isDeclined) toast.info(result.message, look)
   else if (!result.success) toast.error(`${failed}: ${result.message}`, look)
   else if (result.method === 'zip' && result.folderFault) toast.warning(result.message, { ...look, duration: 20_000 })
   else {
     const { method, icons } = result
-    const description = icons.length > 0 && `Take along from the Icon Studio: ${icons.join(', ')}.`
-    const tell = method === 'directory' ? tellHalfWay : toast.success
-    tell(inWords(result), { ...(description && { description }), ...look })
+    const more = [
+      description,
+      method === 'zip' ? ABOUT_ARCHIVE : '',
+      icons.length > 0 ? `Take along from the Icon Studio: ${icons.join(', ')}.` : '',
+    ]
+    const tell = method === 'directory' ? tellHalfWay : toast.info
+    tell(inWords(result), { ...look, description: more.filter(Boolean).join(' ') })
   }
 }

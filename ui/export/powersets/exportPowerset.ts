@@ -8,7 +8,7 @@ import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { generatePowersetFiles } from '../checks/powersets/powersetFiles.ts'
 import type { ExportWay } from '../exportWays.ts'
 import { buildDeployabilityReport } from '../report/buildDeployabilityReport.ts'
-import { toastExportResult } from '../toastExportResult.tsx'
+import { EXPORT_MESSAGE_MS, toastExportResult } from '../toastExportResult.tsx'
 import { withSection } from '../useRecordExport.ts'
 import { EXPORT_FOLDERS } from '../write/exportFolders.ts'
 import { exportWithContract } from '../write/exportWithContract.ts'
@@ -59,6 +59,6 @@ export async function exportPowerset(powerset: Powerset, { asksForFolder }: Expo
       },
     )
   } catch (reason) {
-    toast.error(messageOf(reason), { id })
+    toast.error(messageOf(reason), { id, duration: EXPORT_MESSAGE_MS })
   }
 }
