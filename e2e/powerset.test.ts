@@ -72,7 +72,8 @@ test('a powerset by keyboard alone, from questions to the files of a server', as
   await fillFolder(page, { [powersets]: SERVER_FILE })
   await answerPicker(page, 'folder')
   await press(page, button('Download'))
-  await press(page, page.getByRole('dialog').getByRole('button', { name: 'Export' }))
+  await expect(page.getByRole('dialog').getByRole('button', { name: 'Export' })).toBeFocused()
+  await page.keyboard.press('Enter')
   await expect(page.getByText('Exported 4 file(s) under data/ and texts/')).toBeVisible()
 
   const folder = await readFolder(page)

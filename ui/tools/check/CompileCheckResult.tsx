@@ -41,20 +41,29 @@ export function CompileCheckResult({ issues, onClose, onProceed, onOpenEditor }:
         {hasWarnings && <StatusPill variant="warning">{counted(warnings.length, 'warning')}</StatusPill>}
       </p>
       {issues.length === 0 && <Notice tone="success">All checks passed! Ready to export.</Notice>}
-      {[...groupIssuesByGroup(issues)].map(([group, ofGroup]) => (
-        <section key={group} aria-label={group} className="grid gap-2">
-          <h3 className="font-semibold">{group}</h3>
-          <ul className="grid gap-2">
-            {ofGroup.map((issue, index) => (
-              <IssueRow key={index} issue={issue} onFix={onOpenEditor} />
-            ))}
-          </ul>
-        </section>
-      ))}
+      {issues.length > 0 && (
+        // Only the list scrolls, so that the chosen button is seen beside what it passes over.
+        <div className="grid min-h-24 gap-4 overflow-auto">
+          {[...groupIssuesByGroup(issues)].map(([group, ofGroup]) => (
+            <section key={group} aria-label={group} className="grid gap-2">
+              <h3 className="font-semibold">{group}</h3>
+              <ul className="grid gap-2">
+                {ofGroup.map((issue, index) => (
+                  <IssueRow key={index} issue={issue} onFix={onOpenEditor} />
+                ))}
+              </ul>
+            </section>
+          ))}
+        </div>
+      )}
       <footer className="tm-row justify-end">
         <Button onClick={onClose}>Cancel</Button>
-        {onOpenEditor && <Button onClick={onOpenEditor}>Open Editor</Button>}
-        <Button variant="primary" disabled={hasErrors} onClick={onProceed}>
+        {onOpenEditor && (
+          <Button autoFocus={hasErrors} onClick={onOpenEditor}>
+            Open Editor
+          </Button>
+        )}
+        <Button variant="primary" autoFocus disabled={hasErrors} onClick={onProceed}>
           <Proceed hasErrors={hasErrors} hasWarnings={hasWarnings} />
         </Button>
       </footer>
