@@ -1,9 +1,9 @@
 import { Popover as Radix } from 'radix-ui'
 import { type KeyboardEvent, useId, useState } from 'react'
-import { isSameName } from '#ui/records/sameName.ts'
 import { classes } from '../classes.ts'
+import { findOptions, optionNamed } from './findOptions.ts'
 import { Input } from './Input.tsx'
-import { labelledOptions, type SelectOption } from './Select.tsx'
+import type { SelectOption } from './Select.tsx'
 
 interface PickInputProps {
   value: string
@@ -12,6 +12,8 @@ interface PickInputProps {
   onChange: (value: string) => void
   /** Called with a chosen option. Without it, `onChange` is called. */
   onPick?: (value: string) => void
+  /** Any other word may be meant, so Enter doesn't complete what was typed. */
+  takesAny?: boolean | undefined
   placeholder?: string | undefined
   className?: string
   'aria-label'?: string
@@ -20,13 +22,16 @@ interface PickInputProps {
 /** The most options shown at once. Nobody scrolls through more: typing another letter narrows the list. */
 const MOST_SHOWN = 60
 
-const findOptions = (options: readonly SelectOption<string>[], typed: string) => {
-  const wanted = typed.trim().toLowerCase()
-  return labelledOptions(options).filter(({ value, label }) => `${label} ${value}`.toLowerCase().includes(wanted))
-}
-
 /** A text box with a list of options, narrowed by what is typed. */
-export function PickInput({ value, options, onChange, onPick = onChange, placeholder, ...rest }: PickInputProps) {
+export function PickInput({
+  value,
+  options,
+  onChange,
+  onPick = onChange,
+  takesAny = false,
+  placeholder,
+  ...rest
+}: PickInputProps) {
   const listId = useId()
   const [isOpen, setOpen] = useState(false)
   const [isTyping, setTyping] = useState(false)
@@ -59,8 +64,7 @@ export function PickInput({ value, options, onChange, onPick = onChange, placeho
     } else if (event.key === 'Enter' && shown.length > 0) {
       // While the list is open, Enter picks an option and doesn't submit the form.
       event.preventDefault()
-      const meant =
-        shown[active] ?? shown.find(option => isSameName(option.label, value) || isSameName(option.value, value))
+      const meant = shown[active] ?? optionNamed(found, value, { inFull: takesAny || !isTyping })
       if (meant) pick(meant.value)
       else setOpen(false)
     }
@@ -93,6 +97,7 @@ export function PickInput({ value, options, onChange, onPick = onChange, placeho
           sideOffset={4}
           collisionPadding={8}
           className="tm-popover tm-picks"
+          aria-label="Proposals"
           onOpenAutoFocus={event => event.preventDefault()}
           onCloseAutoFocus={event => event.preventDefault()}
           // A press on the list must not take the focus from the box, or it would close before the click.

@@ -85,6 +85,7 @@ export function TokensInput({ value, options, onChange, most = Infinity, takesAn
           <PickInput
             value={typed}
             options={known.filter(option => !value.includes(option.value))}
+            takesAny={takesAny}
             placeholder={placeholder ?? 'Type to add...'}
             onChange={setTyped}
             onPick={add}
