@@ -26,6 +26,14 @@ function signAnew() {
   }
 }
 
+/** Has the installed program call Windows, as it does for its window. */
+const callWindows = ({ run, installed }, request) =>
+  run(
+    join(installed, `app-${OLD}/node.exe`),
+    `Z:${join(installed, `app-${OLD}/build/host/windowsCalls.mjs`)}`,
+    JSON.stringify(request),
+  )
+
 /** Waits for a start of the program. Without a browser here it says so and ends; only then may the next step begin. */
 async function startOf(version) {
   const runs = () => isRunning(`app-${version}\\node.exe`, 'main.mjs')
@@ -42,13 +50,20 @@ export const STEPS = {
   },
 
   async 'its runtime calls Windows, and finds the scripts that the program starts'({ run, installed }) {
-    const request = JSON.stringify({ kind: 'open', target: 'C:\\missing' })
-    const calls = `Z:${join(installed, `app-${OLD}/build/host/windowsCalls.mjs`)}`
-    match((await run(join(installed, `app-${OLD}/node.exe`), calls, request)).text, /The file does not exist/)
+    const missing = { kind: 'open', target: 'C:\\missing' }
+    match((await callWindows({ run, installed }, missing)).text, /The file does not exist/)
 
     const script = join(installed, `app-${OLD}/resources/app-files/scripts/ourodev-binner-adapter.mjs`)
     const args = [`Z:${script}`, '--mode', 'patch-status', '--ouro-root', 'C:\\server', '--json']
     match((await run(join(installed, `app-${OLD}/node.exe`), ...args)).text, /\{"ok":/)
+  },
+
+  async 'a tool starts in its own folder'({ run, installed, drive }) {
+    const folder = join(drive, 'City Hall')
+    mkdirSync(folder)
+    writeFileSync(join(folder, 'tool.bat'), '@echo here> started.txt\r\n')
+    await callWindows({ run, installed }, { kind: 'open', target: windowsPath(join(folder, 'tool.bat')) })
+    await until('the tool writes beside itself', () => existsSync(join(folder, 'started.txt')))
   },
 
   async 'the launcher starts the program, which makes its data folder'({ run, installed, data }) {

@@ -1,4 +1,5 @@
 import koffi from 'koffi'
+import { win32 } from 'node:path'
 import { startCom } from './comObject.ts'
 
 const SHOW_NORMALLY = 1
@@ -21,6 +22,8 @@ const execute = koffi
 /** Opens a file, folder or address as a double click would. Returns an error text, which is empty on success. */
 export function openTarget(target: string): string {
   startCom()
-  const result = Number(execute(null, 'open', target, null, null, SHOW_NORMALLY))
+  // Many tools look for their settings in the folder that they are started in. An address has none.
+  const folder = win32.isAbsolute(target) ? win32.dirname(target) : null
+  const result = Number(execute(null, 'open', target, null, folder, SHOW_NORMALLY))
   return result > OPENED ? '' : (FAILURES.get(result) ?? `Windows could not open it (error ${result}).`)
 }
