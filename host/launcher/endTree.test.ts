@@ -1,20 +1,23 @@
-import { type ChildProcess, spawn } from 'node:child_process'
-import { existsSync, mkdtempSync, readFileSync, rmSync, statSync } from 'node:fs'
+import { existsSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { addProgram } from '../madeUpPrograms.ts'
 import { endTree } from './endTree.ts'
+import { spawnOutliving } from './spawnOutliving.ts'
 
 afterEach(() => void vi.unstubAllEnvs())
 
 /** Writes without end and can't be asked to stop. */
 const WRITER = `process.on('SIGTERM', () => {})
 setInterval(() => require('node:fs').appendFileSync('written', 'line'), 20)`
-const STARTER = `require('node:child_process').spawn(process.execPath, ['-e', process.argv[1]], { stdio: 'ignore' })`
+const STARTER = `require('node:child_process').spawn(process.execPath, ['writer.cjs'], { stdio: 'ignore' })`
 
-/** Ends a group of processes, where Windows knows trees. It is asked first, in vain, and then forced. */
+/**
+ * Ends a group of processes, where Windows knows trees. It is asked first, in vain, and then forced, since there is no
+ * job here that could be ended.
+ */
 const TASKKILL = `const [, self, ...args] = process.argv
 require('node:fs').appendFileSync(self + '.asked', args.join(' ') + '\\n')
 if (args[1] === '/f') process.kill(-args[3], 'SIGKILL')`
@@ -31,8 +34,9 @@ test.each(isWindows ? (['win32'] as const) : (['linux', 'win32'] as const))(
       vi.stubEnv('PATH', `${folder}:${process.env.PATH}`)
     }
 
-    const options = { cwd: folder, detached: true, windowsHide: true }
-    const child: ChildProcess = spawn(process.execPath, ['-e', STARTER, WRITER], options)
+    writeFileSync(join(folder, 'writer.cjs'), WRITER)
+    writeFileSync(join(folder, 'starter.cjs'), STARTER)
+    const child = spawnOutliving('node', ['starter.cjs'], folder, platform)
     const written = join(folder, 'written')
     await expect.poll(() => existsSync(written)).toBe(true)
     await endTree(child, platform)

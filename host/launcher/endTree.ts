@@ -1,7 +1,9 @@
 import type { ChildProcess } from 'node:child_process'
 import { setTimeout as wait } from 'node:timers/promises'
 import { runProgram } from '../shell/runProgram.ts'
+import { askWindows } from '../shell/windows/askWindows.ts'
 import { errorCode } from '../writeFile.ts'
+import { jobOf } from './spawnOutliving.ts'
 
 /** How long a server may take to save what it has, and then how long a forced end may take. */
 const PATIENCE_MS = 3000
@@ -43,9 +45,24 @@ const processGroup = (group: number): Tree => ({
   isRunning: async () => signal(group, 0) && hasLiving(group),
 })
 
+const taskkill = ({ pid }: ChildProcess, ...how: string[]) =>
+  runProgram('taskkill.exe', ['/t', ...how, '/pid', String(pid)])
+
+/** By its job, Windows also ends what has outlived the program that started it. `taskkill` doesn't find that. */
+async function forceOnWindows(child: ChildProcess): Promise<void> {
+  const job = jobOf(child)
+  const isEnded =
+    job !== undefined &&
+    (await askWindows({ kind: 'endJob', job }).then(
+      () => true,
+      () => false,
+    ))
+  if (!isEnded) await taskkill(child, '/f')
+}
+
 const windowsTree = (child: ChildProcess): Tree => ({
-  ask: () => runProgram('taskkill.exe', ['/t', '/pid', String(child.pid)]),
-  force: () => runProgram('taskkill.exe', ['/t', '/f', '/pid', String(child.pid)]),
+  ask: () => taskkill(child),
+  force: () => forceOnWindows(child),
   // Its number may soon belong to another program, so only our own child object is asked.
   isRunning: async () => child.exitCode === null && child.signalCode === null,
 })

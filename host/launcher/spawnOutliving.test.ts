@@ -16,7 +16,7 @@ test('started as on Windows, a program goes on when nobody listens', async () =>
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-outliving-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   writeFileSync(join(folder, 'program.mjs'), SCRIPT)
-  const child = spawnOutliving(process.execPath, ['program.mjs'], folder, 'win32')
+  const child = spawnOutliving('node', ['program.mjs'], folder, 'win32')
   const ended = new Promise(resolve => child.once('exit', resolve))
   expect(String(await new Promise(resolve => child.stdout.once('data', resolve)))).toBe('started\n')
   child.stdout.destroy()

@@ -32,6 +32,7 @@ async function tryPackages(folder, packages, wine) {
   const installed = join(roaming, '../Local/Programs/Tessmark')
   // The updater of the installed program, without its window.
   const updater = await bundle('scripts/package/tryUpdate.mjs', join(folder, 'updater'))
+  const stopper = await bundle('scripts/package/tryStop.mjs', join(folder, 'stopper'))
   const { makeServer } = await import(await bundle('pipeline/madeUpServer.ts', join(folder, 'server')))
   const log = join(folder, 'answers.txt')
 
@@ -56,7 +57,7 @@ async function tryPackages(folder, packages, wine) {
     new: join(packages.new, `Tessmark-Setup-${NEW}.exe`),
   }
   const startMenu = join(roaming, 'Microsoft/Windows/Start Menu/Programs')
-  const place = { ...wine, setups, installed, update, startMenu, makeServer, data: join(roaming, 'Tessmark') }
+  const place = { ...wine, setups, installed, update, startMenu, makeServer, stopper, data: join(roaming, 'Tessmark') }
   for (const [name, step] of Object.entries(STEPS)) {
     await step(place)
     console.log(`✓ ${name}`)

@@ -1,6 +1,6 @@
 import { deepEqual, equal, match } from 'node:assert/strict'
 import { generateKeyPairSync, sign } from 'node:crypto'
-import { existsSync, mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, existsSync, mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { isRunning, until, windowsPath } from './wine.mjs'
 
@@ -9,6 +9,20 @@ export const NEW = '0.0.2'
 
 const BIN = 'i2401-bin-server-develop/bin'
 const MERGE_TOOL = 'Tessmark Merge Tool/dist/tools/merge/pipeline-cli'
+
+/** Starts another program with its own output, and ends. */
+const STARTER = `import { spawn } from 'node:child_process'
+spawn(process.execPath, ['mapserver.mjs'], { stdio: 'inherit', detached: true }).unref()`
+
+/** Leaves a file once the program that started it has ended, and runs on. */
+const MAPSERVER = `import { writeFileSync } from 'node:fs'
+setInterval(() => {
+  try {
+    process.kill(process.ppid, 0)
+  } catch {
+    writeFileSync('alone', '')
+  }
+}, 50)`
 
 const changeOneByte = ending => (bytes, name) => {
   const middle = bytes.length >> 1
@@ -64,6 +78,21 @@ export const STEPS = {
     writeFileSync(join(folder, 'tool.bat'), '@echo here> started.txt\r\n')
     await callWindows({ run, installed }, { kind: 'open', target: windowsPath(join(folder, 'tool.bat')) })
     await until('the tool writes beside itself', () => existsSync(join(folder, 'started.txt')))
+  },
+
+  async 'a stopped batch file takes along what its programs have left running'({ run, installed, drive, stopper }) {
+    const program = join(installed, `app-${OLD}`)
+    const folder = join(drive, 'Server & more')
+    mkdirSync(folder)
+    writeFileSync(join(folder, 'starter.mjs'), STARTER)
+    writeFileSync(join(folder, 'mapserver.mjs'), MAPSERVER)
+    writeFileSync(join(folder, 'server.bat'), `@"${windowsPath(join(program, 'node.exe'))}" starter.mjs\r\n`)
+    // It needs what lies beside the program's own scripts.
+    const script = join(program, 'build/host/tryStop.mjs')
+    cpSync(stopper, script)
+    const paths = ['server.bat', 'alone'].map(name => windowsPath(join(folder, name)))
+    equal((await run(join(program, 'node.exe'), `Z:${script}`, ...paths)).exitCode, 0)
+    await until('nothing of it runs', () => !isRunning('server.bat') && !isRunning('mapserver.mjs'))
   },
 
   async 'the launcher starts the program, which makes its data folder'({ run, installed, data }) {

@@ -3,7 +3,11 @@ import { join } from 'node:path'
 import type { DialogRequest } from '../dialogCommands.ts'
 import { runProgram } from '../runProgram.ts'
 
-export type WindowsRequest = DialogRequest | { kind: 'open'; target: string } | { kind: 'message'; text: string }
+export type WindowsRequest =
+  | DialogRequest
+  | { kind: 'open'; target: string }
+  | { kind: 'message'; text: string }
+  | { kind: 'endJob'; job: string }
 
 export type WindowsAnswer = { text: string | null } | { error: string }
 

@@ -11,6 +11,8 @@ async function carryOut(request: WindowsRequest): Promise<string | null> {
       return (await import('./openTarget.ts')).openTarget(request.target)
     case 'message':
       return (await import('./showMessage.ts')).showMessage(request.text)
+    case 'endJob':
+      return (await import('./endJob.ts')).endJob(request.job)
     case 'folder':
     case 'file':
       return (await import('./openDialog.ts')).showOpenDialog(request)
