@@ -51,7 +51,10 @@ export function browserSwitches(start: BrowserStart): string[] {
     '--autoplay-policy=no-user-gesture-required',
     // Without it the last two minutes of saved records are lost when the browser is killed.
     '--enable-aggressive-domstorage-flushing',
+    // A browser that starts itself anew leaves our pipe behind. Windows' browsers do so to get rid of a compatibility
+    // mode, and of an administrator's rights.
     '--edge-skip-compat-layer-relaunch',
+    '--do-not-de-elevate',
     '--block-new-web-contents',
     `--window-size=${start.width},${start.height}`,
     `--class=${start.title}`,
