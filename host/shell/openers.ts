@@ -52,8 +52,9 @@ const showItemArguments = (path: string) => [
 
 export async function revealFile(path: string): Promise<void> {
   if (process.platform === 'win32') {
-    // Explorer needs the quotes exactly here; a Windows path can't have any. Its exit code means nothing.
-    await runProgram('explorer.exe', [`/select,"${path}"`], { windowsVerbatimArguments: true })
+    // Explorer needs the quotes exactly here; a Windows path can't have any. Its exit code means nothing. Started hidden,
+    // it would hide the folder too.
+    await runProgram('explorer.exe', [`/select,"${path}"`], { windowsVerbatimArguments: true, windowsHide: false })
     return
   }
   if (process.platform === 'darwin') {
