@@ -61,7 +61,7 @@ Function ${UN}WaitUntilClosed
           FileClose $2
           ${Break}
         ${EndIf}
-        MessageBox MB_RETRYCANCEL|MB_ICONEXCLAMATION "Tessmark is open. Close its window first." /SD IDCANCEL IDRETRY +2
+        MessageBox MB_RETRYCANCEL|MB_ICONEXCLAMATION "Tessmark is open, or a server that was started from it still runs. Close both first." /SD IDCANCEL IDRETRY +2
         Abort
       ${Loop}
     ${EndIf}
