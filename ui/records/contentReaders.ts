@@ -11,7 +11,7 @@ import { newIncarnateSlot } from './incarnates/incarnateSlot.ts'
 import { readStoredInherentPower } from './inherent-powers/readStoredInherentPower.ts'
 import { getInspirationFamilyKeys, newInspiration } from './inspirations/inspiration.ts'
 import { INSPIRATION_MOD_DEFAULTS } from './inspirations/inspirationMod.ts'
-import { textOf } from './looseValue.ts'
+import { fieldsOf, textOf } from './looseValue.ts'
 import { newNpc } from './npcs/npc.ts'
 import { newPet } from './powersets/pet.ts'
 import { newPower } from './powersets/power.ts'
@@ -59,7 +59,7 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
     return {
       ...inspiration,
       // Older records have only one effect.
-      effectTypes: 'effectTypes' in stored ? inspiration.effectTypes : getInspirationFamilyKeys(stored),
+      effectTypes: fieldsOf(stored).effectTypes ? inspiration.effectTypes : getInspirationFamilyKeys(stored),
       attribMods: readListLike(() => ({ ...INSPIRATION_MOD_DEFAULTS }), inspiration.attribMods, true),
     }
   },

@@ -36,6 +36,17 @@ test('whoever names a record follows it back to an older version, which is filed
   expect(versionOf(3).changeDescription).toBe('Reverted to v1: it was right')
 })
 
+test('what was typed into empty fields since then is gone, here and in an open form; the imported text stays', async () => {
+  const importedText = { text: 'Salvage\n{\n}', reading: {} }
+  store.update('Salvage', 'dial', { importedText } as object)
+  await saveNamedRecord('Salvage', { ...newSalvage('Dial'), intendedForRecipes: true }, 'dial', {})
+  const openForm = { ...store.get('Salvage', 'dial'), ...(await revertRecord(versionOf(1), '')) }
+  for (const record of [store.get('Salvage', 'dial'), openForm]) {
+    expect(record?.intendedForRecipes).toBeUndefined()
+    expect(record).toMatchObject({ Name: 'Dial', importedText })
+  }
+})
+
 test('a record keeps its present name where another one has taken the old', async () => {
   store.create('Salvage', newSalvage('dial'))
   expect(planRevert(versionOf(1)).taken).toEqual({ old: 'Dial', kept: 'Face' })
