@@ -161,8 +161,9 @@ export type ImportedExample = Exclude<ExampleKey, 'enhancement'>
 /** Made-up texts with fields that no form has, repeated lines, and quotes and braces in odd places. */
 export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>> = {
   temporary: {
-    text: `Power "Temporary_Powers.Temporary_Powers.EMP_Glove" { ${POWER_LINES}`,
+    text: `Power "Temporary_Powers.Temporary_Powers.EMP_Glove" { ${POWER_LINES.replace('Accuracy', 'LifeTime 0060\n\tAccuracy')}`,
     changes: [
+      ['the duration', () => ({ duration: 90 }), 'LifeTime 0060', 'LifeTime 90'],
       ['a number', () => ({ rechargeTime: 8 }), 'Recharge 0012 // seconds', 'Recharge 8 // seconds'],
       ['a text', () => ({ displayName: 'My Glove' }), 'DisplayName "P9000001"', 'DisplayName "My Glove"'],
       ['an emptied field', () => ({ attackTypes: '' }), '\tAttackTypes kMelee_Attack\n', ''],

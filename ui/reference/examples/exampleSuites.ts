@@ -75,15 +75,17 @@ function withHelpAsDescription(parsed: object): object {
 
 /**
  * Shortens the name and the type of a temporary power. The reader returns its whole path, and the type as files have
- * it.
+ * it. The life time becomes the duration: an export writes either on the same line, and the form asks for the duration.
  */
 function temporaryPower(parsed: object) {
-  const { name, displayName, effectType } = fieldsOf(parsed)
+  const { name, displayName, effectType, lifeTime, duration } = fieldsOf(parsed)
   return {
     ...withHelpAsDescription(parsed),
     name: lastPathSegment(textOf(name)),
     displayName: displayName === name ? humanizeInternalName(name) : displayName,
     effectType: typeInForms(textOf(effectType)),
+    duration: lifeTime || duration,
+    lifeTime: null,
   }
 }
 
