@@ -55,6 +55,7 @@ test.each<[string, object, string, string | undefined]>([
     '"X"',
   ],
   ['a key of our own is no text', { name: 'Aim', displayName: 'P_A_B_Name' }, 'P_Pool_Bow_Aim_Name', '"Aim"'],
+  ['without a help it is the display name', { name: 'Aim', displayName: 'Focus' }, 'P_Pool_Bow_Aim_Help', '"Focus"'],
   [
     'a typed description is the help',
     { ...stock, displayHelp: 'Snap Shot', description: 'Fast.' },

@@ -23,12 +23,11 @@ interface Message {
 }
 
 function readMessages(record: Shown, path: string): Message[] {
-  const fromNames = textFromNames(record.name, path)
   const ownName = ownText(record, 'displayName', path)
   const ownShortHelp = ownText(record, 'displayShortHelp', path)
   const ownHelp = ownText(record, 'displayHelp', path)
-  const name = ownName ?? fromNames
-  const help = ownHelp ?? firstText(record.description) ?? (fromNames || name)
+  const name = ownName ?? textFromNames(record.name, path)
+  const help = ownHelp ?? firstText(record.description) ?? name
   return [
     { field: 'displayName', kind: 'Name', text: name, own: ownName },
     { field: 'displayShortHelp', kind: 'ShortHelp', text: ownShortHelp ?? name, own: ownShortHelp },

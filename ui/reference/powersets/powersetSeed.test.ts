@@ -2,13 +2,16 @@ import { beforeAll, expect, test } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { newArchetype } from '#ui/records/archetypes/archetype.ts'
+import { asTyped, followedTexts } from '#ui/records/displayTexts.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { listArchetypes, loadArchetypeCatalog } from '../archetypeCatalog.ts'
+import { servePageData } from '../testPageData.ts'
 import { createPowersetSeed } from './powersetSeed.ts'
 import { loadReferencePowerset, REFERENCE_ARCHETYPE_POWERSETS } from './referencePowersets.ts'
 
 beforeAll(async () => {
   openTestStorage()
+  servePageData()
   storageManager.localProvider.create('Powerset', newPowerset('Ember_Blast'))
   const ownClass = { displayName: 'Tidecaller', baseArchetypeId: 'PC_Blaster', primaryCategory: 'Tidecaller_Ranged' }
   storageManager.localProvider.create('Archetype', { ...newArchetype('Tidecaller'), ...ownClass })
@@ -77,6 +80,15 @@ test.each([
   const seed = await createPowersetSeed(answers)
   expect(seed).toMatchObject({ ...expected, extras: { referenceSeed } })
   expect(seed.powers.map(({ name }) => name)).toEqual(powers)
+})
+
+test('the help in a copied set follows the display names, as its files do', async () => {
+  const answers = { archetype: 'Blaster', slot: 'Primary', mode: 'template', ...NAMED, displayName: 'Star Fall' }
+  const set = await createPowersetSeed(answers)
+  expect(set).toMatchObject({ displayShortHelp: 'Star Fall', displayHelp: 'Star Fall' })
+  const [power = expect.fail('no power')] = set.powers
+  const renamed = { ...power, displayName: 'Zeta Ray', ...asTyped('displayName', 'Zeta Ray') }
+  expect(followedTexts(renamed, power)).toMatchObject({ displayShortHelp: 'Zeta Ray', displayHelp: 'Zeta Ray' })
 })
 
 test('the classes of the game have a set to begin with, but for three', async () => {

@@ -39,12 +39,14 @@ export async function createPowersetSeed(answers: PowersetAnswers): Promise<Powe
   )
   const categoryKey = powersetCategory(archetype, slot, ownClasses)
   const powersetPath = `${categoryKey}.${name}`
+  const origin = template && { _isClonedOrRenamed: true }
+  const renamed = { ...base, ...origin, name, ...(displayName && { displayName, displayNameRaw: displayName }) }
   return {
-    ...base,
-    name,
+    ...renamed,
+    ...followedTexts(renamed, base),
     internalName: name,
-    ...followedTexts({ ...base, name }, base),
-    ...(displayName && { displayName, displayNameRaw: displayName }),
+    // Each power says it too: its form decides by that which texts change with the name.
+    powers: base.powers.map(power => ({ ...power, ...origin })),
     archetypeTarget: archetype,
     type: slot,
     powersetPath,
