@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { newIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import { newIncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
-import { ensureDefaultSlots, saveIncarnateSlot } from './incarnateStore.ts'
+import { ensureDefaultSlots, saveIncarnateSlot, storedIncarnatePower } from './incarnateStore.ts'
 import { storageManager } from './storageManager.ts'
 import { openTestStorage } from './testStorage.ts'
 
@@ -23,6 +23,12 @@ test('whoever has a slot of their own is left alone', async () => {
   store.create('IncarnateSlot', { ...newIncarnateSlot(), slotKey: 'Omega' })
   await ensureDefaultSlots()
   expect(keys()).toEqual(['Omega'])
+})
+
+test('a line that was removed in the form stays away, and one under another name counts', () => {
+  const { Range: _, RechargeTime: __, ...fields } = newIncarnatePower().fields
+  const stored = storedIncarnatePower({ ...newIncarnatePower(), fields: { ...fields, rechargeTime: 60 } })
+  expect(stored.fields).toMatchObject({ Range: '', RechargeTime: 60, Accuracy: 1.3 })
 })
 
 test('the powers of a slot go by its new key, and keep a path whose new one is taken', async () => {

@@ -1,5 +1,10 @@
+import { applyDefFieldAliases } from '#ui/records/incarnates/incarnateFields.ts'
 import { pathInRenamedSlot } from '#ui/records/incarnates/incarnatePath.ts'
-import { type IncarnatePower, normalizeIncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import {
+  type IncarnatePower,
+  NO_INCARNATE_LINES,
+  normalizeIncarnatePower,
+} from '#ui/records/incarnates/incarnatePower.ts'
 import {
   DEFAULT_INCARNATE_SLOTS,
   type IncarnateSlot,
@@ -15,11 +20,13 @@ const freshStamps = (prefix: string) => ({
   now: new Date().toISOString(),
 })
 
-/** Makes the record that is stored for a power from the content of its form. */
+/** Makes the record that is stored for a power from the content of its form. Lines that were removed there stay away. */
 export function storedIncarnatePower(form: IncarnatePower) {
   const { pathFollows: _, ...power } = form
-  return normalizeIncarnatePower(power, freshStamps('inc-power'))
+  const fields = { ...NO_INCARNATE_LINES, ...applyDefFieldAliases(power.fields) }
+  return normalizeIncarnatePower({ ...power, fields }, freshStamps('inc-power'))
 }
+
 const storedIncarnateSlot = (slot: IncarnateSlot) => normalizeIncarnateSlot(slot, freshStamps('inc-slot'))
 
 /**

@@ -1,5 +1,5 @@
 import type { IncarnateFields } from '#ui/records/incarnates/incarnateFields.ts'
-import { DEFAULT_INCARNATE_POWER, type IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
+import { type IncarnatePower, NO_INCARNATE_LINES } from '#ui/records/incarnates/incarnatePower.ts'
 import { INCARNATE_SCHEMA_VERSION } from '#ui/records/incarnates/incarnateStamps.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { blockFields, unescapeText } from '../text/blockFields.ts'
@@ -12,9 +12,6 @@ import { readModifiers } from '../text/unknownBlocks.ts'
 
 const TEXT_KEYS = ['DisplayShortHelp', 'DisplayHelp', 'DisplayTargetShortHelp', 'DisplayTargetHelp']
 
-/** A stored power takes the default value for each common key that it lacks. An empty text says that there is none. */
-const NO_LINES: IncarnateFields = Object.fromEntries(Object.keys(DEFAULT_INCARNATE_POWER.fields).map(key => [key, '']))
-
 /**
  * The lines of the power itself. What only repeats its path or display name is left to those, or a copy would keep the
  * name of its original.
@@ -25,7 +22,7 @@ function ownFields(body: string, name: string): IncarnateFields {
     const text = lines[key]
     if (typeof text === 'string') lines[key] = unescapeText(text)
   }
-  return { ...(Name !== undefined && textOf(Name) !== name && { Name }), ...NO_LINES, ...lines }
+  return { ...(Name !== undefined && textOf(Name) !== name && { Name }), ...NO_INCARNATE_LINES, ...lines }
 }
 
 /** Reads the power of that name, or the first one. */

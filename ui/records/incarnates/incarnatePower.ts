@@ -79,6 +79,14 @@ export const newIncarnatePower = (): IncarnatePower => ({
 
 export const DEFAULT_INCARNATE_POWER: Readonly<IncarnatePower> = newIncarnatePower()
 
+/**
+ * The common fields, all empty. A stored power takes the default value for each of them that it lacks; an empty text
+ * says that the file has no such line.
+ */
+export const NO_INCARNATE_LINES: IncarnateFields = Object.fromEntries(
+  Object.keys(DEFAULT_INCARNATE_POWER.fields).map(key => [key, '']),
+)
+
 export function normalizeAttribModBlock(value: unknown): IncarnateAttribMod {
   const { fields, extras } = fieldsOf(value)
   const unknownBlocks = textsOf(fieldsOf(extras).unknownBlocks)
