@@ -102,9 +102,34 @@ export interface ActiveProcessSummary {
   output: readonly ProcessChunk[]
 }
 
+/**
+ * What a deploy does with names whose text somebody else has changed on the server. `ask` stops it before it writes.
+ * Without an answer of the user they stay, and the user is asked next time.
+ */
+export const CHANGED_ANSWERS = ['ask', 'replace', 'keep'] as const
+export type ChangedAnswer = (typeof CHANGED_ANSWERS)[number]
+
 /** What a deploy does with content that is on the server and no longer exported. `ask` stops it before it writes. */
 export const GONE_ANSWERS = ['ask', 'take-out', 'keep'] as const
 export type GoneAnswer = (typeof GONE_ANSWERS)[number]
+
+/** A sentence of a deploy's result, and the names that it is about. */
+export interface ToldNames {
+  sentence: string
+  names: readonly string[]
+}
+
+/** What is no longer exported, by the folder that it was exported to: empty for the one that is deployed now. */
+export interface GoneNames {
+  folder: string
+  names: readonly string[]
+}
+
+/** What the user has answered to the questions of a deploy. */
+export interface DeployAnswers {
+  changed?: ChangedAnswer | undefined
+  gone?: GoneAnswer | undefined
+}
 
 interface ScriptCall<Takes> {
   takes: Takes & Trusting
@@ -124,12 +149,9 @@ export interface LauncherChannels {
     { creationsRoot: string; ouroRoot: string; mergeTool?: string; clientRoot?: string } & Trusting,
     { path: string }
   >
-  'launcher:run-master-pipeline': ScriptCall<{
-    creationsRoot: string
-    ouroRoot: string
-    mergeTool?: string
-    gone?: GoneAnswer
-  }>
+  'launcher:run-master-pipeline': ScriptCall<
+    { creationsRoot: string; ouroRoot: string; mergeTool?: string } & DeployAnswers
+  >
   'launcher:rollback-deploy': ScriptCall<{ ouroRoot: string; backupDir: string }>
   'launcher:clear-quarantine': Call<{ ouroRoot: string; quarantineRoot: string } & Trusting, { path: string }>
   'launcher:get-active-processes': Call<undefined, { processes: readonly ActiveProcessSummary[] }>

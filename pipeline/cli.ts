@@ -1,6 +1,6 @@
 import { parse, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
-import { GONE_ANSWERS } from '#bridge/launcherChannels.ts'
+import { CHANGED_ANSWERS, GONE_ANSWERS } from '#bridge/launcherChannels.ts'
 import { timeStamp } from '#host/timeStamp.ts'
 import { afterStop } from './afterStop.ts'
 import { checkPatches } from './checkPatches.ts'
@@ -18,6 +18,7 @@ const OPTIONS = {
   suite: { type: 'string' },
   mode: { type: 'string' },
   since: { type: 'string' },
+  changed: { type: 'string' },
   gone: { type: 'string' },
   prepare: { type: 'boolean' },
   json: { type: 'boolean' },
@@ -44,6 +45,7 @@ const RUNS = new Map<string, Run>([
         creationsRoot: folderOf(options, 'creations-root'),
         ouroRoot: folderOf(options, 'ouro-root'),
         mergeTool: options['merge-tool'],
+        changed: CHANGED_ANSWERS.find(answer => answer === options.changed),
         gone: GONE_ANSWERS.find(answer => answer === options.gone),
       }),
   ],

@@ -1,19 +1,18 @@
 import { resolve } from 'node:path'
-import type { GoneAnswer } from '#bridge/launcherChannels.ts'
+import type { DeployAnswers } from '#bridge/launcherChannels.ts'
 import { findStandingBackup } from './deploy/backup.ts'
 import { readBinnerCommand } from './deploy/binnerCommand.ts'
-import { type DeployResult, GoneQuestion, deploy } from './deploy/deploy.ts'
+import { type DeployResult, deploy } from './deploy/deploy.ts'
 import { findGaps } from './deploy/findGaps.ts'
+import { DeployQuestion, inOneLine } from './deploy/tell.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
 import { TOOL_FOLDER } from './toolFolder.ts'
 import { openWorkspace } from './workspace.ts'
 
-interface Folders {
+interface Folders extends DeployAnswers {
   creationsRoot: string
   ouroRoot: string
-  /** What happens to content that is no longer exported. Without an answer of the user it stays. */
-  gone?: GoneAnswer
 }
 
 const findWayBack = async (ouroRoot: string) => (await findStandingBackup(openWorkspace(ouroRoot)))?.folder ?? ''
@@ -31,14 +30,14 @@ async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
     const { merged, backupDir, binned, copied, told } = await work()
     const message = [
       `Your content went into ${merged} of the server's files. How they were is kept in ${backupDir}.`,
-      ...told,
+      ...told.map(inOneLine),
     ].join(' ')
     const binnerResult = { ok: true, binned, deploy: { backupDir, copied } }
     return { ok: true, status: 'DEPLOYED', message, told, binnerResult }
   } catch (error) {
     const failure = await reportFailure(ouroRoot, inWords(error))
     // The page asks the user, and starts the run again with the answer.
-    return error instanceof GoneQuestion ? { ...failure, gone: error.gone } : failure
+    return error instanceof DeployQuestion ? { ...failure, ...error.fields } : failure
   }
 }
 
@@ -46,7 +45,12 @@ async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
  * Deploys exported content to a test server. A merge tool in another folder is not run: that folder comes from the
  * page, and whoever controls the page must not choose what runs.
  */
-export const runMasterPipeline = ({ creationsRoot, ouroRoot, gone, mergeTool }: Folders & { mergeTool?: string }) =>
+export const runMasterPipeline = ({
+  creationsRoot,
+  ouroRoot,
+  mergeTool,
+  ...answers
+}: Folders & { mergeTool?: string }) =>
   reportOf(ouroRoot, async () => {
     if (mergeTool && resolve(mergeTool) !== TOOL_FOLDER) {
       console.log(`Content is merged by Tessmark itself. The merge tool in ${mergeTool} is left alone.`)
@@ -55,12 +59,12 @@ export const runMasterPipeline = ({ creationsRoot, ouroRoot, gone, mergeTool }: 
     const command = await readBinnerCommand()
     const [gap] = findGaps(workspace, command)
     if (gap) throw new Error(gap)
-    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, { command }, gone))
+    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, { command }, answers))
   })
 
 /** Only merges content, for the server's own batch files, which do the binning and copying. */
-export const mergeOnly = ({ creationsRoot, ouroRoot, gone }: Folders) =>
+export const mergeOnly = ({ creationsRoot, ouroRoot, ...answers }: Folders) =>
   reportOf(ouroRoot, () => {
     const workspace = openWorkspace(ouroRoot)
-    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, undefined, gone))
+    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, undefined, answers))
   })

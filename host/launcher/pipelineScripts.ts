@@ -1,6 +1,6 @@
 import { access } from 'node:fs/promises'
 import { pathToFileURL } from 'node:url'
-import { GONE_ANSWERS, type ScriptRunResult } from '#bridge/launcherChannels.ts'
+import { CHANGED_ANSWERS, GONE_ANSWERS, type ScriptRunResult } from '#bridge/launcherChannels.ts'
 import { type Payload, messageOf, readPayload, readText, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import type { HostServices } from '../services.ts'
@@ -107,10 +107,12 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
     const pipeline = scriptPath('tessmark-master-pipeline')
     await access(pipeline)
     const folders = ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, '--merge-tool', mergeTool]
+    const changed = CHANGED_ANSWERS.find(answer => answer === payload.changed)
     const gone = GONE_ANSWERS.find(answer => answer === payload.gone)
+    const answers = [...(changed ? ['--changed', changed] : []), ...(gone ? ['--gone', gone] : [])]
     const since = timeStamp()
     const run = await runScript({
-      command: [pipeline, ...folders, ...(gone ? ['--gone', gone] : []), '--json'],
+      command: [pipeline, ...folders, ...answers, '--json'],
       succeeded: saysOk,
       notStarted: 'Unable to start master pipeline.',
       report: processes.track({

@@ -1,8 +1,7 @@
 import { mkdir, rm } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
-import type { GoneAnswer } from '#bridge/launcherChannels.ts'
+import type { DeployAnswers, ToldNames } from '#bridge/launcherChannels.ts'
 import { writeFileWhole } from '#host/writeFile.ts'
-import { describeBlocks, listInWords } from '#ui/export/write/describeBlocks.ts'
 import { inWords } from '../inWords.ts'
 import { type DeployPlan, planDeploy } from '../merge/planDeploy.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
@@ -11,6 +10,7 @@ import { copyBinned } from './copyBinned.ts'
 import { fingerprintOfBytes } from './copyFile.ts'
 import { keepBeforeBinning, keepBeforeWriting, noteBinned, startBackup } from './keepBefore.ts'
 import { runBinner } from './runBinner.ts'
+import { askFirst, inOneLine, tellNames } from './tell.ts'
 import { undo } from './undo.ts'
 
 /** How content is binned. Without it, the server's own tools do the binning and copying. */
@@ -23,8 +23,7 @@ export interface Binner {
 
 export interface DeployResult extends DeployPlan {
   backupDir: string
-  /** What happened to content that is no longer exported, in sentences. */
-  told: readonly string[]
+  told: readonly ToldNames[]
   /** How many files the binner has changed, and how many of those went to the server and the client. */
   binned: number
   copied: number
@@ -72,45 +71,24 @@ async function takeBack(workspace: Workspace, backup: Backup, reason: unknown): 
   throw new Error(`${message} The server is as it was before.`, { cause: reason })
 }
 
-/** Thrown when the server has content that is no longer exported. Nothing was written yet: the user is asked first. */
-export class GoneQuestion extends Error {
-  override name = 'GoneQuestion'
-  readonly gone: readonly string[]
-
-  constructor(gone: readonly string[]) {
-    super(`The server still has what you no longer export: ${gone.join('; ')}.`)
-    this.gone = gone
-  }
-}
-
-/** Tells the user about content that is on the server but no longer exported. */
-function tellGone({ gone, changed }: DeployPlan, answer: GoneAnswer): string[] {
-  const [whatGoes, whatStays] = [describeBlocks(gone), describeBlocks(changed)]
-  const fate =
-    answer === 'keep' ? 'No longer exported, and kept on the server' : 'Taken out, since it is no longer exported'
-  return [
-    ...(whatGoes ? [`${fate}: ${whatGoes}.`] : []),
-    ...(whatStays ? [`No longer exported, but kept, since somebody has changed it on the server: ${whatStays}.`] : []),
-  ]
-}
-
 /** Deploys the exported content. If that fails, the server stays as it was. */
 export async function deploy(
   workspace: Workspace,
   creationsRoot: string,
   binner?: Binner,
-  answer: GoneAnswer = 'keep',
+  answers: DeployAnswers = {},
 ): Promise<DeployResult> {
-  const plan = await planDeploy(workspace, creationsRoot, answer)
+  const plan = await planDeploy(workspace, creationsRoot, answers)
   for (const file of plan.leftOut) console.log(`Left out, since it has no place on a server: ${file}`)
   for (const file of plan.byHand) console.log(`To be merged by hand: ${file}`)
   for (const conflict of plan.conflicts) console.error(conflict)
   if (plan.conflicts[0]) throw new Error(plan.conflicts[0])
-  const isEmpty = plan.creations.length === 0 && (answer === 'keep' || plan.gone.length === 0)
+  const isTakenOut = answers.gone === 'ask' || answers.gone === 'take-out'
+  const isEmpty = plan.creations.length === 0 && (!isTakenOut || plan.gone.length === 0)
   if (isEmpty) throw new Error(`Nothing has been exported to ${creationsRoot} yet.`)
-  if (answer === 'ask' && plan.gone.length > 0) throw new GoneQuestion(listInWords(plan.gone))
-  const told = tellGone(plan, answer)
-  for (const sentence of told) console.log(sentence)
+  askFirst(plan, answers)
+  const told = tellNames(plan, answers)
+  for (const names of told) console.log(inOneLine(names))
 
   const backup = await startBackup(workspace)
   try {

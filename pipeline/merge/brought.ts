@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { readFile } from 'node:fs/promises'
 import { hostname } from 'node:os'
-import { readPayload } from '#host/answer.ts'
+import { type Payload, readPayload } from '#host/answer.ts'
 import { listIfThere } from '#host/listFolder.ts'
 import { realPathOf } from '#host/realPath.ts'
 import { listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
@@ -17,14 +17,30 @@ export interface PlacedText {
   isOneByte?: boolean
 }
 
-/** What earlier deploys have written to a server, in its original form. */
+/** A text that the server has under one name, with single spaces between its words. */
+export interface NamedText {
+  place: Place
+  name: string
+  text: string
+}
+
+/** What deploys from one export folder have done to a server. */
+export interface Brought {
+  folder: string
+  /** What was written, in its original form. */
+  files: readonly PlacedText[]
+  /** What the server has under our names, and the user wants to keep there. */
+  leftAlone: readonly NamedText[]
+}
+
+/** What earlier deploys have done to a server. */
 export interface Earlier {
   /** From the export folder that is deployed now. */
-  own: readonly PlacedText[]
-  /** From other folders, which still have it. */
+  own: Brought
+  /** From folders that no longer exist, or whose drive is unplugged. */
+  abandoned: readonly Brought[]
+  /** What other folders have written, which still have it. */
   others: readonly PlacedText[]
-  /** From folders that no longer exist. */
-  abandoned: readonly PlacedText[]
   /** The server's own texts under the names that were deployed to it. */
   stood: readonly PlacedText[]
 }
@@ -32,24 +48,23 @@ export interface Earlier {
 export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
   texts.filter(other => sameOnWindows(other.place) === sameOnWindows(place)).map(({ text }) => text)
 
+/** What was written from this folder, and from those that are gone: it may be the same folder under another name. */
+export const listOurs = ({ own, abandoned }: Pick<Earlier, 'own' | 'abandoned'>): PlacedText[] =>
+  [...abandoned, own].flatMap(({ files }) => files)
+
 /** The file with the server's own texts. It is backed up and restored with the files that it describes. */
 const STOOD_FILE: Place = 'records/server.json'
+/** Others put files of their own into any folder, such as `desktop.ini`. */
+const NOTE = /^(server|[0-9a-f]{16})\.json$/
 
-interface Source {
-  folder: string
-  machine: string
-}
-
-const sourceOf = (creationsRoot: string): Source => ({ folder: realPathOf(creationsRoot), machine: hostname() })
-
-const fileOf = ({ folder, machine }: Source): Place =>
+const fileOf = (folder: string, machine = hostname()): Place =>
   `records/${createHash('sha256').update(`${machine}\n${folder}`).digest('hex').slice(0, 16)}.json`
 
 /**
  * Whether an export folder may still have its content. One that was moved or removed on this machine has none; for a
  * folder on another machine, or one out of reach, nobody can tell.
  */
-function mayStillHold({ folder, machine }: Source): boolean {
+function mayStillHold(folder: string, machine: string): boolean {
   try {
     return machine !== hostname() || isThere(folder)
   } catch {
@@ -57,50 +72,67 @@ function mayStillHold({ folder, machine }: Source): boolean {
   }
 }
 
-function readRecord(content: string) {
-  const { folder, machine, files } = readPayload(JSON.parse(content))
-  const texts = Array.isArray(files) ? files.map(readPayload) : []
+const listOf = (value: unknown): Payload[] => (Array.isArray(value) ? value.map(readPayload) : [])
+
+function readNote(content: string): Brought & { machine: string } {
+  const { folder, machine, files, leftAlone } = readPayload(JSON.parse(content))
   return {
-    source: { folder: String(folder), machine: String(machine) },
-    files: texts.map(({ place, text, isOneByte }): PlacedText => ({
+    folder: String(folder),
+    machine: String(machine),
+    files: listOf(files).map(({ place, text, isOneByte }) => ({
       place: readPlace(place),
       text: String(text),
       ...(isOneByte === true && { isOneByte }),
+    })),
+    leftAlone: listOf(leftAlone).map(({ place, name, text }) => ({
+      place: readPlace(place),
+      name: String(name),
+      text: String(text),
     })),
   }
 }
 
 /** Reads what is known of earlier deploys to a server, for a deploy from a folder. */
 export async function readEarlier(workspace: Workspace, creationsRoot: string): Promise<Earlier> {
-  const own = fileOf(sourceOf(creationsRoot))
-  const earlier: Record<keyof Earlier, PlacedText[]> = { own: [], others: [], abandoned: [], stood: [] }
-  for (const { name } of await listIfThere(workspace.areas.records)) {
-    const place: Place = `records/${name}`
-    const { source, files } = readRecord(await readFile(pathOf(workspace, place), 'utf8'))
-    if (place === STOOD_FILE) earlier.stood = files
-    else if (place === own) earlier.own = files
-    else earlier[mayStillHold(source) ? 'others' : 'abandoned'].push(...files)
+  const folder = realPathOf(creationsRoot)
+  const own = fileOf(folder)
+  const earlier = { own: { folder, files: [], leftAlone: [] } as Brought, stood: [] as readonly PlacedText[] }
+  const abandoned: Brought[] = []
+  const others: PlacedText[] = []
+  for (const entry of await listIfThere(workspace.areas.records)) {
+    if (!entry.isFile() || !NOTE.test(entry.name)) continue
+    const place: Place = `records/${entry.name}`
+    const { machine, ...brought } = readNote(await readFile(pathOf(workspace, place), 'utf8'))
+    if (place === STOOD_FILE) earlier.stood = brought.files
+    else if (place === own) earlier.own = brought
+    else if (mayStillHold(brought.folder, machine)) others.push(...brought.files)
+    else abandoned.push(brought)
   }
-  return earlier
+  return { ...earlier, abandoned, others }
 }
 
 /**
- * The server's own texts under names that are still deployed. Under all other names they have been restored, or are the
- * server's own business.
+ * The server's own texts under names that are still deployed, by whichever folder. Under all other names they have been
+ * restored, or are the server's own business.
  */
-const stillCovered = ({ own, others, stood }: Omit<Earlier, 'abandoned'>): PlacedText[] =>
-  stood.flatMap(({ place, text, ...encoding }) => {
-    const brought = listNames(fileNameOf(place), textsAt([...own, ...others], place))
+function stillCovered({ stood, others, ...earlier }: Earlier): PlacedText[] {
+  const deployed = [...listOurs(earlier), ...others]
+  return stood.flatMap(({ place, text, ...encoding }) => {
+    const brought = listNames(fileNameOf(place), textsAt(deployed, place))
     const covered = pickFromFile(fileNameOf(place), text, name => brought.has(name))
     return covered ? { place, text: covered, ...encoding } : []
   })
+}
 
-/** The files for the next deploy to read, by their places. */
-export function writeEarlier(creationsRoot: string, earlier: Omit<Earlier, 'abandoned'>): Map<Place, Uint8Array> {
-  const source = sourceOf(creationsRoot)
-  const write = (record: object) => Buffer.from(JSON.stringify(record, null, 1))
+/** The files for the next deploy to read, by their places; null for the note about a folder that has left nothing. */
+export function writeEarlier(earlier: Earlier): Map<Place, Uint8Array | null> {
+  const write = (note: object) => Buffer.from(JSON.stringify(note, null, 1))
+  const noteOf = (brought: Brought) => write({ ...brought, machine: hostname() })
   return new Map([
-    [fileOf(source), write({ ...source, files: earlier.own })],
+    ...earlier.abandoned.map(
+      brought => [fileOf(brought.folder), brought.files.length > 0 ? noteOf(brought) : null] as const,
+    ),
+    [fileOf(earlier.own.folder), noteOf(earlier.own)],
     [STOOD_FILE, write({ files: stillCovered(earlier) })],
   ])
 }

@@ -1,5 +1,5 @@
 import { readFile, stat } from 'node:fs/promises'
-import type { GoneAnswer } from '#bridge/launcherChannels.ts'
+import type { DeployAnswers } from '#bridge/launcherChannels.ts'
 import { realPathOf } from '#host/realPath.ts'
 import { orWhenMissing } from '#host/writeFile.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
@@ -7,13 +7,18 @@ import { isSameText } from '#ui/defs/merge/takeOutOfFile.ts'
 import { pathRules } from '../pathRules.ts'
 import { type Place, sameOnWindows } from '../places.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
-import { type Earlier, type PlacedText, readEarlier, writeEarlier } from './brought.ts'
+import { type Brought, type Earlier, type NamedText, readEarlier, writeEarlier } from './brought.ts'
+import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
 import { createStringTableFinder } from './findStringTable.ts'
 import { type Creation, type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 
 export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 'gone' | 'changed'> {
+  /** What others have changed under our names, and the user has not decided upon yet. */
+  asked: readonly NamedText[]
+  /** What stays as others have changed it, though we export it. */
+  staying: readonly NamedText[]
   /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
   creations: Creation[]
@@ -65,9 +70,15 @@ async function meetServer(workspace: Workspace, creations: readonly Creation[], 
 
   const placed: Creation[] = []
   for (const creation of creations) placed.push({ ...creation, place: await placeOf(await findStringTable(creation)) })
-  const own: PlacedText[] = []
-  for (const { place, text } of earlier.own) own.push({ place: await placeOf(place), text })
-  return { present, placed, own }
+
+  async function spelled(brought: Brought): Promise<Brought> {
+    const files = []
+    for (const { place, text } of brought.files) files.push({ place: await placeOf(place), text })
+    return { ...brought, files }
+  }
+  const abandoned = []
+  for (const brought of earlier.abandoned) abandoned.push(await spelled(brought))
+  return { present, placed, earlier: { ...earlier, own: await spelled(earlier.own), abandoned } }
 }
 
 /** Removes copies that are the same as the file in `serverdata` again, since they would only hide it. */
@@ -100,27 +111,36 @@ async function checkFolder(creationsRoot: string, { binRoot }: Workspace): Promi
 export async function planDeploy(
   workspace: Workspace,
   creationsRoot: string,
-  answer: GoneAnswer = 'keep',
+  { changed, gone }: DeployAnswers = {},
 ): Promise<DeployPlan> {
   await checkFolder(creationsRoot, workspace)
   const { creations, byHand, leftOut } = await findCreations(creationsRoot)
   const known = await readEarlier(workspace, creationsRoot)
-  const { present, placed, own } = await meetServer(workspace, creations, known)
-  const earlier = { ...known, own }
+  const { present, placed, earlier } = await meetServer(workspace, creations, known)
 
-  const { files: merged, conflicts, stood } = planMerge(placed, present, earlier)
+  const { asked, leftAlone } = findChanged(placed, present, earlier)
+  const staying = changed === 'replace' ? leftAlone : [...leftAlone, ...asked]
+  const { files: merged, conflicts, stood } = planMerge(placed, present, earlier, staying)
   const exported = placed.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
   const contentOf = (place: Place) => merged.get(place) ?? present.get(place)
-  const { left, ...takeOut } = planTakeOut({ exported, contentOf }, { ...earlier, stood }, answer !== 'keep')
+  const isAgreed = gone === 'ask' || gone === 'take-out'
+  const { left, abandoned, ...takeOut } = planTakeOut({ exported, staying, contentOf }, { ...earlier, stood }, isAgreed)
 
   await dropCopies(workspace, takeOut.files)
 
   const files = new Map<Place, Uint8Array | null>([...merged, ...takeOut.files])
+  const own = {
+    folder: earlier.own.folder,
+    files: [...exported, ...left],
+    // Without an answer of the user, the next deploy has to ask.
+    leftAlone: changed === 'keep' ? staying : leftAlone,
+  }
+  const notes = writeEarlier({ own, abandoned, others: earlier.others, stood })
   const changes = files.size
-  const notes = writeEarlier(creationsRoot, { ...earlier, own: [...exported, ...left], stood })
   for (const [place, content] of notes) {
     const before = await readWhenThere(pathOf(workspace, place))
-    if (changes > 0 || (before && Buffer.compare(before, content) !== 0)) files.set(place, content)
+    const isSame = before && content ? Buffer.compare(before, content) === 0 : !before && !content
+    if (!isSame) files.set(place, content)
   }
-  return { ...takeOut, files, conflicts, creations: placed, merged: changes, byHand, leftOut }
+  return { ...takeOut, files, conflicts, asked, staying, creations: placed, merged: changes, byHand, leftOut }
 }

@@ -4,8 +4,8 @@ import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { findSharedFile, isMergedInto, isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { isSameText, listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { inWords } from '../inWords.ts'
-import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
-import { type Earlier, type PlacedText, textsAt } from './brought.ts'
+import { type Place, fileNameOf } from '../places.ts'
+import { type Earlier, type NamedText, type PlacedText, listOurs, textsAt } from './brought.ts'
 import { isGamesOwn } from './targetOf.ts'
 
 /** An exported file with the place that it goes to. */
@@ -33,18 +33,24 @@ const isTaken = (word: string, name: string, source: string) =>
   `The server has a ${word} of its own named ${name}. Rename yours in ${source}.`
 
 /** A name in the spelling of its author. */
-function spelledIn(text: string, name: string): string {
+export function spelledIn(text: string, name: string): string {
   const start = text.toLowerCase().indexOf(name)
   return start < 0 ? name : text.slice(start, start + name.length)
 }
 
-/** The names in a file of the server: those that came from exports, and those that it has of its own. */
+/** The names in a file of the server. */
 interface Names {
-  written: Map<string, string>
-  stood: Map<string, string>
+  /** What came from exports, with all texts that it had. */
+  written: Map<string, string[]>
+  /** What the server has of its own. */
+  stood: ReadonlySet<string>
+  /** What others have changed, and stays as they left it. */
+  staying: ReadonlySet<string>
 }
 
-function addToFile({ place, source, content, isOverride }: Creation, there: Uint8Array, { written, stood }: Names) {
+const isOurs = ({ written, stood }: Names, name: string) => written.has(name) && !stood.has(name)
+
+function addToFile({ place, source, content, isOverride }: Creation, there: Uint8Array, names: Names) {
   const filename = fileNameOf(place)
   const word = findSharedFile(filename)?.word
   const conflicts: string[] = []
@@ -52,11 +58,12 @@ function addToFile({ place, source, content, isOverride }: Creation, there: Uint
   const { text, encode } = readSavedText(there)
 
   const replaces: Replaces = (name, theirText, ourText) => {
-    const isOurs = written.has(name) && !stood.has(name)
-    if (isOurs) return isOverride ? 'whole' : true
+    if (!isOverride && names.staying.has(name)) return false
+    if (isOurs(names, name)) return isOverride ? 'whole' : 'alone'
     // The existing text may be the override itself, from an earlier deploy.
-    const isNew = !stood.has(name) || (isOverride && !isSharedList(filename, name))
-    if (isNew && !isSameText(theirText, written.get(name) ?? '')) theirOwn.add(name)
+    const isNew = !names.stood.has(name) || (isOverride && !isSharedList(filename, name))
+    const isWritten = names.written.get(name)?.some(written => isSameText(theirText, written))
+    if (isNew && !isWritten) theirOwn.add(name)
     if (isOverride) return 'whole'
     if (word && !isSameText(theirText, ourText)) conflicts.push(isTaken(word, spelledIn(ourText, name), source))
     return false
@@ -65,14 +72,14 @@ function addToFile({ place, source, content, isOverride }: Creation, there: Uint
   return {
     content: merged === text ? there : encode(merged),
     conflicts,
-    stood: pickFromFile(filename, text, name => theirOwn.has(name)),
+    stood: theirOwn.size > 0 ? pickFromFile(filename, text, name => theirOwn.has(name)) : '',
   }
 }
 
-function replaceFile({ place, source, content }: Creation, there: Uint8Array, { written, stood }: Names) {
+function replaceFile({ place, source, content }: Creation, there: Uint8Array, names: Names) {
   const name = fileNameOf(place)
-  const isOurs = written.has(name.toLowerCase()) && !stood.has(name.toLowerCase())
-  if (isOurs) return { content, conflicts: [], stood: '' }
+  if (names.staying.has(name.toLowerCase())) return { content: there, conflicts: [], stood: '' }
+  if (isOurs(names, name.toLowerCase())) return { content, conflicts: [], stood: '' }
   const isSame = Buffer.compare(there, content) === 0
   return {
     content: isSame ? there : content,
@@ -96,38 +103,46 @@ function mergeCreation(creation: Creation, there: Uint8Array | undefined, names:
     : replaceFile(creation, there, names)
 }
 
-function noteNames(names: Map<string, string>, texts: readonly PlacedText[], place: Place) {
-  for (const [name, text] of listNames(fileNameOf(place), textsAt(texts, place))) names.set(name, text)
-  return names
+function noteWritten(written: Map<string, string[]>, filename: string, text: string) {
+  for (const [name, part] of listNames(filename, [text])) {
+    const known = written.get(name)
+    if (known) known.push(part)
+    else written.set(name, [part])
+  }
 }
 
 /** Remembers the names of each place, since many exports go into the same one. */
-function createNames({ own, others, abandoned, stood }: Earlier) {
-  const known = new Map<string, Names>()
-  const written = [...abandoned, ...others, ...own]
-  return (place: Place): Names => {
-    const names = known.get(sameOnWindows(place)) ?? {
-      written: noteNames(new Map(), written, place),
-      stood: noteNames(new Map(), stood, place),
+function createNames(earlier: Earlier, staying: readonly NamedText[]) {
+  const known = new Map<Place, Names & { stood: Set<string> }>()
+  const deployed = [...listOurs(earlier), ...earlier.others]
+  return (place: Place) => {
+    const filename = fileNameOf(place)
+    const names = known.get(place) ?? {
+      written: new Map<string, string[]>(),
+      stood: new Set(listNames(filename, textsAt(earlier.stood, place)).keys()),
+      staying: new Set(staying.filter(text => text.place === place).map(({ name }) => name)),
     }
-    known.set(sameOnWindows(place), names)
+    if (!known.has(place)) for (const text of textsAt(deployed, place)) noteWritten(names.written, filename, text)
+    known.set(place, names)
     return names
   }
 }
 
 /**
  * Merges exported files into the server's, in their order. The server's own content is never replaced: a name that it
- * already uses is a conflict. Content from earlier deploys or files is updated.
+ * already uses is a conflict. Content from earlier deploys or files is updated, except for what others have changed and
+ * the user wants to keep.
  */
 export function planMerge(
   creations: readonly Creation[],
   present: ReadonlyMap<Place, Uint8Array | undefined>,
   earlier: Earlier,
+  staying: readonly NamedText[] = [],
 ): MergePlan {
   const files = new Map<Place, Uint8Array>()
   const conflicts: string[] = []
   const stood = [...earlier.stood]
-  const namesAt = createNames(earlier)
+  const namesAt = createNames(earlier, staying)
   for (const creation of creations) {
     const { place, source, content } = creation
     const names = namesAt(place)
@@ -136,10 +151,11 @@ export function planMerge(
       const merged = mergeCreation(creation, there, names)
       conflicts.push(...merged.conflicts)
       files.set(place, merged.content)
-      const placed = { place, text: merged.stood, ...(there && isOneByte(there) && { isOneByte: true }) }
-      if (merged.stood) stood.push(placed)
-      noteNames(names.stood, merged.stood ? [placed] : [], place)
-      noteNames(names.written, [{ place, text: textOf(content) }], place)
+      if (merged.stood) {
+        stood.push({ place, text: merged.stood, ...(there && isOneByte(there) && { isOneByte: true }) })
+        for (const name of listNames(fileNameOf(place), [merged.stood]).keys()) names.stood.add(name)
+      }
+      noteWritten(names.written, fileNameOf(place), textOf(content))
     } catch (error) {
       conflicts.push(`${source}: ${inWords(error)}`)
     }

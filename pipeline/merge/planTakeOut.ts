@@ -1,39 +1,42 @@
 import { encodeOneByteText } from '#bridge/oneByteText.ts'
 import { readSavedText, type SavedText } from '#ui/data/savedText.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
-import { pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { dropFromFile, listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
-import { type Earlier, type PlacedText, textsAt } from './brought.ts'
+import { type Brought, type Earlier, type NamedText, type PlacedText, listOurs, textsAt } from './brought.ts'
 
 export interface TakeOut {
   /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
-  /** The texts that are no longer exported and haven't changed since they were deployed. */
-  gone: string[]
+  /** The texts that are no longer exported and haven't changed since they were deployed, by the folder they are from. */
+  gone: GoneFrom[]
   /** The texts that somebody has changed on the server since. They always stay. */
   changed: string[]
-  /** What remains on the server of earlier deploys. */
-  left: PlacedText[]
+  /** What remains on the server of earlier deploys from this folder, and from those that are gone. */
+  left: readonly PlacedText[]
+  abandoned: readonly Brought[]
+}
+
+export interface GoneFrom {
+  /** Empty for the folder that is deployed now. */
+  folder: string
+  texts: string[]
 }
 
 interface Merged {
   /** What is exported now. */
   exported: readonly PlacedText[]
+  /** What stays on the server under exported names, since somebody else has changed it. */
+  staying: readonly NamedText[]
   /** Returns the server's file as it will be after the merge. */
   contentOf: (place: Place) => Uint8Array | null | undefined
 }
 
-interface Asked {
-  place: Place
-  name: string
-  text: string
-}
-
-const nameThem = (asked: Iterable<Asked>) =>
+const nameThem = (asked: Iterable<NamedText>) =>
   Array.from(asked, ({ place, text }) => (isMergedInto(fileNameOf(place)) ? text : fileNameOf(place)))
 
 /** The content of earlier deploys that is still on the server, so that the next deploy asks about it again. */
-const leftOf = (earlier: readonly PlacedText[], asked: readonly Asked[]): PlacedText[] =>
+const leftOf = (earlier: readonly PlacedText[], asked: readonly NamedText[]): PlacedText[] =>
   earlier.flatMap(({ place, text }) => {
     const names = asked.filter(other => other.place === place).map(({ name }) => name)
     const left = pickFromFile(fileNameOf(place), text, (name, part) =>
@@ -42,17 +45,45 @@ const leftOf = (earlier: readonly PlacedText[], asked: readonly Asked[]): Placed
     return left ? { place, text: left } : []
   })
 
+const hasBrought = ({ files }: Brought, { place, name }: NamedText) =>
+  listNames(fileNameOf(place), textsAt(files, place)).has(name)
+
+/** Groups texts by the folder that has brought them. What this folder has brought too is its own. */
+function byFolder(gone: readonly NamedText[], { own, abandoned }: Earlier): GoneFrom[] {
+  const folders = [own, ...abandoned]
+  const groups = folders.map(brought => ({
+    folder: brought === own ? '' : brought.folder,
+    texts: nameThem(gone.filter(text => folders.find(folder => hasBrought(folder, text)) === brought)),
+  }))
+  return groups.filter(({ texts }) => texts.length > 0)
+}
+
+/** What was taken out is forgotten, also by the notes about folders that are gone. */
+const withoutGone = (brought: Brought, gone: readonly NamedText[]): Brought => ({
+  ...brought,
+  files: brought.files.flatMap(({ place, text }) => {
+    const names = new Set(gone.filter(other => other.place === place).map(({ name }) => name))
+    const rest = dropFromFile(fileNameOf(place), text, name => names.has(name))
+    return listNames(fileNameOf(place), [rest]).size > 0 && rest ? { place, text: rest } : []
+  }),
+})
+
 /**
  * Removes what was deployed from a folder that no longer has it, if the user agrees. What was changed by hand stays,
  * and so does everything that it names: a power keeps its place in the set and its texts.
  */
-export function planTakeOut({ exported, contentOf }: Merged, earlier: Earlier, isAgreed: boolean): TakeOut {
-  const staying = new Map<string, Asked>()
-  const changed = new Map<string, Asked>()
-  const gone = new Map<string, Asked>()
+export function planTakeOut(
+  { exported, staying: keptByUser, contentOf }: Merged,
+  earlier: Earlier,
+  isAgreed: boolean,
+): TakeOut {
+  const ours = listOurs(earlier)
+  const staying = new Map<string, NamedText>()
+  const changed = new Map<string, NamedText>()
+  const gone = new Map<string, NamedText>()
 
   const isNeeded = (name: string) =>
-    [...staying.values()].some(({ place, text }) => `${place}\n${text}`.toLowerCase().includes(name))
+    [...keptByUser, ...staying.values()].some(({ place, text }) => `${place}\n${text}`.toLowerCase().includes(name))
 
   /**
    * Writes a file in the encoding that it had originally, even if an earlier change has left no special letters in it.
@@ -70,7 +101,7 @@ export function planTakeOut({ exported, contentOf }: Merged, earlier: Earlier, i
     if (!there) return []
     const saved = readSavedText(there)
     const before = {
-      written: textsAt(earlier.own, place),
+      written: textsAt(ours, place),
       kept: textsAt([...exported, ...earlier.others], place),
       stood: textsAt(earlier.stood, place),
     }
@@ -88,7 +119,7 @@ export function planTakeOut({ exported, contentOf }: Merged, earlier: Earlier, i
     return rest === saved.text ? [] : [[place, rest === '' ? null : write(place, rest, saved)]]
   }
 
-  const places = new Set(earlier.own.map(({ place }) => place))
+  const places = new Set(ours.map(({ place }) => place))
   let files: TakeOut['files']
   let found: number
   do {
@@ -98,6 +129,13 @@ export function planTakeOut({ exported, contentOf }: Merged, earlier: Earlier, i
     files = new Map([...places].flatMap(takeOut))
   } while (staying.size > found)
 
-  const left = leftOf(earlier.own, [...staying.values(), ...(isAgreed ? [] : gone.values())])
-  return { files, gone: nameThem(gone.values()), changed: nameThem(changed.values()), left }
+  const taken = isAgreed ? [...gone.values()] : []
+  const stays = [...staying.values(), ...(isAgreed ? [] : gone.values())]
+  return {
+    files,
+    gone: byFolder([...gone.values()], earlier),
+    changed: nameThem(changed.values()),
+    left: leftOf(earlier.own.files, stays),
+    abandoned: earlier.abandoned.map(brought => withoutGone(brought, taken)),
+  }
 }

@@ -1,4 +1,4 @@
-import { renameSync, rmSync } from 'node:fs'
+import { readdirSync, renameSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { mergeOnly } from '../masterPipeline.ts'
@@ -42,7 +42,7 @@ test('what is no longer exported goes when the user says so, and comes back with
   const before = look()
   unexport('Glove')
 
-  const question = { ok: false, gone: [`${SET}.Glove`] }
+  const question = { ok: false, gone: [{ folder: '', names: [`${SET}.Glove`] }] }
   expect(await deploy('ask')).toMatchObject(question)
   expect(look()).toEqual(before)
   expect(await deploy('keep')).toMatchObject({
@@ -77,7 +77,7 @@ test('an empty folder takes out everything, but only when the user says so', asy
     ok: false,
     status: expect.stringContaining('Nothing has been exported'),
   })
-  expect(await deploy('ask')).toMatchObject({ ok: false, gone: [`${SET}.Glove`] })
+  expect(await deploy('ask')).toMatchObject({ ok: false, gone: [{ folder: '', names: [`${SET}.Glove`] }] })
   expect(powers()[0]).toContain('Glove')
   expect(await deploy('take-out')).toMatchObject({ ok: true })
   const texts = (files: Record<string, string>) =>
@@ -86,7 +86,7 @@ test('an empty folder takes out everything, but only when the user says so', asy
 })
 
 test('folders that are deployed in turn leave the content of each other alone, also what both have', async () => {
-  const { deploy, powers, unexport, exportFiles, folder, creationsRoot } = openServer()
+  const { deploy, powers, unexport, exportFiles, folder, creationsRoot, ouroRoot } = openServer()
   exportFiles({ ...exportPower('Glove'), ...exportPower('Both') })
   const first = join(folder, 'First')
   renameSync(creationsRoot, first)
@@ -96,15 +96,85 @@ test('folders that are deployed in turn leave the content of each other alone, a
   unexport('Both')
   unexport('Wand')
   exportFiles(exportPower('Staff'))
-  expect(await deploy('ask')).toMatchObject({ gone: [`${SET}.Wand`] })
+  expect(await deploy('ask')).toMatchObject({ gone: [{ folder: '', names: [`${SET}.Wand`] }] })
   await deploy('take-out')
   expect(powers()[0]).toEqual(['Jet_Pack', 'Glove', 'Both', 'Staff'])
 
-  // A folder that was thrown away has a claim to nothing any more.
+  // What a folder that was thrown away has brought is asked about too, under its name.
   exportFiles(exportPower('Both'))
   await deploy('ask')
   rmSync(first, { recursive: true })
   unexport('Both')
+  const question = {
+    gone: [
+      { folder: '', names: [`${SET}.Both`] },
+      { folder: first, names: [`${SET}.Glove`] },
+    ],
+  }
+  expect(await deploy('ask')).toMatchObject(question)
+  expect(await deploy('keep')).toMatchObject({ ok: true })
+  expect(await deploy('ask')).toMatchObject(question)
   await deploy('take-out')
-  expect(powers()[0]).toEqual(['Jet_Pack', 'Glove', 'Staff'])
+  expect(powers()[0]).toEqual(['Jet_Pack', 'Staff'])
+  // Its note is gone too: whoever writes the same again, on the server, is left alone.
+  expect(readdirSync(join(ouroRoot, 'i2401-bin-server-develop/_tessmark/records'))).toHaveLength(2)
+})
+
+test("the game's own power comes back, also after the folder of its override was moved", async () => {
+  const { deploy, exportFiles, folder, creationsRoot, look } = openServer()
+  const file = `${ON_SERVER}/Temporary_Powers_Temporary_Powers.powers`
+  const stock = look()[file]
+  const override = (range: number) => ({
+    'Mine/export/tessmark-export-contract.json': JSON.stringify({
+      generator: 'tessmark-server-content-studio',
+      kind: 'server-content-profile-export',
+      files: [
+        {
+          section: DEFS,
+          filename: 'Jet.override.powers',
+          mergeTarget: `${DEFS}/Temporary_Powers_Temporary_Powers.powers`,
+        },
+      ],
+    }),
+    [`Mine/export/${DEFS}/Jet.override.powers`]: `Power ${SET}.Jet_Pack\n{\n\tRange ${range}\n}\n`,
+  })
+  exportFiles({ ...exportPower('Glove'), ...override(1) })
+  await deploy('ask')
+  expect(look()[file]).toContain('Range 1')
+
+  const moved = join(folder, 'Moved')
+  renameSync(creationsRoot, moved)
+  rmSync(join(moved, 'Mine'), { recursive: true })
+  const question = { gone: [{ folder: creationsRoot, names: [`${SET}.Jet_Pack`] }] }
+  expect(await deploy('ask', moved)).toMatchObject(question)
+  expect(await deploy('keep', moved)).toMatchObject({ ok: true })
+  await deploy('take-out', moved)
+  expect(look()[file]).toContain(stock)
+
+  for (const range of [2, 3]) {
+    exportFiles(override(range))
+    renameSync(join(creationsRoot, 'Mine'), join(moved, 'Mine'))
+    rmSync(creationsRoot, { recursive: true })
+    expect(await deploy('ask', moved)).toMatchObject({ ok: true })
+    expect(look()[file]).toContain(`Range ${range}`)
+    rmSync(join(moved, 'Mine'), { recursive: true })
+    await deploy('take-out', moved)
+    expect(look()[file]).toContain(stock)
+  }
+})
+
+test('a deploy that changes nothing is noted all the same', async () => {
+  const { deploy, powers, exportFiles, folder, creationsRoot } = openServer()
+  const first = join(folder, 'First')
+  exportFiles(exportPower('Glove'))
+  await deploy('ask')
+  renameSync(creationsRoot, first)
+  exportFiles(exportPower('Glove'))
+  await deploy('ask')
+  rmSync(first, { recursive: true })
+  rmSync(join(creationsRoot, 'exports'), { recursive: true })
+  exportFiles(exportPower('Wand'))
+  expect(await deploy('ask')).toMatchObject({ gone: [{ folder: '', names: [`${SET}.Glove`] }] })
+  await deploy('take-out')
+  expect(powers()[0]).toEqual(['Jet_Pack', 'Wand'])
 })

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query'
-import { textOf, textsOf } from '#ui/records/looseValue.ts'
+import type { ToldNames } from '#bridge/launcherChannels.ts'
+import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
 import { queryCache } from './queryCache.ts'
 import { readStoredObject, storeObject } from './storedObject.ts'
 
@@ -9,9 +10,18 @@ export interface PipelineReport {
   status: string
   /** The folder with the backup of what the deploy replaced, or empty text. */
   backupDir: string
-  /** What happened to content that is on the server and no longer exported, in sentences. */
-  told?: readonly string[]
+  /** What the deploy has left on the server or taken out. */
+  told?: readonly ToldNames[]
 }
+
+/** Reads what a deploy tells. Earlier versions have stored whole sentences. */
+export const readTold = (value: unknown): ToldNames[] =>
+  Array.isArray(value)
+    ? value.map(told => ({
+        sentence: textOf(fieldsOf(told).sentence) || textOf(told),
+        names: textsOf(fieldsOf(told).names),
+      }))
+    : []
 
 const LAST_DEPLOY_KEY = 'tm_last_deploy'
 const QUERY = ['lastDeploy']
@@ -19,7 +29,7 @@ const QUERY = ['lastDeploy']
 function load(): PipelineReport | null {
   const { ok, status, backupDir, told } = readStoredObject(LAST_DEPLOY_KEY)
   if (ok === undefined) return null
-  return { ok: ok === true, status: textOf(status), backupDir: textOf(backupDir), told: textsOf(told) }
+  return { ok: ok === true, status: textOf(status), backupDir: textOf(backupDir), told: readTold(told) }
 }
 
 /** The result of the last deploy. It is stored beyond a restart, because a rollback needs the backup that it names. */

@@ -45,7 +45,6 @@ export function braceDepth(text: string): number {
  * to be changed must close every block it opens. Throws when it does not.
  */
 export function listFileBlocks(text: string): FileBlock[] {
-  if (braceDepth(text) !== 0) throw new Error('its braces do not match')
   const blocks: FileBlock[] = []
   let depth = 0
   let open = 0
@@ -57,8 +56,10 @@ export function listFileBlocks(text: string): FileBlock[] {
       isNested = depth++ > 0
     }
     if (token !== '}' || --depth > 0) continue
+    if (depth < 0) break
     blocks.push({ ...readHeader(text, from, open), end: index + 1, isNested })
     from = index + 1
   }
+  if (depth !== 0) throw new Error('its braces do not match')
   return blocks
 }

@@ -78,7 +78,9 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
     const there = textOfBlock(theirs, block)
     const answer = replaces(name, there, ourBlock)
     merged += theirs.slice(from, block.start)
-    if (!isMergedAsList(kind, name, answer)) merged += answer ? ourBlock : there
+    const isShared = Boolean(kind.shared?.test(name))
+    if (!isMergedAsList(kind, isShared, answer)) merged += answer ? ourBlock : there
+    else if (answer === 'alone' && !isShared) merged += keepEntries(there, ourBlock, kind.entries, replaces)
     else if (block.isNested) throw new Error(`${block.name} holds more than a list`)
     else merged += mergeEntries(there, ourBlock, kind.entries, isOurFile && Boolean(answer), replaces)
     from = block.end
@@ -87,11 +89,18 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
   return kind.isSorted ? insertBlocks(merged, own) : appendBlocks(merged, own)
 }
 
-/** Whether a block's entries are merged one by one, because it is a list that isn't ours, or not ours alone. */
+/**
+ * Whether a block's entries are merged one by one: it is a list that isn't ours, or not ours alone, or that others may
+ * have added to.
+ */
 function isMergedAsList(
   kind: BlockKind,
-  name: string,
+  isShared: boolean,
   answer: ReturnType<Replaces>,
 ): kind is BlockKind & { entries: string } {
-  return kind.entries !== undefined && (!answer || (answer !== 'whole' && Boolean(kind.shared?.test(name))))
+  return kind.entries !== undefined && (!answer || answer === 'alone' || (answer !== 'whole' && isShared))
 }
+
+/** Our list, with the entries that only theirs has, and those of theirs that ours may not replace. */
+const keepEntries = (theirs: string, ours: string, key: string, replaces: Replaces) =>
+  mergeEntries(ours, theirs, key, false, (path, own, there) => !replaces(path, there, own) && 'alone')

@@ -65,9 +65,9 @@ export function mergeEntries(theirs: string, ours: string, key: string, isOurs: 
       continue
     }
     const present = lines.slice(same.from, same.to)
-    if (replaces(path, present.join(''), entry.join(''))) {
-      lines.splice(same.from, present.length, ...mergeLines(present, entry))
-    }
+    const answer = replaces(path, present.join(''), entry.join(''))
+    if (!answer) continue
+    lines.splice(same.from, present.length, ...(answer === 'alone' ? entry : mergeLines(present, entry)))
   }
   return `${lines.join('')}}`
 }

@@ -1,8 +1,9 @@
 /**
  * Decides whether our text replaces the existing one. Called for every name that both files have, in lower case.
- * `whole` also replaces a list that many records write into.
+ * `whole` also replaces a list that many records write into. `alone` replaces nothing but what has that name: a list
+ * keeps the entries that ours lacks, and is asked about each entry that both have.
  */
-export type Replaces = (name: string, theirs: string, ours: string) => boolean | 'whole'
+export type Replaces = (name: string, theirs: string, ours: string) => boolean | 'whole' | 'alone'
 
 /** Always replaces, because an export brings everything of its own up to date. */
 export const always: Replaces = () => true

@@ -39,6 +39,10 @@ export const isMergedInto = (filename: string): boolean =>
 export const isSharedList = (filename: string, name: string): boolean =>
   findSharedFile(filename)?.shared?.test(name) ?? false
 
+/** Whether a part of a file is the list of that name, and not one of the entries that may be called alike. */
+export const isListHead = (filename: string, text: string): boolean =>
+  text.toLowerCase().startsWith(`${findSharedFile(filename)?.keyword.toLowerCase()} `)
+
 /**
  * The blocks of a file that a merge replaces as a whole, by their names in lower case. Shared lists aren't among them:
  * they only grow.

@@ -9,7 +9,7 @@ import { findSharedFile, isIncludeList, isStringTable } from './sharedFiles.ts'
 
 /** What is known about earlier exports into a file. */
 export interface WrittenBefore {
-  /** The texts that were written into it, oldest first: of two texts with the same name, the later one counts. */
+  /** The texts that were written into it. */
   written: readonly string[]
   /** The texts that are still written into it, by any record. The names in them stay. */
   kept: readonly string[]
@@ -51,6 +51,34 @@ export function listNames(filename: string, texts: readonly string[]): Names {
   return names
 }
 
+/** All texts that each name has in several versions of a file, with single spaces between their words. */
+export type Parts = ReadonlyMap<string, readonly string[]>
+
+/**
+ * Lists what can be changed by itself in a file, in all of its versions: a list without its entries, and each entry.
+ * Blocks that aren't wanted are passed over.
+ */
+export function listParts(
+  filename: string,
+  texts: readonly string[],
+  isWanted: (name: string) => boolean = () => true,
+): Parts {
+  const parts = new Map<string, string[]>()
+  const entries = findSharedFile(filename)?.entries
+  function note(name: string, part: string) {
+    const known = parts.get(name)
+    if (known) known.push(squeeze(part))
+    else parts.set(name, [squeeze(part)])
+    return ''
+  }
+  const noteBlock: Revise = (name, block) => {
+    if (isWanted(name)) note(name, entries ? reviseEntries(block, entries, note) : block)
+    return block
+  }
+  for (const text of texts) reviseFile(filename, text, noteBlock)
+  return parts
+}
+
 /** Returns the wanted parts of a file as a text of their own: blocks, lines or the whole text. */
 export function pickFromFile(
   filename: string,
@@ -63,6 +91,17 @@ export function pickFromFile(
     return part
   })
   return parts.map(closeLine).join('')
+}
+
+/** A text without some of its names: blocks, lines or entries. A list goes with the last of its entries. */
+export function dropFromFile(filename: string, text: string, isDropped: (name: string) => boolean): string {
+  const entries = findSharedFile(filename)?.entries
+  const drop: Revise = (name, there) => (isDropped(name) ? '' : there)
+  return reviseFile(filename, text, (name, there) => {
+    if (!entries || isDropped(name)) return drop(name, there)
+    const rest = reviseEntries(there, entries, drop)
+    return rest === there || hasEntries(rest, entries) ? rest : ''
+  })
 }
 
 /** Whether a file of ours has nothing left but the comments and the section header at its top. */
@@ -79,31 +118,36 @@ export function takeOutOfFile(
   { written, kept, stood = [] }: WrittenBefore,
   leaves: Leaves,
 ): string {
-  const ours = listNames(filename, written)
+  const ours = listParts(filename, written)
   const staying = listNames(filename, kept)
   const before = listNames(filename, stood)
   const kind = findSharedFile(filename)
 
-  const settle: Revise = (name, there) => {
-    const own = ours.get(name)
+  const isOurs = (name: string, there: string) => ours.get(name)?.includes(squeeze(there)) ?? false
+  const isOurList = (list: string) =>
+    [...listParts(filename, [list])].every(([name, texts]) => texts.every(text => isOurs(name, text)))
+
+  function settle(name: string, there: string, isAsWritten: boolean): string {
     const earlier = before.get(name)
-    if (own === undefined || staying.has(name) || (earlier !== undefined && isSameText(there, earlier))) return there
-    if (!leaves(name, there, isSameText(there, own))) return there
+    if (!ours.has(name) || staying.has(name) || (earlier !== undefined && isSameText(there, earlier))) return there
+    if (!leaves(name, there, isAsWritten)) return there
     return earlier === undefined ? '' : withLineEndsOf(theirs, earlier)
   }
+  const settleBlock: Revise = (name, there) =>
+    settle(name, there, kind?.entries ? isOurList(there) : isOurs(name, there))
+  const settleEntry: Revise = (name, there) => settle(name, there, isOurs(name, there))
 
   /** Removes only our entries from a list that others write into as well. */
   const settleList = (entries: string): Revise => {
     return (name, there) => {
-      const own = ours.get(name)
       const isOthersToo = staying.has(name) || before.has(name)
-      if (own === undefined || (!isOthersToo && !kind?.shared?.test(name))) return settle(name, there)
-      if (!staying.has(name) && isSameText(there, own)) return settle(name, there)
-      const rest = reviseEntries(there, entries, settle)
+      if (!ours.has(name) || (!isOthersToo && !kind?.shared?.test(name))) return settleBlock(name, there)
+      if (!staying.has(name) && isOurList(there)) return settleBlock(name, there)
+      const rest = reviseEntries(there, entries, settleEntry)
       return rest === there || isOthersToo || hasEntries(rest, entries) ? rest : ''
     }
   }
 
-  const rest = reviseFile(filename, theirs, kind?.entries ? settleList(kind.entries) : settle)
+  const rest = reviseFile(filename, theirs, kind?.entries ? settleList(kind.entries) : settleBlock)
   return rest !== theirs && isEmptied(rest) ? '' : rest
 }

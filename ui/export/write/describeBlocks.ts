@@ -7,7 +7,7 @@ const isMessage = (block: string) => /^"?[^\s"]+"?[\s,]+"[^\r\n]*\s*$/.test(bloc
 const nameOf = (block: string) =>
   /^\s*include\s+(?:\S*\/)?(\S+)/i.exec(block)?.[1] ??
   /^\s*\w+[^\S\r\n]+"?([^\s"{]+)/.exec(block)?.[1] ??
-  /^[^\S\r\n]*Name\s+"?([^"\r\n]+)/im.exec(block)?.[1] ??
+  /^[^\S\r\n]*(?:Salvage)?Name\s+"?([^"\r\n]+)/im.exec(block)?.[1] ??
   block
 
 /** The most names that are listed: more would hide the question. */
@@ -21,8 +21,8 @@ function shorten(names: readonly string[]): string[] {
 /** Names in a question: "Archery; Cog; 3 more". */
 export const someOf = (names: readonly string[]): string => shorten(names).join('; ')
 
-/** Blocks and texts in words: "Blaster_Ranged.Archery, 4 powers". Powers are not listed when their set is. */
-export function listInWords(blocks: readonly string[]): string[] {
+/** Blocks in words: "Blaster_Ranged.Archery, 4 powers". Powers are not listed when their set is. Texts are counted. */
+function nameBlocks(blocks: readonly string[]): { names: string[]; texts: string[] } {
   const texts = blocks.filter(isMessage)
   const sets = blocks.filter(block => /^powerset\s/i.test(block))
   const inPath = (block: string) => `${nameOf(block).toLowerCase()}.`
@@ -36,7 +36,17 @@ export function listInWords(blocks: readonly string[]): string[] {
   ]
   // A category is left out when one of its sets is listed.
   const told = names.filter(name => !names.some(other => other.startsWith(`${name}.`)))
-  return [...shorten(told), ...(texts.length > 0 ? [counted(texts.length, 'text')] : [])]
+  return { names: told, texts: texts.length > 0 ? [counted(texts.length, 'text')] : [] }
 }
 
-export const describeBlocks = (blocks: readonly string[]): string => listInWords(blocks).join('; ')
+/** Everything that blocks and texts are, for a list that scrolls. */
+export function listInWords(blocks: readonly string[]): string[] {
+  const { names, texts } = nameBlocks(blocks)
+  return [...names, ...texts]
+}
+
+/** The first few of them, for a sentence. */
+export function describeBlocks(blocks: readonly string[]): string {
+  const { names, texts } = nameBlocks(blocks)
+  return [...shorten(names), ...texts].join('; ')
+}

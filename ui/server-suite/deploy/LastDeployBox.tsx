@@ -2,6 +2,7 @@ import { Undo2 } from 'lucide-react'
 import type { PipelineReport } from '#ui/data/lastDeploy.ts'
 import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
+import { NameList } from './NameList.tsx'
 
 interface LastDeployBoxProps {
   report: PipelineReport
@@ -32,10 +33,11 @@ export function LastDeployBox({ report, rollbackRunning, onRollBack }: LastDeplo
             {ok && backupDir ? ' with rollback backup available.' : '.'}
           </p>
           {!status && <p>The run was cut short. The next one first takes back what it has left unfinished.</p>}
-          {told.map(sentence => (
-            <p key={sentence} className="wrap-anywhere">
-              {sentence}
-            </p>
+          {told.map(({ sentence, names }) => (
+            <div key={sentence} className="my-2 grid gap-1">
+              <p>{names.length > 0 ? `${sentence}:` : sentence}</p>
+              {names.length > 0 && <NameList names={names} />}
+            </div>
           ))}
           {backupDir && <p className="text-sm break-words text-muted">Backup: {backupDir}</p>}
         </div>

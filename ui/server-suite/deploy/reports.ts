@@ -1,5 +1,5 @@
-import type { PipelineReport } from '#ui/data/lastDeploy.ts'
-import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
+import { type PipelineReport, readTold } from '#ui/data/lastDeploy.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 
 type Printed = Readonly<Record<string, unknown>>
 
@@ -103,5 +103,5 @@ export const readPipelineReport = (printed: Printed): PipelineReport => ({
   ok: printed.ok === true,
   status: textOf(printed.status),
   backupDir: textOf(fieldsOf(fieldsOf(printed.binnerResult).deploy).backupDir),
-  told: textsOf(printed.told),
+  told: readTold(printed.told),
 })

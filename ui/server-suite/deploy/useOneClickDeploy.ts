@@ -1,16 +1,15 @@
 import { useMutation } from '@tanstack/react-query'
-import { createElement } from 'react'
 import { toast } from 'sonner'
+import type { DeployAnswers, ScriptRunResult } from '#bridge/launcherChannels.ts'
 import { keepLastDeploy, keepRollback, useLastDeploy } from '#ui/data/lastDeploy.ts'
-import { askOrReturn } from '#ui/kit/dialogs/askUser.ts'
-import { textOf, textsOf } from '#ui/records/looseValue.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
 import { DEPLOY_RUN } from '../processes/killProcess.ts'
 import { clearRun } from '../processes/processStore.ts'
+import { findQuestion } from './deployQuestions.tsx'
 import { readPipelineReport } from './reports.ts'
 import { requireOuroRoot, type ServerFolders } from './serverFolders.ts'
-import { WhatIsGone } from './WhatIsGone.tsx'
 import { mustWaitFor, useIsDeploying, workKey } from './workspaceWork.ts'
 
 interface DeployPlan {
@@ -24,22 +23,20 @@ type Launcher = NonNullable<ReturnType<typeof launcherApi>>
 type Folders = Parameters<Launcher['runMasterPipeline']>[0]
 
 /**
- * Runs the pipeline. If the server has content that is no longer exported, the run stops before it writes anything, and
- * the user decides whether to remove that content. Returns undefined if the user cancels: nothing was deployed then.
+ * Runs the pipeline. While the user has something to decide, the run stops before it writes anything, and begins anew
+ * with the answer. Returns undefined if the user cancels: nothing was deployed then.
  */
-async function runPipeline(launcher: Launcher, folders: Folders) {
-  const first = await launcher.runMasterPipeline({ ...folders, gone: 'ask' })
-  const gone = textsOf(first.result?.gone)
-  if (gone.length === 0) return first
+async function runPipeline(
+  launcher: Launcher,
+  folders: Folders,
+  answers: DeployAnswers = { changed: 'ask', gone: 'ask' },
+): Promise<ScriptRunResult | undefined> {
+  const run = await launcher.runMasterPipeline({ ...folders, ...answers })
+  const ask = findQuestion(run.result ?? {})
+  if (!ask) return run
   clearRun(DEPLOY_RUN)
-  const isAgreed = await askOrReturn({
-    title: 'Take out what you no longer export?',
-    description: createElement(WhatIsGone, { names: gone }),
-    confirmLabel: 'Take out',
-    cancelLabel: 'Keep on the server',
-  })
-  if (isAgreed === undefined) return undefined
-  return launcher.runMasterPipeline({ ...folders, gone: isAgreed ? 'take-out' : 'keep' })
+  const answer = await ask()
+  return answer && runPipeline(launcher, folders, { ...answers, ...answer })
 }
 
 /** Runs all steps of a deploy. A step that fails throws, so the user gets one message. */

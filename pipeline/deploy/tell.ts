@@ -1,0 +1,62 @@
+import type { DeployAnswers, GoneNames, ToldNames } from '#bridge/launcherChannels.ts'
+import { FailureWithFields } from '#host/answer.ts'
+import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { listInWords } from '#ui/export/write/describeBlocks.ts'
+import { collator } from '#ui/records/collation.ts'
+import type { NamedText } from '../merge/brought.ts'
+import type { DeployPlan } from '../merge/planDeploy.ts'
+import { spelledIn } from '../merge/planMerge.ts'
+import { fileNameOf } from '../places.ts'
+
+/** Thrown before anything is written, for the page to ask the user. Its fields are part of the report. */
+export class DeployQuestion extends FailureWithFields {
+  override name = 'DeployQuestion'
+}
+
+/** What is called by a name, as the server spells it. Of a text, the whole line is shown. */
+function nameText({ place, name, text }: NamedText): string {
+  const filename = fileNameOf(place)
+  if (!isMergedInto(filename)) return filename
+  return isStringTable(filename) ? text : spelledIn(text, name)
+}
+
+const nameTexts = (texts: readonly NamedText[]) => [...new Set(texts.map(nameText))].toSorted(collator.compare)
+
+const nameGone = ({ gone }: DeployPlan): GoneNames[] =>
+  gone.map(({ folder, texts }) => ({ folder, names: listInWords(texts) }))
+
+/** Throws what the user has to decide first. Each question comes once the one before it was answered. */
+export function askFirst(plan: DeployPlan, { changed, gone }: DeployAnswers): void {
+  if (changed === 'ask' && plan.asked.length > 0) {
+    const names = nameTexts(plan.asked)
+    throw new DeployQuestion(`Somebody has changed this on the server: ${names.join('; ')}.`, { changed: names })
+  }
+  if (gone === 'ask' && plan.gone.length > 0) {
+    const names = nameGone(plan)
+    const all = names.flatMap(group => group.names)
+    throw new DeployQuestion(`The server still has what you no longer export: ${all.join('; ')}.`, { gone: names })
+  }
+}
+
+/** Tells what a deploy has left or taken out although the user may expect something else. */
+export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): ToldNames[] {
+  const told = [
+    {
+      sentence:
+        'Somebody has changed this on the server, so it stays. To get yours back, delete it there and deploy again',
+      names: nameTexts(plan.staying),
+    },
+    {
+      sentence:
+        gone === 'keep' ? 'No longer exported, and kept on the server' : 'Taken out, since it is no longer exported',
+      names: nameGone(plan).flatMap(({ names }) => names),
+    },
+    {
+      sentence: 'No longer exported, but kept, since somebody has changed it on the server',
+      names: listInWords(plan.changed),
+    },
+  ]
+  return told.filter(({ names }) => names.length > 0)
+}
+
+export const inOneLine = ({ sentence, names }: ToldNames): string => `${sentence}: ${names.join('; ')}.`

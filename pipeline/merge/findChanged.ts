@@ -1,0 +1,64 @@
+import { readSavedText } from '#ui/data/savedText.ts'
+import { isIncludeList, isListHead, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
+import { type Parts, listNames, listParts } from '#ui/defs/merge/takeOutOfFile.ts'
+import { GENERATED_HEADER } from '#ui/defs/text/defText.ts'
+import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
+import { type Earlier, type NamedText, listOurs, textsAt } from './brought.ts'
+import type { Creation } from './planMerge.ts'
+
+export interface ChangedByOthers {
+  /** What the user has to decide. */
+  asked: NamedText[]
+  /** What the user wanted to keep before. Neither the server's text nor ours has changed since. */
+  leftAlone: NamedText[]
+}
+
+const isSamePlace = (one: Place, other: Place) => sameOnWindows(one) === sameOnWindows(other)
+const has = (parts: Parts, name: string, text: string) => parts.get(name)?.includes(text) ?? false
+
+/**
+ * Finds the deployed names whose text on the server is neither what we wrote last nor what is exported now: somebody
+ * else has changed them. Includes say nothing but their name, and an override replaces whatever the game has, which is
+ * another text with each new build.
+ */
+export function findChanged(
+  creations: readonly Creation[],
+  present: ReadonlyMap<Place, Uint8Array | undefined>,
+  earlier: Earlier,
+): ChangedByOthers {
+  const written = listOurs(earlier)
+  const kept = [...earlier.abandoned, earlier.own].flatMap(({ leftAlone }) => leftAlone)
+  const found: ChangedByOthers = { asked: [], leftAlone: [] }
+
+  for (const place of new Set(creations.map(creation => creation.place))) {
+    const there = present.get(place)
+    const filename = fileNameOf(place)
+    if (!there || isIncludeList(filename)) continue
+    const exported = creations.filter(creation => creation.place === place && !creation.isOverride)
+    const own = listParts(
+      filename,
+      exported.map(({ content }) => readSavedText(content).text),
+    )
+    const before = listParts(filename, textsAt(written, place))
+    const others = listParts(filename, textsAt(earlier.others, place))
+    const stood = listNames(filename, textsAt(earlier.stood, place))
+    const { text: server } = readSavedText(there)
+    const isOurFile = server.includes(GENERATED_HEADER.trim())
+
+    /** Whether a deploy would replace the text. It never does that to the server's own, nor to a list of many. */
+    function isReplaced(name: string, text: string): boolean {
+      if (!own.has(name) || stood.has(name) || !(before.has(name) || others.has(name))) return false
+      const isOfMany = isSharedList(filename, name) && isListHead(filename, text)
+      return !isOfMany || (isOurFile && !has(others, name, text))
+    }
+    const wasLeftAlone = (name: string, text: string) =>
+      kept.some(other => other.name === name && other.text === text && isSamePlace(other.place, place)) &&
+      own.get(name)?.every(ours => has(before, name, ours))
+
+    for (const [name, [text = '']] of listParts(filename, [server], name => own.has(name))) {
+      if (!isReplaced(name, text) || has(own, name, text) || has(before, name, text)) continue
+      found[wasLeftAlone(name, text) ? 'leftAlone' : 'asked'].push({ place, name, text })
+    }
+  }
+  return found
+}

@@ -1,0 +1,37 @@
+import type { DeployAnswers } from '#bridge/launcherChannels.ts'
+import { askOrReturn } from '#ui/kit/dialogs/askUser.ts'
+import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
+import { WhatHasChanged } from './WhatHasChanged.tsx'
+import { WhatIsGone } from './WhatIsGone.tsx'
+
+/** Asks the user. Returns undefined if the deploy is to do nothing. */
+type Ask = () => Promise<DeployAnswers | undefined>
+
+async function askAboutChanged(names: readonly string[]): ReturnType<Ask> {
+  const isReplaced = await askOrReturn({
+    title: 'Replace what others have changed?',
+    description: <WhatHasChanged names={names} />,
+    confirmLabel: 'Put mine in its place',
+    cancelLabel: 'Keep the server’s',
+  })
+  return isReplaced === undefined ? undefined : { changed: isReplaced ? 'replace' : 'keep' }
+}
+
+async function askAboutGone(gone: Parameters<typeof WhatIsGone>[0]['gone']): ReturnType<Ask> {
+  const isTakenOut = await askOrReturn({
+    title: 'Take out what you no longer export?',
+    description: <WhatIsGone gone={gone} />,
+    confirmLabel: 'Take out',
+    cancelLabel: 'Keep on the server',
+  })
+  return isTakenOut === undefined ? undefined : { gone: isTakenOut ? 'take-out' : 'keep' }
+}
+
+/** Returns a function that asks what a deploy wants to know before it writes; undefined if it has no question. */
+export function findQuestion({ changed, gone }: Readonly<Record<string, unknown>>): Ask | undefined {
+  const names = textsOf(changed)
+  if (names.length > 0) return () => askAboutChanged(names)
+  if (!Array.isArray(gone) || gone.length === 0) return undefined
+  const groups = gone.map(fieldsOf).map(group => ({ folder: textOf(group.folder), names: textsOf(group.names) }))
+  return () => askAboutGone(groups)
+}
