@@ -1,6 +1,6 @@
 import { collectPStringKeys } from '#ui/defs/messages/messageStore.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { listMessageStoreKeys } from './defProbes.ts'
+import { collectMessageStoreKeys, listMessageStoreKeys } from './defProbes.ts'
 import { makeIssue, type ValidationIssue } from './validationIssue.ts'
 
 const GROUP = 'String Table Linkage'
@@ -46,4 +46,21 @@ export function validateStringTableLinkage(files: readonly ExportFile[]): Valida
         ),
     ),
   ]
+}
+
+/**
+ * Warns of the keys that a string table should have and lacks. Imported files have keys of their own, so only a key
+ * that one of the files refers to is missed.
+ */
+export function checkExpectedTexts(
+  name: string,
+  { filename: fileName, content }: ExportFile,
+  expected: readonly string[],
+  files: readonly ExportFile[],
+): ValidationIssue[] {
+  const keys = collectMessageStoreKeys(content)
+  const others = files.filter(file => !isStringTable(file))
+  return expected
+    .filter(key => !keys.has(key) && others.some(file => file.content.includes(key)))
+    .map(key => makeIssue('warning', GROUP, `${name} is missing expected key ${key}.`, { fileName }))
 }

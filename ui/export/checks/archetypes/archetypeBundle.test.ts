@@ -60,6 +60,11 @@ test.each<[fault: string, change: (file: ExportFile) => ExportFile | undefined, 
     ['warning: Archetype string table is missing expected key P_Class_Mage_Help. [Class_Mage.ms]'],
   ],
   [
+    'the texts have other keys, as in imported files',
+    file => ({ ...file, content: file.content.replaceAll('P_Class_Mage', 'Mage') }),
+    [],
+  ],
+  [
     'the class has another name',
     inClass('"Class_Mage"', '"Class_Sage"'),
     ['error: Class Name field mismatch. Expected "PC_Mage" or "Class_Mage", found "Class_Sage". [PC_Mage.def]'],

@@ -4,7 +4,7 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
-import { collectMessageStoreKeys } from '../defProbes.ts'
+import { checkExpectedTexts } from '../stringTableLinkage.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 import { validateClassDef } from './classDefRules.ts'
 import { validateArchetypeStatOverrides } from './statOverrideRules.ts'
@@ -32,14 +32,13 @@ function checkIncludes({ filename, content }: ExportFile, archetype: Archetype):
   return [makeIssue('error', 'Archetype Includes', message, { fileName: filename })]
 }
 
-function checkStrings({ filename, content }: ExportFile, archetype: Archetype): ValidationIssue[] {
-  const keys = collectMessageStoreKeys(content)
-  return Object.values(classMessages(archetype))
-    .map(({ key }) => key)
-    .filter(key => !keys.has(key))
-    .map(key => `Archetype string table is missing expected key ${key}.`)
-    .map(message => makeIssue('warning', 'String Table Linkage', message, { fileName: filename }))
-}
+const checkStrings = (table: ExportFile, archetype: Archetype, files: readonly ExportFile[]) =>
+  checkExpectedTexts(
+    'Archetype string table',
+    table,
+    Object.values(classMessages(archetype)).map(({ key }) => key),
+    files,
+  )
 
 /** Accepts the game's categories, and those that the class exports a file for because it has powersets there. */
 function checkCategories(archetype: Archetype, files: readonly ExportFile[]): ValidationIssue[] {
@@ -77,7 +76,7 @@ export function validateArchetypeBundle(archetype: Archetype, files: readonly Ex
       .map(({ name, message }) => makeIssue('error', 'Archetype Structure', message, { fileName: name })),
     ...(classDef ? validateClassDef(classDef.content, classStemOf(archetype), classDef.filename) : []),
     ...(includes ? checkIncludes(includes, archetype) : []),
-    ...(strings ? checkStrings(strings, archetype) : []),
+    ...(strings ? checkStrings(strings, archetype, files) : []),
     ...checkCategories(archetype, files),
     ...checkIcon(archetype),
     ...validateArchetypeStatOverrides(archetype),

@@ -1,11 +1,15 @@
 import { beforeAll, expect, test } from 'vitest'
 import { makeLargePowerset } from '#bench/largePowerset.ts'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
 import { parsePowersFile } from '#ui/defs/powersets/readPower.ts'
+import { newArchetype } from '#ui/records/archetypes/archetype.ts'
 import { newAttribMod } from '#ui/records/attribMod.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { newPower } from '#ui/records/powersets/power.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
+import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { validateExportStructure } from '../validateExportStructure.ts'
 import { validatePowersetBundle } from './powersetBundle.ts'
@@ -76,6 +80,11 @@ test.each<[fault: string, change: (file: ExportFile) => ExportFile | undefined, 
     replace('.ms', /^P_Blaster_Ranged_Ember_Flare_Up_Help.*\n/m, ''),
     ['warning: String table is missing expected key P_Blaster_Ranged_Ember_Flare_Up_Help. [Player_Blaster_Ranged.ms]'],
   ],
+  [
+    'the texts have other keys, as in imported files',
+    file => ({ ...file, content: file.content.replaceAll('P_Blaster_Ranged_Ember', 'Ember') }),
+    [],
+  ],
 ])('the files of a powerset: %s', (_, change, issues) => {
   expect(check(change)).toEqual(issues)
 })
@@ -117,6 +126,24 @@ test.each<[what: string, change: object, issues: string[]]>([
   const result = validateExportStructure('Powerset', { ...SET, ...change })
   expect(inWords(result.issues)).toEqual(issues)
   expect(result.referenceMatch?.title).toBe('Blaster — Tide Blast')
+})
+
+test('a powerset for a class that nobody has is warned of once the classes of the game are known', async () => {
+  openTestStorage()
+  const warnings = (change: object) => {
+    const set = { ...SET, ...change }
+    return inWords(validatePowersetBundle(set, generatePowersetFiles(set).files, { naming: namingOf(set) }))
+  }
+  const halfTyped = { archetypeTarget: 'Def', categoryKey: 'Def_Primary' }
+  expect(warnings(halfTyped)).toEqual([])
+  await loadArchetypeCatalog()
+  expect(warnings(halfTyped)).toEqual([
+    'warning: Neither your project nor the game has a class "Def": nobody can pick this powerset, unless your server has it.',
+  ])
+  expect(warnings({ ...halfTyped, type: 'Pool' })).toEqual([])
+  expect(warnings({ archetypeTarget: 'Arachnos', categoryKey: 'Arachnos_Soldier_Ranged' })).toEqual([])
+  await storageManager.create('Archetype', newArchetype('Def'))
+  expect(warnings(halfTyped)).toEqual([])
 })
 
 test('a set of a category that all classes share has its place in the files', () => {

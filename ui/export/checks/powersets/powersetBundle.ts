@@ -3,14 +3,19 @@ import { stripLineComments } from '#ui/defs/text/defComments.ts'
 import { counted } from '#ui/kit/counted.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { listOf } from '#ui/records/looseValue.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import type { PowersetExportNaming } from '#ui/records/powersets/powersetNaming.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { clueToName } from '../../references/clueTo.ts'
+import { findNamed } from '../../references/outgoingReferences.ts'
+import { storedNames } from '../../references/projectNames.ts'
+import { isStockArchetype, isStockCategory } from '../../references/stockArchetype.ts'
 import { toDefSafeName } from '../defNames.ts'
-import { collectCaptures, collectMessageStoreKeys } from '../defProbes.ts'
+import { collectCaptures } from '../defProbes.ts'
+import { checkExpectedTexts } from '../stringTableLinkage.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
 const GROUP = 'Powerset Structure'
@@ -91,21 +96,32 @@ function checkCategory(file: ExportFile, categoryKey: string, powersetPath: stri
   ]
 }
 
-function checkStrings({ filename: fileName, content }: ExportFile, powersetPath: string, powers: readonly string[]) {
-  const keys = collectMessageStoreKeys(content)
+/** The keys of the texts that a powerset and its powers have, if they were made here. */
+function keysOfTexts(powersetPath: string, powers: readonly string[]) {
   const [category = '', set = ''] = powersetPath.split('.')
-  const textsOf = (kind: string) => powers.map(name => buildMessageKey(category, `${set}_${name}`, kind))
-  const expected = [
+  const ofPowers = (kind: string) => powers.map(name => buildMessageKey(category, `${set}_${name}`, kind))
+  return [
     `P_${category}_Name`,
     buildMessageKey(category, set, 'Name'),
     buildMessageKey(category, set, 'Help'),
-    ...textsOf('Name'),
-    ...textsOf('Help'),
+    ...ofPowers('Name'),
+    ...ofPowers('Help'),
   ]
-  return expected
-    .filter(key => !keys.has(key))
-    .map(key => `String table is missing expected key ${key}.`)
-    .map(message => makeIssue('warning', 'String Table Linkage', message, { fileName }))
+}
+
+/** Whether a class of the project or the game takes powersets from a category. True until the game's are loaded. */
+const isTakenFrom = (categoryKey: string) =>
+  isStockCategory(categoryKey) || storedNames().categories.has(categoryKey.toLowerCase())
+
+/** Warns of a class that doesn't exist, such as a half-typed one. One that was renamed or deleted is told elsewhere. */
+function checkClass({ archetypeTarget, type }: Loose<Powerset>, categoryKey: string): ValidationIssue[] {
+  const name = textOf(archetypeTarget).trim()
+  const isForClass = type === 'Primary' || type === 'Secondary'
+  if (!name || !isForClass || isTakenFrom(categoryKey) || isStockArchetype(name)) return []
+  const names = storedNames()
+  if (findNamed(names, ['Archetype'], name) || clueToName(names, ['Archetype'], name)) return []
+  const message = `Neither your project nor the game has a class "${name}": nobody can pick this powerset, unless your server has it.`
+  return [makeIssue('warning', 'Powerset Linkage', message, { field: 'archetypeTarget' })]
 }
 
 /** Checks that the four files of a powerset exist and refer to one another. */
@@ -133,6 +149,7 @@ export function validatePowersetBundle(
       powerNames.map(name => `${powersetPath}.${name}`),
     ),
     ...checkEffects(listOf(powerset.powers), names.powers),
+    ...checkClass(powerset, categoryKey),
     ...(powersets
       ? [
           ...checkFirstBlock(powersets, 'PowerSet', GROUP, powersetPath),
@@ -140,6 +157,6 @@ export function validatePowersetBundle(
         ]
       : []),
     ...(categories ? checkCategory(categories, categoryKey, powersetPath) : []),
-    ...(strings ? checkStrings(strings, powersetPath, powerNames) : []),
+    ...(strings ? checkExpectedTexts('String table', strings, keysOfTexts(powersetPath, powerNames), files) : []),
   ]
 }
