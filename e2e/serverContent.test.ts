@@ -1,4 +1,4 @@
-import { mkdirSync, readFileSync } from 'node:fs'
+import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { openArchive } from './pickedFolder.ts'
 import { expect, test } from './program.ts'
@@ -69,4 +69,10 @@ test('a stock power is found, changed and exported, and is as one left it later 
   await answer('Reset to canonical')
   await tab('Change Log')
   await expect(page.getByText('No overrides yet')).toBeVisible()
+
+  // The last override can be withdrawn from a server too: the next deploy finds an export without it.
+  await tab('Export')
+  await button('Write export folder').click()
+  await expect(page.getByText("Wrote 1 file to the profile's export/ folder.")).toBeVisible()
+  expect(readdirSync(join(folder, 'export'))).toEqual(['tessmark-export-contract.json'])
 })

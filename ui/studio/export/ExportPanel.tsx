@@ -35,14 +35,7 @@ export function ExportPanel(props: ExportPanelProps) {
   return (
     <div className="grid gap-3">
       <HowItWorks />
-      {props.changes.length === 0 ? (
-        <EmptyState
-          title="Nothing to export"
-          description="Save at least one override in Browse & Edit, then come back to generate bin-ready fragments."
-        />
-      ) : (
-        <Preview {...props} />
-      )}
+      <Preview {...props} />
     </div>
   )
 }
@@ -53,7 +46,7 @@ function Preview({ changes, storage, profileName, onRefresh }: ExportPanelProps)
     [changes],
   )
   const { running, run } = useWork()
-  const isLocked = running !== undefined || fileCount === 0
+  const isLocked = running !== undefined
   const write = () =>
     run('folder', 'Failed to write the export folder.', async () => {
       const { written, skipped } = await writeProfileExport(storage, changes, profileName)
@@ -73,7 +66,7 @@ function Preview({ changes, storage, profileName, onRefresh }: ExportPanelProps)
       <div className="tm-row">
         <StatusPill variant="info">{count(fileCount, 'file')}</StatusPill>
         <StatusPill>{formatExportSize(totalBytes)}</StatusPill>
-        <StatusPill>+ PATCH_NOTES.md</StatusPill>
+        {changes.length > 0 && <StatusPill>+ PATCH_NOTES.md</StatusPill>}
         {skippedCount > 0 && <StatusPill variant="warning">{skippedCount} skipped</StatusPill>}
         <span className="flex-1" />
         <WorkButton
@@ -85,7 +78,12 @@ function Preview({ changes, storage, profileName, onRefresh }: ExportPanelProps)
         >
           Write export folder
         </WorkButton>
-        <WorkButton icon={Download} working={running === 'zip'} disabled={isLocked} onClick={downloadZip}>
+        <WorkButton
+          icon={Download}
+          working={running === 'zip'}
+          disabled={isLocked || fileCount === 0}
+          onClick={downloadZip}
+        >
           Download as ZIP
         </WorkButton>
       </div>
@@ -95,7 +93,14 @@ function Preview({ changes, storage, profileName, onRefresh }: ExportPanelProps)
         <code>PATCH_NOTES.md</code> generated from your change log (field diffs plus your “why this change” notes). The
         ZIP carries the same payload.
       </p>
-      <FragmentTable rows={rows} />
+      {fileCount > 0 ? (
+        <FragmentTable rows={rows} />
+      ) : (
+        <EmptyState
+          title="Nothing to export"
+          description="Save at least one override in Browse & Edit, then come back to generate bin-ready fragments. If an earlier export had some, write the export folder once more: the next deploy then gives the server its own content back."
+        />
+      )}
       {skippedCount > 0 && (
         <Notice tone="warning">
           {count(skippedCount, 'change record')} cannot be exported — see the Change Log and re-save them from the
