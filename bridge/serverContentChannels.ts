@@ -25,7 +25,8 @@ export interface ProfileChannels {
     ProfileFolder & { files: readonly { relativePath: string; content: string }[] },
     { written: number }
   >
-  'server-content:delete-profile': Call<ProfileFolder>
+  /** `kept` is the `export` folder if others have made it. */
+  'server-content:delete-profile': Call<ProfileFolder, { kept: string | null }>
 }
 
 export const SERVER_CONTENT_METHODS = {

@@ -27,22 +27,31 @@ test('a profile is written, listed, read and deleted; what the user put beside i
     fileNames: ['a.json'],
   })
 
-  expect(await handlers['server-content:delete-profile'](of)).toEqual({ ok: true })
-  expect(readdirSync(folderPath)).toEqual(['notes.txt'])
+  write({ 'profile/changes/readme.txt': 'mine', 'profile/export/mine.txt': 'mine' })
+  expect(await handlers['server-content:delete-profile'](of)).toEqual({ ok: true, kept: join(folderPath, 'export') })
+  expect(readdirSync(folderPath, { recursive: true })).toEqual(
+    ['changes', 'export', 'notes.txt', 'changes/readme.txt', 'export/mine.txt'].map(normalize),
+  )
   expect(await handlers['server-content:delete-profile'](of)).toEqual({
     ok: false,
     error: 'No Server Content Studio profile found in that folder.',
   })
 })
 
-test('an export replaces the whole tree, and stops at the first entry that leaves it', async () => {
+const CONTRACT = 'tessmark-export-contract.json'
+
+test('an export replaces the last one whole, and stops at the first entry that leaves it', async () => {
   const { handlers, folderPath, of, write } = createProfile()
-  write({ 'profile/export/stale.txt': 'old' })
+  write({
+    'profile/export/stale.txt': 'old',
+    [`profile/export/${CONTRACT}`]: '{ "generator": "tessmark-server-content-studio" }',
+  })
   const files = [
     { relativePath: 'defs\\a.powers', content: 'A' },
     { relativePath: '', content: 'no name' },
     { relativePath: '../profile.json', content: 'out' },
     { relativePath: 'late.txt', content: 'late' },
+    { relativePath: CONTRACT, content: '{ "generator": "tessmark-server-content-studio" }' },
   ]
 
   expect(await handlers['server-content:write-export']({ ...of, files })).toEqual({
@@ -50,14 +59,29 @@ test('an export replaces the whole tree, and stops at the first entry that leave
     error: 'Resolved path is outside the approved root.',
   })
   expect(readdirSync(folderPath, { recursive: true })).toEqual(
-    ['export', 'export/defs', 'export/defs/a.powers'].map(normalize),
+    ['export', 'export/defs', `export/${CONTRACT}`, 'export/defs/a.powers'].map(normalize),
   )
+  // What a failed export has left can be replaced.
   expect(await handlers['server-content:write-export']({ ...of, files: files.slice(0, 2) })).toEqual({
     ok: true,
     written: 2,
   })
-  await handlers['server-content:write-export'](of)
-  expect(readdirSync(folderPath)).toEqual([])
+  expect(readdirSync(join(folderPath, 'export'))).toEqual(['defs'])
+})
+
+test.each([
+  ['without a contract', { 'mine.txt': 'mine' }],
+  ['with the contract of another export', { [CONTRACT]: '{ "suiteKey": "npc" }' }],
+])('a folder named export that was there before, %s, stays as it is and is named', async (_, files) => {
+  const { handlers, folderPath, of, write } = createProfile()
+  const exportFolder = join(folderPath, 'export')
+  write(Object.fromEntries(Object.entries(files).map(([name, text]) => [`profile/export/${name}`, text])))
+  const sent = [{ relativePath: 'a.powers', content: 'A' }]
+  expect(await handlers['server-content:write-export']({ ...of, files: sent })).toEqual({
+    ok: false,
+    error: `Tessmark has not made the folder ${exportFolder}. Rename it or move it away, then export again.`,
+  })
+  expect(readdirSync(exportFolder)).toEqual(Object.keys(files))
 })
 
 const ONLY_JSON = 'Only profile.json and changes/<name>.json may be accessed.'

@@ -84,7 +84,7 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
     }, 'Export fragments could not be written.'),
 
     'server-content:delete-profile': answer(
-      async payload => deleteProfile(changedFolder(payload, 'server-content-delete-profile')),
+      async payload => ({ kept: await deleteProfile(changedFolder(payload, 'server-content-delete-profile')) }),
       'Profile could not be deleted.',
     ),
   }

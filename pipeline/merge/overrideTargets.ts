@@ -1,8 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import { join } from 'node:path'
+import { EXPORT_CONTRACT_FILE_NAME, STUDIO_GENERATOR } from '#bridge/exportContract.ts'
 import { readPayload, readText } from '#host/answer.ts'
 import { errorCode } from '#host/writeFile.ts'
-import { EXPORT_CONTRACT_FILE_NAME } from '#ui/export/contracts/contractFile.ts'
 
 /**
  * The target of each file in an export of Server Content, by its path there. Other contracts only describe the last
@@ -10,7 +10,7 @@ import { EXPORT_CONTRACT_FILE_NAME } from '#ui/export/contracts/contractFile.ts'
  */
 function readTargets(contract: string): Map<string, string> {
   const { generator, kind, files } = readPayload(JSON.parse(contract))
-  const isStudios = generator === 'tessmark-server-content-studio' && kind === 'server-content-profile-export'
+  const isStudios = generator === STUDIO_GENERATOR && kind === 'server-content-profile-export'
   const entries = isStudios && Array.isArray(files) ? files.map(readPayload) : []
   return new Map(
     entries.map(entry => [`${readText(entry.section)}/${readText(entry.filename)}`, readText(entry.mergeTarget)]),

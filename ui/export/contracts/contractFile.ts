@@ -4,8 +4,6 @@ import { type ContractOrKey, resolveSuiteContract } from './contractLookup.ts'
 import { getReadinessInfo, type ReadinessStatus, type RouteStatus } from './readiness.ts'
 import type { ExportLayout } from './suiteContract.ts'
 
-export const EXPORT_CONTRACT_FILE_NAME = 'tessmark-export-contract.json'
-
 /**
  * The content of the contract file. It tells anybody who opens the folder what the export contains and how it reaches
  * the server. The fields are in the order of the file.

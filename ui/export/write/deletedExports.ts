@@ -1,3 +1,4 @@
+import { EXPORT_CONTRACT_FILE_NAME } from '#bridge/exportContract.ts'
 import { listFormerNames } from '#ui/data/formerNames.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
@@ -5,7 +6,6 @@ import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { nameInFiles, namedRecord } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
-import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
 import type { TreeFile } from './exportTree.ts'
 import type { ExportedRecord, LastExport } from './lastExports.ts'
 

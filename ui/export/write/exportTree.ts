@@ -1,4 +1,4 @@
-import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
+import { EXPORT_CONTRACT_FILE_NAME } from '#bridge/exportContract.ts'
 import type { PreparedFile } from './preparedFiles.ts'
 
 /** One file of an export, by its path below the picked folder or in the archive. */

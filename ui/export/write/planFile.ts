@@ -1,3 +1,4 @@
+import { EXPORT_CONTRACT_FILE_NAME } from '#bridge/exportContract.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
 import { findMadeUp, type MadeUp } from '#ui/defs/merge/madeUp.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
@@ -5,7 +6,6 @@ import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { isMergedInto, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
 import { isSameText, listNames, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { fileNameOf } from '#ui/records/fileNameOf.ts'
-import { EXPORT_CONTRACT_FILE_NAME } from '../contracts/contractFile.ts'
 import type { FolderChange } from './writeWholly.ts'
 
 /** A file in the folder before an export: its present and its new content, and what earlier exports wrote into it. */

@@ -1,4 +1,4 @@
-import { EXPORT_CONTRACT_FILE_NAME as EXPORT_MANIFEST_FILE_NAME } from '#ui/export/contracts/contractFile.ts'
+import { EXPORT_CONTRACT_FILE_NAME } from '#bridge/exportContract.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import type { ExportedFile, ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import { PATCH_NOTES_FILE_NAME } from './exportNames.ts'
@@ -16,7 +16,7 @@ export function buildExportPayload(records: readonly ChangeRecord[], profileName
   return {
     exportFiles: [
       ...fragments.map(({ section, filename, content }) => ({ relativePath: `${section}/${filename}`, content })),
-      { relativePath: EXPORT_MANIFEST_FILE_NAME, content: `${JSON.stringify(manifest, null, 2)}\n` },
+      { relativePath: EXPORT_CONTRACT_FILE_NAME, content: `${JSON.stringify(manifest, null, 2)}\n` },
       ...(patchNotes ? [{ relativePath: PATCH_NOTES_FILE_NAME, content: patchNotes }] : []),
     ],
     skipped,

@@ -1,3 +1,4 @@
+import { STUDIO_GENERATOR } from '#bridge/exportContract.ts'
 import { CANONICAL_MERGE_TARGET_DIR } from '#ui/reference/canonicalFiles.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { diffTouchesDisplayStrings } from '../changes/diffFields.ts'
@@ -29,7 +30,7 @@ export interface SkippedOverride {
 /** By this file a merge tool finds the place of each fragment. It tells it from other contracts by the first two names. */
 export interface OverrideExportManifest {
   schemaVersion: 1
-  generator: 'tessmark-server-content-studio'
+  generator: typeof STUDIO_GENERATOR
   kind: 'server-content-profile-export'
   generatedAt: string
   files: readonly Omit<OverrideFragment, 'content'>[]
@@ -108,7 +109,7 @@ export function buildOverrideExport(records: readonly ChangeRecord[]): OverrideE
     fragments,
     manifest: {
       schemaVersion: 1,
-      generator: 'tessmark-server-content-studio',
+      generator: STUDIO_GENERATOR,
       kind: 'server-content-profile-export',
       generatedAt: new Date().toISOString(),
       files: fragments.map(({ section, filename, isFragment, mergeTarget }) => ({

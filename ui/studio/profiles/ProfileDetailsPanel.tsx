@@ -27,8 +27,9 @@ export function ProfileDetailsPanel(props: ProfileDetailsPanelProps) {
   const close = () => setAsks(undefined)
   const remove = () =>
     run('delete', 'Could not delete the profile.', async () => {
-      await removeProfile(folderPath)
+      const kept = await removeProfile(folderPath)
       toast.success('Profile deleted. The containing folder was left in place.')
+      if (kept) toast.info(`${kept} stays too, since Tessmark has not made it.`)
       onDeleted()
     })
 
@@ -80,7 +81,7 @@ export function ProfileDetailsPanel(props: ProfileDetailsPanelProps) {
         title={`Delete “${profile.name}”?`}
         description={
           <>
-            This permanently deletes <code>profile.json</code>, all change records, and the export folder inside{' '}
+            This permanently deletes <code>profile.json</code>, all change records, and the last export inside{' '}
             {folderPath}. The containing folder itself is left in place. This cannot be undone.
           </>
         }

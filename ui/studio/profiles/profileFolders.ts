@@ -68,10 +68,13 @@ export async function updateProfile(
   return storeProfile(storage, { ...before, ...patch, updatedAt: new Date().toISOString() })
 }
 
-/** Removes what the studio keeps in the folder. The folder and everything else in it stay. */
-export async function removeProfile(folderPath: string): Promise<true> {
+/**
+ * Removes what the studio keeps in the folder. The folder and everything else in it stay. Returns the `export` folder
+ * if others have made it.
+ */
+export async function removeProfile(folderPath: string): Promise<string | null> {
   const answer = await requireServerContentBridge().deleteProfile(profileFolder(folderPath))
-  accepted(answer, 'Unable to delete the profile.')
+  const { kept } = accepted(answer, 'Unable to delete the profile.')
   forgetRecentProfile(folderPath)
-  return true
+  return kept
 }
