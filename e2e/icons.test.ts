@@ -118,6 +118,18 @@ test('an icon is composed, exported, kept, picked for a power, and there after a
   await save.click()
   await expect(page.getByText('Saved “Iron Grip” to the Icon Library')).toBeVisible()
 
+  await test.step('a second icon of the same file name is saved under another', async () => {
+    const name = page.getByLabel('Icon name', { exact: true })
+    await name.fill('iron grip!')
+    await save.click()
+    const question = page.getByRole('alertdialog')
+    await expect(question).toContainText('“Iron Grip” in your library is powericon_iron_grip.png as well')
+    await question.getByRole('button', { name: 'Change the name' }).click()
+    await name.fill('Iron Fist')
+    await save.click()
+    await expect(page.getByText('Saved “Iron Fist” to the Icon Library')).toBeVisible()
+  })
+
   await program.goTo('/CreateTemporaryPower')
   await page.getByRole('button', { name: 'Browse Icon Studio Library' }).click()
   await page.getByRole('dialog').getByRole('button', { name: 'Iron Grip' }).click()

@@ -2,6 +2,7 @@ import { localStore } from '#ui/data/localStore.ts'
 import { writeMakingRoom } from '#ui/data/storageRoom.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { parseJsonList } from '#ui/records/parseJson.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { ICON_MODES, type IconDocument, type IconMode } from '../documents/iconDocument.ts'
 import { iconFileName } from '../documents/iconFileName.ts'
 import { readIconDocument } from '../documents/readIconDocument.ts'
@@ -99,3 +100,7 @@ export const iconOfEntry = ({ mode, state }: IconLibraryEntry): IconDocument => 
 
 /** The file that the icon is exported as, which is also what records name. */
 export const pngNameOfEntry = (entry: IconLibraryEntry) => `${iconFileName(iconOfEntry(entry))}.png`
+
+/** The saved icon that has the file name of this one: a power that names the file can show only one of the two. */
+export const findIconOfSameFile = (icon: IconDocument) =>
+  listIconLibrary().find(entry => isSameName(iconFileName(iconOfEntry(entry)), iconFileName(icon)))

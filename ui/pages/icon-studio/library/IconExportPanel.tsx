@@ -43,6 +43,12 @@ export function IconExportPanel({ icon, getComposed }: IconExportPanelProps) {
         note={
           <>
             Paste this into powerset <code>iconName</code> fields.
+            {fileName !== suggested && (
+              <>
+                {' '}
+                Records that pick the icon from your library get <code>{suggested}.png</code>.
+              </>
+            )}
           </>
         }
       >

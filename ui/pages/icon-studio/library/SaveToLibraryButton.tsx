@@ -3,8 +3,9 @@ import { Library } from 'lucide-react'
 import { toast } from 'sonner'
 import type { IconDocument, IconMode } from '#ui/icons/documents/iconDocument.ts'
 import { resizeIconCanvas } from '#ui/icons/drawing/iconCanvas.ts'
-import { addIconToLibrary } from '#ui/icons/library/iconLibrary.ts'
+import { addIconToLibrary, findIconOfSameFile, pngNameOfEntry } from '#ui/icons/library/iconLibrary.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import { askUser } from '#ui/kit/dialogs/askUser.ts'
 import type { ExportedIcon } from './useIconExport.ts'
 
 const KINDS: Readonly<Record<IconMode, string>> = { power: 'Power', emblem: 'Emblem', inspiration: 'Inspiration' }
@@ -16,7 +17,21 @@ interface SaveToLibraryButtonProps {
   onSaved: (icon: IconDocument) => void
 }
 
+/** Two icons of one name may be versions of a picture, so the user decides. */
+async function maySave(icon: IconDocument): Promise<boolean> {
+  const other = findIconOfSameFile(icon)
+  if (!other) return true
+  return askUser({
+    title: 'Another icon has this file name',
+    description: `“${other.name}” in your library is ${pngNameOfEntry(other)} as well, so powers with either icon show the same picture. Give this one another name, in Latin letters.`,
+    confirmLabel: 'Save anyway',
+    cancelLabel: 'Change the name',
+  })
+}
+
+/** Returns nothing when the user wants another name first. */
 async function save({ icon, getComposed }: SaveToLibraryButtonProps) {
+  if (!(await maySave(icon))) return undefined
   const composed = await getComposed()
   const entry = addIconToLibrary({
     name: icon.name.trim() || `Untitled ${KINDS[icon.mode]} Icon`,
@@ -31,8 +46,9 @@ async function save({ icon, getComposed }: SaveToLibraryButtonProps) {
 export function SaveToLibraryButton(props: SaveToLibraryButtonProps) {
   const { mutate, isPending } = useMutation({
     mutationFn: save,
-    onSuccess: ({ name }, { icon }) => {
-      toast.success(`Saved “${name}” to the Icon Library`)
+    onSuccess: (entry, { icon }) => {
+      if (!entry) return
+      toast.success(`Saved “${entry.name}” to the Icon Library`)
       props.onSaved(icon)
     },
     onError: error => void toast.error(`Save failed: ${error.message}`),
