@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { appendFileSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { makeGameAssets } from './gameAssets.ts'
+import { makeGameAssets, writeWalls } from './gameAssets.ts'
 import { expect, test } from './program.ts'
 
 /** Looks for an asset by its name and selects it. */
@@ -38,7 +38,7 @@ test('a game folder is named, looked through, and one of its assets is taken out
     await program.goTo('/')
     await expect(page.getByRole('heading', { name: 'Asset Viewer' })).toBeHidden()
     await program.goTo('/AssetViewer')
-    await expect(page.getByText('Scanned: 40,009')).toBeVisible()
+    await expect(page.getByText('Scanned: 40,010')).toBeVisible()
     await expect(page.getByText('Index truncated at 25,000 files.')).toBeVisible()
     await page.getByRole('button', { name: 'nature' }).click()
     await expect(page.getByRole('button', { name: 'knot.geo' })).toBeVisible()
@@ -59,6 +59,9 @@ test('a game folder is named, looked through, and one of its assets is taken out
     await select(page, 'chime.wav')
     await preview.getByRole('button', { name: 'Play' }).click()
     await expect(preview).toContainText('0:010:03')
+    await select(page, 'silent.wav')
+    await expect(preview).toContainText("This sound can't be played.")
+    await expect(facts).not.toContainText('Preview ready.')
     await select(page, 'welcome.txt')
     await expect(preview).toContainText('Welcome, Hero!')
     await select(page, 'powers.bin')
@@ -80,13 +83,20 @@ test('a game folder is named, looked through, and one of its assets is taken out
     expect(readFileSync(path, 'utf8')).toBe('worked on')
   })
 
+  await test.step('archives that fit into the index are listed whole, however uneven they are', async () => {
+    writeWalls(game, 20_000)
+    await page.getByRole('button', { name: 'Index Source' }).click()
+    await expect(page.getByText('Indexed: 20,010')).toBeVisible()
+    await expect(page.getByText('Index truncated')).toBeHidden()
+  })
+
   await test.step('a source that is disabled leaves the choice to the user', async () => {
     await program.goTo('/Settings')
     await page.getByRole('switch', { name: 'Toggle Client Assets Source' }).click()
     await program.goTo('/AssetViewer')
     const choice = page.getByLabel('Source', { exact: true })
     await expect(choice.getByRole('option', { selected: true })).toHaveText('Select configured source')
-    await expect(page.getByText('Indexed: 12,509')).toBeVisible()
+    await expect(page.getByText('Indexed: 20,010')).toBeVisible()
   })
 
   await test.step('in a folder opened by hand, an archive opens by a click, or says why not', async () => {
@@ -100,7 +110,7 @@ test('a game folder is named, looked through, and one of its assets is taken out
     await expect(notices).toContainText('Failed to load PIGG: Invalid PIGG file header.')
     await page.getByRole('button', { name: 'made_up.pigg' }).click()
     await preview.getByRole('button', { name: 'Open PIGG' }).click()
-    await expect(page.getByText('Scanned: 9')).toBeVisible()
+    await expect(page.getByText('Scanned: 10')).toBeVisible()
   })
 
   await test.step('what can no longer be taken out says why', async () => {

@@ -51,6 +51,12 @@ Ground Yes
 
 const text = (content: string) => new TextEncoder().encode(content)
 
+/** Writes an archive of made-up textures into a game folder. */
+export function writeWalls(game: string, count: number) {
+  const walls = Array.from({ length: count }, (_, i) => ({ name: `texture_library\\set_${i % 90}\\wall_${i}.texture` }))
+  writeFileSync(join(game, 'piggs', 'walls.pigg'), makePigg(walls))
+}
+
 /** A made-up game folder with two archives, one of each kind of asset in the first. */
 export function makeGameAssets(folder: string) {
   const game = join(folder, 'game')
@@ -64,12 +70,12 @@ export function makeGameAssets(folder: string) {
     { name: 'texture_library\\too_large.tga', data: makeTga({ width: 65535, height: 65535 }) },
     { name: 'fx\\powers\\Made_Up_Blast.pfx', data: text(EFFECT), packing },
     { name: 'sound\\ui\\chime.wav', data: makeWav(3), packing },
+    { name: 'sound\\ui\\silent.wav', data: text('not a sound at all, only a text') },
     { name: 'scripts\\welcome.txt', data: text('Welcome, Hero!\n') },
     { name: 'bin\\powers.bin', data: Uint8Array.from({ length: 600 }, (_, i) => (i * 7) % 256) },
     { name: 'misc\\notes.xyz', data: text('Nobody knows what this is.') },
   ].map(file => ({ ...file, timestamp }))
   writeFileSync(join(game, 'piggs', 'made_up.pigg'), makePigg(first))
-  const many = Array.from({ length: 40_000 }, (_, i) => ({ name: `texture_library\\set_${i % 90}\\wall_${i}.texture` }))
-  writeFileSync(join(game, 'piggs', 'walls.pigg'), makePigg(many))
+  writeWalls(game, 40_000)
   return game
 }

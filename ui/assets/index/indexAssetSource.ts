@@ -28,18 +28,23 @@ async function indexArchive(path: string, source: EntrySource): Promise<AssetInd
   return { ...(await listArchive(path, { ...source, ...container })), scanErrorCount: 0, piggMetadata: [] }
 }
 
-/** Shares the index out evenly between the archives of a folder. */
+const hasCutArchive = ({ piggMetadata }: Pick<AssetIndexResult, 'piggMetadata'>) =>
+  piggMetadata.some(({ truncated }) => truncated)
+
+/** Lists all archives of a folder. Where they hold more than an index does, each gets an even share of it. */
 async function indexArchives(
   { piggFiles, errorCount }: { piggFiles: readonly PiggFile[]; errorCount: number },
   source: EntrySource,
   progress: IndexProgress,
 ): Promise<AssetIndexResult> {
   const share = Math.ceil(MAX_INDEXED_ASSETS / piggFiles.length)
-  const found = await indexPiggFiles(piggFiles, source, share, progress)
+  const shared = await indexPiggFiles(piggFiles, source, share, progress)
+  const isCutInVain = hasCutArchive(shared) && shared.totalAvailable <= MAX_INDEXED_ASSETS
+  const found = isCutInVain ? await indexPiggFiles(piggFiles, source, MAX_INDEXED_ASSETS, progress) : shared
   return {
     ...found,
     entries: found.entries.slice(0, MAX_INDEXED_ASSETS),
-    truncated: found.entries.length >= MAX_INDEXED_ASSETS || found.piggMetadata.some(({ truncated }) => truncated),
+    truncated: found.entries.length >= MAX_INDEXED_ASSETS || hasCutArchive(found),
     scanErrorCount: found.scanErrorCount + errorCount,
   }
 }
