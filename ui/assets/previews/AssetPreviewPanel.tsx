@@ -67,7 +67,7 @@ function DataPreview({ entry, data, onFailed }: LoadedPreviewProps & { data: Pre
     case 'texture':
       return <TexturePicture url={url} name={entry.name} problem={problem} onFailed={onFailed} />
     case 'audio':
-      return <AudioPlayer entry={entry} url={url} />
+      return <AudioPlayer entry={entry} url={url} onFailed={onFailed} />
     case 'bin':
       return <BinPreview bytes={bytes} name={entry.name} />
     case 'fx':

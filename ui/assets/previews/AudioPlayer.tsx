@@ -6,13 +6,21 @@ import type { AssetEntry } from '../entries/assetEntry.ts'
 import { formatTime } from './formatTime.ts'
 import { PreviewMessage } from './PreviewMessage.tsx'
 
-export function AudioPlayer({ entry, url }: { entry: AssetEntry; url: string }) {
+const UNPLAYABLE = "This sound can't be played."
+
+interface AudioPlayerProps {
+  entry: AssetEntry
+  url: string
+  onFailed: (reason: string) => void
+}
+
+export function AudioPlayer({ entry, url, onFailed }: AudioPlayerProps) {
   const audio = useRef<HTMLAudioElement>(null)
   const [{ time, duration }, setPlace] = useState({ time: 0, duration: 0 })
   const [isPlaying, setPlaying] = useState(false)
   const [isMuted, setMuted] = useState(false)
   const [isBroken, setBroken] = useState(false)
-  if (isBroken) return <PreviewMessage title="This sound can't be played." />
+  if (isBroken) return <PreviewMessage title={UNPLAYABLE} />
 
   const readPlace = ({ currentTarget }: { currentTarget: HTMLAudioElement }) =>
     setPlace({ time: currentTarget.currentTime, duration: currentTarget.duration })
@@ -22,6 +30,10 @@ export function AudioPlayer({ entry, url }: { entry: AssetEntry; url: string }) 
     if (isPlaying) audio.current?.pause()
     // The element's own error event tells of a sound that can't be played.
     else void audio.current?.play().catch(() => undefined)
+  }
+  const fail = () => {
+    setBroken(true)
+    onFailed(UNPLAYABLE)
   }
   const seek = (percent: number) => {
     if (audio.current && isKnown) audio.current.currentTime = (percent / 100) * duration
@@ -39,7 +51,7 @@ export function AudioPlayer({ entry, url }: { entry: AssetEntry; url: string }) 
         onPlay={() => setPlaying(true)}
         onPause={() => setPlaying(false)}
         onEnded={() => setPlaying(false)}
-        onError={() => setBroken(true)}
+        onError={fail}
       />
       <AudioLines aria-hidden />
       <div>
