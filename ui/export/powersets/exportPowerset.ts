@@ -12,6 +12,7 @@ import { EXPORT_MESSAGE_MS, toastExportResult } from '../toastExportResult.tsx'
 import { withSection } from '../useRecordExport.ts'
 import { EXPORT_FOLDERS } from '../write/exportFolders.ts'
 import { exportWithContract } from '../write/exportWithContract.ts'
+import { hasExportDirectory } from '../write/folderPicker.ts'
 
 /**
  * Makes the files of a powerset. Only the file with its powers contains what mechanics add to them. Powerset and
@@ -45,7 +46,7 @@ async function writeFiles(powerset: Powerset, forceDirectoryPicker: boolean) {
 /** Writes the files of a powerset to their places in a server's data, and tells the user how it goes. */
 export async function exportPowerset(powerset: Powerset, { asksForFolder }: ExportWay): Promise<void> {
   const id = toast.loading(
-    asksForFolder
+    asksForFolder || !hasExportDirectory()
       ? 'Choose your server / bin folder, then files will be written…'
       : 'Writing into your last-used bin folder (data/, texts/)…',
   )

@@ -16,6 +16,8 @@ const ACCESS = { mode: 'readwrite' } as const
 /** The folder of the last export. It is not stored, so it is forgotten when the page closes. */
 let rememberedFolder: FileSystemDirectoryHandle | undefined
 
+export const hasExportDirectory = () => rememberedFolder !== undefined
+
 export async function ensureReadWritePermission(handle: FileSystemHandle): Promise<boolean> {
   if (!handle.queryPermission) return true
   const state = await handle.queryPermission(ACCESS)

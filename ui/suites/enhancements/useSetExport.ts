@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/defs/enhancements/enhancementFiles.ts'
 import { formatMergeSummary, type MergeReport } from '#ui/defs/enhancements/merge/mergeEnhancementSet.ts'
-import { toastExportResult } from '#ui/export/toastExportResult.tsx'
+import { EXPORT_MESSAGE_MS, toastExportResult } from '#ui/export/toastExportResult.tsx'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { exportedRecord } from '#ui/export/write/lastExports.ts'
 import { mergeInWorker } from './merge/mergeInWorker.ts'
@@ -89,7 +89,7 @@ export function useSetExport(editor: EnhancementSetEditorState, stock: StockSets
     },
     onError: (error, mode) => {
       setLastExportResult({ mode, timestamp: new Date(), success: false, error: error.message })
-      toast.error(`Export error: ${error.message}`)
+      toast.error(`Export error: ${error.message}`, { duration: EXPORT_MESSAGE_MS })
     },
   })
 
