@@ -181,6 +181,33 @@ test.each<[string, (set: Listed) => object, string, string]>([
   expect(content.slice(content.search(/^PowerSet\b/m)).trimEnd()).toBe(SET.replace(from, () => to))
 })
 
+test('a set with its powers inside keeps the rest of its block, and takes nothing of theirs', async () => {
+  const power = 'Power Blaster_Ranged.Rust_Blast.Bolt {\n\t\tDisplayName "P9000002"\n\t\tDisplayHelp "Its own"\n\t}'
+  const rest = `PowerSet Blaster_Ranged.Rust_Blast { // theirs
+	DisplayName "P9000001"
+	MyList A
+	MyList "B"
+
+	Extra { Words "1 }" }
+`
+  const entry = `
+	Powers         Blaster_Ranged.Rust_Blast.Bolt
+	Available      0
+	AIMaxLevel     0
+	AIMinRankCon   -9999
+	AIMaxRankCon   9999
+	MinDifficulty  2
+	MaxDifficulty  9999
+`
+  const text = `${rest.replace('\tExtra', `\t${power}\n\n\tExtra`)}}`
+  const { parser, createImportEntity } = EXAMPLE_SUITES.powerset
+  const set = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+  expect(set).toMatchObject({ displayName: 'Rust Blast', displayHelp: '' })
+  const [powers, powersets] = makeFiles('Powerset', set)?.files ?? []
+  expect(powers?.content).toContain(power)
+  expect(powersets?.content).toContain(`\n${rest}${entry}}\n`)
+})
+
 const BOOSTS = `BoostSet Rust { // theirs
 	DisplayName "P9000001"
 	MinLevel 0010

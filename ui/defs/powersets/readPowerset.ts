@@ -7,6 +7,7 @@ import { stripLineComments } from '../text/defComments.ts'
 import { readTopLevelFields } from '../text/defFields.ts'
 import { namedHeader } from '../text/defHeaders.ts'
 import { textOfSpan, wholeText } from '../text/defSpan.ts'
+import { splitBody } from '../text/splitBody.ts'
 import { listPowerReferences, mergePowers } from './powerReferences.ts'
 import { type ParsedPower, readPowers } from './readPower.ts'
 
@@ -23,7 +24,8 @@ export function parsePowersetDef(
   if (!block) return undefined
 
   const body = textOfSpan(block.body)
-  const read = blockFields(body)
+  // The powers inside have lines of the same keys, and the set would take the name and help of its first power.
+  const read = blockFields(splitBody(body).lines)
   const path = block.name
   const setName = lastPathSegment(path)
   const key = parseCategoryKey(path)
@@ -44,7 +46,7 @@ export function parsePowersetDef(
     categoryKey: key.categoryKey,
     ...displayTexts(raw, setName, path),
     description: read.text('Description', 'ShortHelp'),
-    type: read.text('SetType', 'PowersetType', 'Type') || 'Primary',
+    type: blockFields(body).text('SetType', 'PowersetType', 'Type') || 'Primary',
     archetypeTarget,
     style,
     category,

@@ -14,7 +14,8 @@ interface SourceBlock {
 /** From the line that begins with the keyword to the closing brace. */
 function cutOut({ body }: BlockSpan, keyword: string): string {
   const { text, start, end, pairs, firstPair } = body
-  const before = pairs[firstPair - 1]?.before ?? 0
+  const brace = pairs[firstPair - 1]?.before ?? 0
+  const before = /[{}]/.test(text.charAt(brace)) ? brace + 1 : brace
   const header = new RegExp(String.raw`^[^\S\r\n]*${keyword}\b`, 'gim')
   const at = Array.from(text.slice(before, start).matchAll(header), ({ index }) => index).at(-1) ?? 0
   return text.slice(before + at, text[end] === '}' ? end + 1 : text.length)

@@ -15,13 +15,14 @@ const ENTRY_FIELDS = [
 
 /**
  * Makes a powerset from a block of an imported file. An export writes it back into that block. Its powers have texts of
- * their own.
+ * their own, and `listed` are the paths, in small letters, of those that the block lists: an export adds the others.
  */
-export function importedPowerset(read: object, text: string): NormalizedPowerset {
+export function importedPowerset(read: object, text: string, listed: ReadonlySet<string>): NormalizedPowerset {
   const given = fieldsOf(read)
   const helps = ['displayShortHelp', 'displayHelp'].filter(field => !given[`${field}Raw`]).map(field => [field, ''])
   const set = normalizePowerset({ ...given, ...Object.fromEntries(helps), importedText: { text, reading: {} } })
-  const powers = set.powers.map(power => Object.fromEntries(ENTRY_FIELDS.map(field => [field, power[field]])))
+  const inText = set.powers.filter(({ powerPath }) => listed.has(powerPath.toLowerCase()))
+  const powers = inText.map(power => Object.fromEntries(ENTRY_FIELDS.map(field => [field, power[field]])))
   const { defFileContent: _, importedText: __, ...reading } = fieldsOf({ ...set, powers, pets: [] })
   return normalizePowerset({ ...set, importedText: { text: withoutLines(text, SET_ACCOUNT_FIELDS), reading } })
 }

@@ -10,6 +10,7 @@ import { parseInspirationDef } from '#ui/defs/inspirations/readInspiration.ts'
 import { withMessageTexts } from '#ui/defs/messages/messageTexts.ts'
 import { parseNpcDef } from '#ui/defs/npcs/readNpc.ts'
 import { parsePowersetImport } from '#ui/defs/powersets/parsePowersetImport.ts'
+import { setWithoutPowers } from '#ui/defs/powersets/setWithoutPowers.ts'
 import { parseTemporaryPowerDef } from '#ui/defs/temporary-powers/readTemporaryPower.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import { findSourceBlock, listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
@@ -51,9 +52,10 @@ function powerset(parsed: object, source: string, file: string) {
     type: POWERSET_TYPES.includes(type) ? type : 'Primary',
     defFileContent: source,
   }
-  const text = findSourceBlock(source, 'PowerSet', textOf(fieldsOf(parsed).powersetPath))
-  // Powers inside the block of their set are exported to a file of their own, so that block is not kept.
-  return text && !/^\s*Power\s/im.test(text) ? importedPowerset(set, text) : normalizePowerset(set)
+  const block = findSourceBlock(source, 'PowerSet', textOf(fieldsOf(parsed).powersetPath))
+  if (!block) return normalizePowerset(set)
+  const { text, listed } = setWithoutPowers(block, path => blocks.has(path.toLowerCase()))
+  return importedPowerset(set, text, listed)
 }
 
 /** Corrects the type of a powerset: its category tells whether it is the secondary one of its class. */
