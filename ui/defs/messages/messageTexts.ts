@@ -24,7 +24,7 @@ export const textsNamedIn = (defs: string, texts: MessageTexts): Readonly<Record
   )
 
 /** What a power or set is called. The texts of its effects follow from that, and keep their keys. */
-const NAMING_LINE = /^([^\S\r\n]*Display(?:Name|ShortHelp|Help)[^\S\r\n]+)"?([^\s"]+)"?(?=\s*$)/gim
+const NAMING_LINE = /^([^\S\r\n]*Display(?:Name|ShortHelp|Help)[^\S\r\n]+)"?([^\s"]+)"?(?=[^\S\r\n]*(?:\/\/.*)?$)/gim
 
 /** A definition with its names and helps in the place of their keys. */
 export const withTextsForKeys = (defs: string, texts: MessageTexts): string =>

@@ -86,7 +86,10 @@ test.each<[Key, string, string[]]>([
 
 test("the texts of somebody's own keys go where their power goes", async () => {
   const files = [
-    { name: 'a.powers', text: 'Power Temporary_Powers.Temporary_Powers.Swift\n{\n\tDisplayName "P_Swift"\n}\n' },
+    {
+      name: 'a.powers',
+      text: 'Power Temporary_Powers.Temporary_Powers.Swift\n{\n\tDisplayName "P_Swift" // swift\n}\n',
+    },
     { name: 'a.ms', text: '[en-us]\nP_Swift "Swift as \\"wind\\""\nP_Other "Other"\n' },
   ]
   const { parsed, source, texts, madeUp } = readBack('temporary', files)
