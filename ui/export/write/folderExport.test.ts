@@ -1,3 +1,5 @@
+import { readFileSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
@@ -132,6 +134,14 @@ test('an export that fails half-way puts back what was there, or names what it c
   let isOver = false
   const breaks = full(file => (isOver ||= file.endsWith('c.nd')))
   await expect(breaks).rejects.toThrow('The disk is full. These files are no longer as they were: b.nd')
+})
+
+test('a file that is replaced keeps its old encoding and its line ends', async () => {
+  const { write, path } = openTest()
+  const file = join(path, 'a.nd')
+  writeFileSync(file, 'DisplayName "Café"\r\nLevel 1\r\n', 'latin1')
+  await write('a', { 'a.nd': 'DisplayName "Café"\nLevel 2\n' })
+  expect(readFileSync(file, 'latin1')).toBe('DisplayName "Café"\r\nLevel 2\r\n')
 })
 
 test('what an import made up is only added, and replaces nothing but itself', async () => {

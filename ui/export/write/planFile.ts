@@ -1,5 +1,6 @@
 import { EXPORT_CONTRACT_FILE_NAME } from '#bridge/exportContract.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
+import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
 import { findMadeUp, type MadeUp } from '#ui/defs/merge/madeUp.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
@@ -56,7 +57,11 @@ export function planFile(before: FileBefore): PlannedFile {
 
   const { text, encode } = readSavedText(present)
   if (content !== undefined && !isMergedInto(name)) {
-    return { path, data: replaces(name.toLowerCase(), text, content) ? content : present, lost }
+    return {
+      path,
+      data: replaces(name.toLowerCase(), text, content) ? encode(withLineEndsOf(text, content)) : present,
+      lost,
+    }
   }
   const merged = content === undefined ? text : mergeIntoFile(name, text, content, replaces)
   const kept = content === undefined ? others : [content, ...others]
