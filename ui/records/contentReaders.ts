@@ -27,10 +27,11 @@ export type StoredContent = Exclude<ContentType, 'InherentMechanic'> | 'Enhancem
 
 /**
  * Removes the second copy of the names that imported blocks have. After an edit of one copy, lists would still show the
- * other.
+ * other, and an emptied display name would be back.
  */
-function withNamesOnce<R extends Named & { Name: string }>({ name, displayName, ...record }: R) {
-  return { ...record, Name: record.Name || textOf(name), DisplayName: record.DisplayName || textOf(displayName) }
+function withNamesOnce<R extends Named & { Name: string }>({ name, displayName, ...record }: R, stored: object) {
+  const { DisplayName = displayName } = fieldsOf(stored)
+  return { ...record, Name: record.Name || textOf(name), DisplayName: textOf(DisplayName) }
 }
 
 interface Named {
@@ -65,8 +66,8 @@ export const CONTENT_READERS: { readonly [T in StoredContent]: (stored: object) 
   },
   NPC: stored => readLike(newNpc(), stored, true),
   Animation: readAnimationRecord,
-  Salvage: stored => withNamesOnce(readLike(newSalvage(), stored)),
-  Recipe: stored => withNamesOnce(readLike(newRecipe(), stored)),
+  Salvage: stored => withNamesOnce(readLike(newSalvage(), stored), stored),
+  Recipe: stored => withNamesOnce(readLike(newRecipe(), stored), stored),
   EnhancementSet: readEnhancementSet,
   IncarnateSlot: stored => readLike(newIncarnateSlot(), stored),
   IncarnatePower: normalizeIncarnateDraft,
