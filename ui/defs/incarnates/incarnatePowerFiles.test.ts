@@ -25,7 +25,7 @@ test.each([
   ['an alias beside its key', { range: 5, Range: '' }, undefined],
   ['an alias alone', { range: 5 }, 'range                5'],
   ['a path with single backslashes', { VisualFX: 'a\\b "c"' }, 'VisualFX             "a\\b \\"c\\""'],
-  ['a break', { Odd: 'a\r\n}\nb' }, 'Odd                  a } b'],
+  ['a break', { Odd: 'a\r\n}\nb' }, 'Odd                  "a } b"'],
 ])('a field with %s', (_, fields, line) => {
   const lines = write({ powerPath: 'Incarnate.Lore.Ion', fields })[0]?.split('\n').slice(5, -2)
   expect(lines).toEqual(line === undefined ? [] : [`\t${line}`])

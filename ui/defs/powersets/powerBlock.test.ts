@@ -209,7 +209,7 @@ test.each<[string, object, string, string | undefined]>([
   ['a blank value would take the next line with it', { target: ' ' }, 'Target', undefined],
   ['a second range of 0 leaves its line out', { rangeSecondary: 0 }, 'RangeSecondary', undefined],
   ['a break never makes a line of its own', { target: 'kFoe\r\n\tAccuracy\t9' }, 'Target', 'kFoe  Accuracy 9'],
-  ['nor does one in a carried field', { extras: { unknownTopLevelFields: { Free: 'a\n}\nb' } } }, 'Free', 'a } b'],
+  ['nor does one in a carried field', { extras: { unknownTopLevelFields: { Free: 'a\n}\nb' } } }, 'Free', '"a } b"'],
   ['any key may come from a file', { extras: { unknownTopLevelFields: hostile } }, '__proto__', '7'],
   ['a new effect brings its own file', { visualFX: 'b.pfx', extras: CARRIED_FX }, 'include', 'b.pfx'],
   ['an old one keeps the file that it had', { visualFX: 'a.pfx', extras: CARRIED_FX }, 'include', 'all.pfx'],

@@ -68,8 +68,9 @@ export function carriedTexts(key: string, value: unknown): readonly string[] {
   const text = formatUnknownFieldValue(value)
   if (text === undefined) return []
   if (key === 'Suppress') return text.split(SUPPRESS_JOINT)
-  // The game would take the words behind the first blank for something else.
-  return [TEXT_KEYS.has(key) && /[\s,]/.test(text) && !text.startsWith('"') ? quoteDefPath(text) : text]
+  // The game would take the words behind the first blank for something else, and a brace or comment for its own.
+  const needsQuotes = (TEXT_KEYS.has(key) && /[\s,]/.test(text)) || /[{}]|\/\//.test(text)
+  return [needsQuotes && !text.startsWith('"') ? quoteDefPath(text) : text]
 }
 
 /** Writes the fields that a record keeps from an import without explaining them, sorted by key. */
