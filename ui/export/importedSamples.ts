@@ -60,6 +60,7 @@ const POWER_LINES = `// theirs { too
 		Suppress kA
 		Suppress kB
 		Odd "x y"
+		Float ":}"
 		Params Foo { Index 0 }
 	}
 	AttribMod
@@ -109,7 +110,7 @@ const SALVAGE = `Salvage { // theirs { too
 	DisplayName "P9000001"
 	Rarity Epic // theirs${CRAFTING_LINES}`
 
-const RECIPE = `DetailRecipe R_Sword
+const RECIPE = `DetailRecipe\t"R_Sword"
 {
 	Level 0010
 	SalvageComponent 1 S_Ore // one
@@ -246,7 +247,7 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
   recipe: {
     text: RECIPE,
     changes: [
-      ['a name', () => ({ Name: 'R_Axe' }), 'DetailRecipe R_Sword', 'DetailRecipe R_Axe'],
+      ['a name', () => ({ Name: 'R_Axe' }), '"R_Sword"', 'R_Axe'],
       ['a number', () => ({ Level: '12' }), 'Level 0010', 'Level 12'],
       ['an emptied field', () => ({ Level: '' }), '\tLevel 0010\n', ''],
       ['a component', withItem('SalvageComponents', 1, () => ({ amount: 5 })), '3 S_Coal', '5 S_Coal'],

@@ -218,7 +218,7 @@ const BOOSTS = `BoostSet Rust { // theirs
 	Bonuses
 	{
 		MinBoosts 2 // two
-		MaxBoosts 3
+		MaxBoosts "3"
 		AutoPowers Set_Bonus.Set_Bonus.One
 		Needs "a b"
 	}

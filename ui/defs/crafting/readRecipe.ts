@@ -13,7 +13,7 @@ const READING: RecipeReading = { known: new Set(RECIPE_KNOWN_FIELDS), unquote }
 /** Every field of a record that is not a line of the file begins with a small letter, and so no such key becomes one. */
 const isFileKey = (key: string) => /^[A-Z]/.test(key)
 
-const HEADER = 'DetailRecipe '
+const HEADER = /^DetailRecipe\s+(.*)$/
 
 /** The game's own file that a fragment belongs into, as its first lines say. */
 export const readSourceTemplate = (text: string): string | undefined =>
@@ -28,8 +28,9 @@ export function readRecipes(text: string, sourceFile: string, reading: RecipeRea
   let fields: [key: string, value: string][] = []
   let depth = 0
   for (const line of scanLines(text)) {
-    if (line.startsWith(HEADER)) {
-      recipe = newRecipe(line.slice(HEADER.length).trim(), sourceFile)
+    const [, title] = HEADER.exec(line) ?? []
+    if (title) {
+      recipe = newRecipe(unquote(title), sourceFile)
       fields = []
       depth = 0
     } else if (line === '{') depth++

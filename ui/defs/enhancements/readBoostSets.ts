@@ -20,14 +20,16 @@ function readSetLine(set: BoostSetRecord, line: string): void {
 
 function readBonusLine(bonus: BoostSetBonus, line: string): void {
   const { key, words } = splitLine(line)
-  if (key === 'MinBoosts' || key === 'MaxBoosts') bonus[key] = toInteger(words[0])
+  const word = unquote(words[0] ?? '')
+  if (key === 'MinBoosts' || key === 'MaxBoosts') bonus[key] = toInteger(word)
   else if (key !== 'AutoPowers') keepOther(bonus, line)
-  else if (words[0]) bonus.AutoPowers.push(words[0])
+  else if (word) bonus.AutoPowers.push(word)
 }
 
 function readBoostLine(boosts: string[], line: string): void {
   const { key, words } = splitLine(line)
-  if (key === 'Boosts' && words[0]) boosts.push(words[0])
+  const path = unquote(words[0] ?? '')
+  if (key === 'Boosts' && path) boosts.push(path)
 }
 
 /** Reads every `BoostSet` block that is closed. */

@@ -11,7 +11,8 @@ export const scanLines = (text: string): string[] =>
     .map(line => line.trim())
     .filter(line => line !== '')
 
-export const isHeader = (line: string, keyword: string): boolean => line === keyword || line.startsWith(`${keyword} `)
+export const isHeader = (line: string, keyword: string): boolean =>
+  line.startsWith(keyword) && !/^\S/.test(line.slice(keyword.length))
 
 export function unquote(value: string): string {
   const text = value.trim()
