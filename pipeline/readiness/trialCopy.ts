@@ -34,9 +34,11 @@ async function findRoom(paths: readonly string[]): Promise<void> {
  */
 export async function makeTrialCopy(workspace: Workspace, creationsRoot: string): Promise<Workspace> {
   const { binRoot, trial, notes, backups, quarantine, lock } = workspace
-  const copy = openWorkspace(trial)
+  const copy = openWorkspace(trial, '')
   const leftOut = new Set([...[notes, backups, quarantine].map(folder => basename(folder)), 'tm-config.bat', '.git'])
   const names = (await listFolder(binRoot)).map(({ name }) => name).filter(name => !leftOut.has(name.toLowerCase()))
+  // A check that was cut short has left its copy.
+  await removeTrialCopy(workspace)
   await findRoom(names.map(name => join(binRoot, name)))
   const options = { recursive: true, dereference: true, preserveTimestamps: true, mode: constants.COPYFILE_FICLONE }
   await mkdir(copy.binRoot, { recursive: true })
