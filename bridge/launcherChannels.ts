@@ -142,17 +142,23 @@ export interface LauncherChannels {
   'launcher:open-path': Call<{ path: string } & Trusting>
   'launcher:path-exists': { takes: { path: string } & Trusting; gives: PathCheckResult }
   'launcher:run-batch-file': Call<{ path: string; args?: readonly string[] } & Trusting, { processId: string }>
-  'launcher:run-readiness-harness': ScriptCall<{ suite?: string; ouroRoot?: string }>
+  'launcher:run-readiness-harness': ScriptCall<{ suite?: string; ouroRoot?: string; clientRoot?: string }>
   'launcher:get-ourodev-patch-status': ScriptCall<{ ouroRoot: string }>
-  'launcher:prepare-ourodev-workspace': ScriptCall<{ ouroRoot: string }>
+  'launcher:prepare-ourodev-workspace': ScriptCall<{ ouroRoot: string; clientRoot?: string }>
   'launcher:write-pipeline-config': Call<
     { creationsRoot: string; ouroRoot: string; mergeTool?: string; clientRoot?: string } & Trusting,
     { path: string }
   >
   'launcher:run-master-pipeline': ScriptCall<
-    { creationsRoot: string; ouroRoot: string; mergeTool?: string } & DeployAnswers
+    { creationsRoot: string; ouroRoot: string; clientRoot?: string; mergeTool?: string } & DeployAnswers
   >
-  'launcher:rollback-deploy': ScriptCall<{ ouroRoot: string; backupDir: string }>
+  'launcher:rollback-deploy': ScriptCall<{
+    ouroRoot: string
+    clientRoot?: string
+    backupDir: string
+    /** Stops the rollback before it puts aside what others have changed since. */
+    changed?: 'ask'
+  }>
   'launcher:clear-quarantine': Call<{ ouroRoot: string; quarantineRoot: string } & Trusting, { path: string }>
   'launcher:get-active-processes': Call<undefined, { processes: readonly ActiveProcessSummary[] }>
   'launcher:get-default-merge-tool-path': Call<undefined, { path: string }, { path: string }>

@@ -1,7 +1,6 @@
 import { parse, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { CHANGED_ANSWERS, GONE_ANSWERS } from '#bridge/launcherChannels.ts'
-import { timeStamp } from '#host/timeStamp.ts'
 import { afterStop } from './afterStop.ts'
 import { checkPatches } from './checkPatches.ts'
 import { inWords } from './inWords.ts'
@@ -13,11 +12,12 @@ import { rollBack } from './rollBack.ts'
 const OPTIONS = {
   'creations-root': { type: 'string' },
   'ouro-root': { type: 'string' },
+  'client-root': { type: 'string' },
   'merge-tool': { type: 'string' },
   'backup-dir': { type: 'string' },
   suite: { type: 'string' },
   mode: { type: 'string' },
-  since: { type: 'string' },
+  'last-backup': { type: 'string' },
   changed: { type: 'string' },
   gone: { type: 'string' },
   prepare: { type: 'boolean' },
@@ -33,6 +33,12 @@ function folderOf(options: Options, name: 'creations-root' | 'ouro-root' | 'back
   return resolve(folder)
 }
 
+/** The server by the folders that the page has named. */
+const serverOf = (options: Options) => ({
+  ouroRoot: folderOf(options, 'ouro-root'),
+  clientRoot: options['client-root'],
+})
+
 /** Runs a script. Its report has a sentence for people, besides what the page reads. */
 type Run = (options: Options) => Promise<{ ok: boolean; message: string }>
 
@@ -43,7 +49,7 @@ const RUNS = new Map<string, Run>([
     options =>
       runMasterPipeline({
         creationsRoot: folderOf(options, 'creations-root'),
-        ouroRoot: folderOf(options, 'ouro-root'),
+        ...serverOf(options),
         mergeTool: options['merge-tool'],
         changed: CHANGED_ANSWERS.find(answer => answer === options.changed),
         gone: GONE_ANSWERS.find(answer => answer === options.gone),
@@ -58,21 +64,30 @@ const RUNS = new Map<string, Run>([
         ouroRoot: folderOf(options, 'ouro-root', process.env.OURO_ROOT),
       }),
   ],
-  ['ourodev-bundle-hygiene --prepare', options => prepareWorkspace({ ouroRoot: folderOf(options, 'ouro-root') })],
+  ['ourodev-bundle-hygiene --prepare', options => prepareWorkspace(serverOf(options))],
   ['ourodev-binner-adapter patch-status', options => checkPatches({ ouroRoot: folderOf(options, 'ouro-root') })],
   [
     'ourodev-binner-adapter rollback',
-    options => rollBack({ ouroRoot: folderOf(options, 'ouro-root'), backupDir: folderOf(options, 'backup-dir') }),
+    options =>
+      rollBack({
+        ...serverOf(options),
+        backupDir: folderOf(options, 'backup-dir'),
+        changed: options.changed === 'ask' ? 'ask' : undefined,
+      }),
   ],
   [
     'ourodev-binner-adapter after-stop',
-    options => afterStop({ ouroRoot: folderOf(options, 'ouro-root'), since: options.since || timeStamp() }),
+    options => {
+      const lastBackup = options['last-backup']
+      if (lastBackup === undefined) throw new Error('Name the last backup before the deploy with --last-backup.')
+      return afterStop({ ...serverOf(options), lastBackup })
+    },
   ],
   [
     'binner-readiness-harness',
     options =>
       checkReadiness({
-        ouroRoot: options['ouro-root'] ? folderOf(options, 'ouro-root') : '',
+        ...(options['ouro-root'] ? serverOf(options) : { ouroRoot: '' }),
         suite: options.suite || 'all',
       }),
   ],

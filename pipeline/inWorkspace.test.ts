@@ -6,8 +6,10 @@ import { inWorkspace } from './inWorkspace.ts'
 import { createTestServer } from './testServer.ts'
 import { openWorkspace } from './workspace.ts'
 
-const ANOTHER = 'Another run is at work on this server. Try again when it has ended.'
-const DONE = 'done'
+const ANOTHER = /^Another run is at work on this server\. Try again when it has ended\.$/
+const ANOTHER_NAMED =
+  /^Another run is at work on this server: \S+, process \d+\. Try again when it has ended\. If it hangs, end that process/
+const DONE = /^done$/
 
 function startSleeper(): number {
   const child = spawn(process.execPath, ['-e', 'setTimeout(() => {}, 60000)'])
@@ -18,8 +20,8 @@ function startSleeper(): number {
 test.each([
   ['is just being written', () => '', 0, ANOTHER],
   ['a full disk has left empty', () => '', 10, DONE],
-  ['names a run that goes on', () => String(process.pid), 0, ANOTHER],
-  ['names a binner that goes on', () => `999999999 ${startSleeper()}`, 0, ANOTHER],
+  ['names a run that goes on', () => String(process.pid), 0, ANOTHER_NAMED],
+  ['names a binner that goes on', () => `999999999 ${startSleeper()}`, 0, ANOTHER_NAMED],
   ['names a run that has ended', () => '999999999', 0, DONE],
   ['names a program that has got the number of its holder since', () => String(startSleeper()), 60, DONE],
 ])('a lock that %s', async (_, text, secondsAgo, outcome) => {
@@ -28,8 +30,8 @@ test.each([
   writeFileSync(workspace.lock, text())
   const written = Date.now() / 1000 - secondsAgo
   utimesSync(workspace.lock, written, written)
-  const work = inWorkspace(workspace, async () => DONE)
-  expect(await work.catch((error: Error) => error.message)).toBe(outcome)
+  const work = inWorkspace(workspace, async () => 'done')
+  expect(await work.catch((error: Error) => error.message)).toMatch(outcome)
   if (outcome === DONE) expect(readdirSync(dirname(workspace.lock))).toEqual([])
 })
 
@@ -39,7 +41,7 @@ test('a run that is about to end is waited for', async () => {
   const binner = startSleeper()
   writeFileSync(workspace.lock, `999999999 ${binner}`)
   setTimeout(() => process.kill(binner), 500)
-  expect(await inWorkspace(workspace, async () => DONE, 20_000)).toBe(DONE)
+  expect(await inWorkspace(workspace, async () => 'done', 20_000)).toBe('done')
 })
 
 test('what was done stays done when the lock can not be removed', async () => {
@@ -47,7 +49,7 @@ test('what was done stays done when the lock can not be removed', async () => {
   const work = inWorkspace(workspace, async () => {
     rmSync(workspace.lock)
     mkdirSync(workspace.lock)
-    return DONE
+    return 'done'
   })
-  expect(await work).toBe(DONE)
+  expect(await work).toBe('done')
 })

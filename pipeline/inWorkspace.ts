@@ -4,7 +4,7 @@ import { errorCode, orWhenMissing, writeFileWhole } from '#host/writeFile.ts'
 import { listBackups } from './deploy/backup.ts'
 import { undo } from './deploy/undo.ts'
 import { isThere } from './isThere.ts'
-import { runsSince } from './runsSince.ts'
+import { nameLastStarted, runsSince } from './runsSince.ts'
 import type { Workspace } from './workspace.ts'
 
 /** How long an empty lock counts as one that is just being written. A full disk also leaves empty locks behind. */
@@ -29,8 +29,10 @@ async function takeLock(lock: string, deadline: number): Promise<void> {
       return takeLock(lock, deadline)
     }
     if (holder !== undefined) {
-      console.error(`Process ${holder} holds ${lock}`)
-      throw new Error('Another run is at work on this server. Try again when it has ended.')
+      const program = nameLastStarted(Number(holder))
+      throw new Error(
+        `Another run is at work on this server${program && `: ${program}`}. Try again when it has ended.${program && ' If it hangs, end that process yourself, which frees the server.'}`,
+      )
     }
     await rm(lock, { force: true })
     await takeLock(lock, deadline)
@@ -41,22 +43,27 @@ async function takeLock(lock: string, deadline: number): Promise<void> {
 export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock, `${process.pid} ${pid}`)
 
 /**
- * Runs work that needs a server's files for itself and in a sound state: an interrupted deploy is undone first. A caller
- * who knows that the last run is about to end can wait for it.
+ * Runs work that needs a server's files for itself and in a sound state: an interrupted deploy is undone first. The work
+ * gets sentences about that, for its report. A caller who knows that the last run is about to end can wait for it.
  */
-export async function inWorkspace<T>(workspace: Workspace, work: () => Promise<T>, patienceMs = 0): Promise<T> {
+export async function inWorkspace<T>(
+  workspace: Workspace,
+  work: (tookBack: readonly string[]) => Promise<T>,
+  patienceMs = 0,
+): Promise<T> {
   const { binRoot, notes, lock, ouroRoot } = workspace
   if (!isThere(binRoot)) throw new Error(`There is no bin workspace i2401-bin-server-develop in ${ouroRoot}.`)
   await mkdir(notes, { recursive: true })
   await takeLock(lock, Date.now() + patienceMs)
   try {
+    const tookBack: string[] = []
     for (const backup of await listBackups(workspace)) {
       const isUnfinished = backup.journal.state === 'writing' || backup.journal.state === 'binning'
       if (!isUnfinished) continue
       console.log('The last deploy was cut short. Its changes are taken back first.')
-      await undo(workspace, backup)
+      tookBack.push('The last deploy was cut short, and is taken back.', ...(await undo(workspace, backup)))
     }
-    return await work()
+    return await work(tookBack)
   } finally {
     // A lock that can't be removed blocks nobody, because the process that it names is about to end.
     await rm(lock, { force: true }).catch(() => undefined)

@@ -8,24 +8,24 @@ import { DeployQuestion, inOneLine } from './deploy/tell.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
 import { TOOL_FOLDER } from './toolFolder.ts'
-import { openWorkspace } from './workspace.ts'
+import { type ServerFolders, openWorkspace } from './workspace.ts'
 
-interface Folders extends DeployAnswers {
+interface Folders extends DeployAnswers, ServerFolders {
   creationsRoot: string
-  ouroRoot: string
 }
 
-const findWayBack = async (ouroRoot: string) => (await findStandingBackup(openWorkspace(ouroRoot)))?.folder ?? ''
+const findWayBack = async ({ ouroRoot, clientRoot }: ServerFolders) =>
+  (await findStandingBackup(openWorkspace(ouroRoot, clientRoot)))?.folder ?? ''
 
-export async function reportFailure(ouroRoot: string, message: string) {
+export async function reportFailure(server: ServerFolders, message: string) {
   // A later deploy that failed must not hide how to undo the one before it.
-  const backupDir = await findWayBack(ouroRoot).catch(() => '')
+  const backupDir = await findWayBack(server).catch(() => '')
   // The page shows the status inside a sentence of its own.
   const status = message.replace(/\.$/, '')
   return { ok: false, status, message, binnerResult: { ok: false, deploy: { backupDir } } }
 }
 
-async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
+async function reportOf(server: ServerFolders, work: () => Promise<DeployResult>) {
   try {
     const { merged, backupDir, binned, copied, told } = await work()
     const message = [
@@ -35,7 +35,7 @@ async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
     const binnerResult = { ok: true, binned, deploy: { backupDir, copied } }
     return { ok: true, status: 'DEPLOYED', message, told, binnerResult }
   } catch (error) {
-    const failure = await reportFailure(ouroRoot, inWords(error))
+    const failure = await reportFailure(server, inWords(error))
     // The page asks the user, and starts the run again with the answer.
     return error instanceof DeployQuestion ? { ...failure, ...error.fields } : failure
   }
@@ -48,23 +48,26 @@ async function reportOf(ouroRoot: string, work: () => Promise<DeployResult>) {
 export const runMasterPipeline = ({
   creationsRoot,
   ouroRoot,
+  clientRoot,
   mergeTool,
   ...answers
-}: Folders & { mergeTool?: string }) =>
-  reportOf(ouroRoot, async () => {
+}: Folders & { mergeTool?: string | undefined }) =>
+  reportOf({ ouroRoot, clientRoot }, async () => {
     if (mergeTool && resolve(mergeTool) !== TOOL_FOLDER) {
       console.log(`Content is merged by Tessmark itself. The merge tool in ${mergeTool} is left alone.`)
     }
-    const workspace = openWorkspace(ouroRoot)
+    const workspace = openWorkspace(ouroRoot, clientRoot)
     const command = await readBinnerCommand()
     const [gap] = findGaps(workspace, command)
     if (gap) throw new Error(gap)
-    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, { command }, answers))
+    return inWorkspace(workspace, tookBack =>
+      deploy(workspace, creationsRoot, { binner: { command }, answers, tookBack }),
+    )
   })
 
 /** Only merges content, for the server's own batch files, which do the binning and copying. */
-export const mergeOnly = ({ creationsRoot, ouroRoot, ...answers }: Folders) =>
-  reportOf(ouroRoot, () => {
-    const workspace = openWorkspace(ouroRoot)
-    return inWorkspace(workspace, () => deploy(workspace, creationsRoot, undefined, answers))
+export const mergeOnly = ({ creationsRoot, ouroRoot, clientRoot, ...answers }: Folders) =>
+  reportOf({ ouroRoot, clientRoot }, () => {
+    const workspace = openWorkspace(ouroRoot, clientRoot)
+    return inWorkspace(workspace, tookBack => deploy(workspace, creationsRoot, { answers, tookBack }))
   })

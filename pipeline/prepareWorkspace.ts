@@ -1,18 +1,32 @@
 import { mkdir, rename } from 'node:fs/promises'
 import { dirname, join, relative } from 'node:path'
-import { listIfThere } from '#host/listFolder.ts'
+import { DEPLOY_JOURNAL } from '#host/launcher/binWorkspace.ts'
+import { listFolder, listIfThere } from '#host/listFolder.ts'
 import { timeStamp } from '#host/timeStamp.ts'
 import { listBackups } from './deploy/backup.ts'
 import { joinOldBackups } from './deploy/joinBackups.ts'
+import { CHANGED_SINCE } from './deploy/undo.ts'
 import { inWords } from './inWords.ts'
 import { inWorkspace } from './inWorkspace.ts'
 import { isThere } from './isThere.ts'
-import { type Workspace, openWorkspace } from './workspace.ts'
+import { type ServerFolders, type Workspace, openWorkspace } from './workspace.ts'
+
+/**
+ * What is in a backup but for the changes of others, which may be the only copy. The journal comes last, because the
+ * rest is found by it.
+ */
+async function withoutChanges(folder: string): Promise<string[]> {
+  const names = (await listFolder(folder)).map(({ name }) => name)
+  if (!names.includes(CHANGED_SINCE)) return [folder]
+  const rest = names.filter(name => name !== CHANGED_SINCE && name !== DEPLOY_JOURNAL)
+  return [...rest, DEPLOY_JOURNAL].map(name => join(folder, name))
+}
 
 /** Backups that nobody needs any more: they neither belong to a deploy that can be undone nor to the latest run. */
 async function staleBackups(workspace: Workspace): Promise<string[]> {
   const backups = await listBackups(workspace)
-  return backups.filter(({ journal }, index) => index > 0 && journal.state !== 'deployed').map(({ folder }) => folder)
+  const stale = backups.filter(({ journal }, index) => index > 0 && journal.state !== 'deployed')
+  return (await Promise.all(stale.map(({ folder }) => withoutChanges(folder)))).flat()
 }
 
 async function staleLogs({ logs }: Workspace): Promise<string[]> {
@@ -40,13 +54,17 @@ async function moveStale(workspace: Workspace) {
   return { moved, errors, quarantineRoot: moved.length > 0 ? quarantineRoot : '' }
 }
 
-export async function prepareWorkspace({ ouroRoot }: { ouroRoot: string }) {
+export async function prepareWorkspace({ ouroRoot, clientRoot }: ServerFolders) {
   try {
-    const workspace = openWorkspace(ouroRoot)
-    const { moved, errors, quarantineRoot } = await inWorkspace(workspace, () => moveStale(workspace))
+    const workspace = openWorkspace(ouroRoot, clientRoot)
+    const { moved, errors, quarantineRoot, tookBack } = await inWorkspace(workspace, async taken => ({
+      ...(await moveStale(workspace)),
+      tookBack: taken,
+    }))
     const told = moved.length > 0 ? `Moved to ${quarantineRoot}: ${moved.join(', ')}.` : 'Nothing old lies about.'
     const status = moved.length > 0 ? 'PREPARED' : 'CLEAN'
-    return { ok: errors.length === 0, status, message: [told, ...errors].join(' '), moved, quarantineRoot, errors }
+    const message = [...tookBack, told, ...errors].join(' ')
+    return { ok: errors.length === 0, status, message, moved, quarantineRoot, errors, tookBack }
   } catch (error) {
     const message = inWords(error)
     return { ok: false, status: 'FAILED', message, moved: [], quarantineRoot: '', errors: [message] }

@@ -41,3 +41,34 @@ export function runsSince(pid: number, time: number): boolean {
   const [, state = '', began = ''] = /^(\S+)\s+(.*)/.exec(askSystem(pid)) ?? []
   return !state.startsWith('Z') && !(Date.parse(began) > time + CLOCKS_DIFFER_MS)
 }
+
+/** The numbers of all processes, those of their parents, and their names. */
+const listProcesses = (): string =>
+  process.platform === 'win32'
+    ? ask('powershell.exe', [
+        '-NoProfile',
+        '-NonInteractive',
+        '-Command',
+        'Get-CimInstance Win32_Process | ForEach-Object { "$($_.ProcessId) $($_.ParentProcessId) $($_.Name)" }',
+      ])
+    : ask('ps', ['-A', '-o', 'pid=', '-o', 'ppid=', '-o', 'comm='])
+
+/**
+ * Names the program that a process waits for: the last that it, or what it has started, has started. A deploy waits for
+ * its binner. Empty if the system doesn't say.
+ */
+export function nameLastStarted(pid: number): string {
+  const processes = Array.from(listProcesses().matchAll(/^\s*(\d+)\s+(\d+)\s+(.+?)\s*$/gm), ([, id, parent, name]) => ({
+    id: Number(id),
+    parent: Number(parent),
+    name,
+  }))
+  const waiting = new Set(processes.filter(({ parent }) => parent !== process.pid))
+  let last = processes.find(({ id }) => id === pid)
+  // Systems reuse numbers, so that a process can seem to have started one of those above it.
+  for (let next = last; next; next = [...waiting].find(({ parent }) => parent === last?.id)) {
+    last = next
+    waiting.delete(next)
+  }
+  return last ? `${last.name}, process ${last.id}` : ''
+}

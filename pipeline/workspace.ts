@@ -37,13 +37,16 @@ function readConfig(ouroRoot: string): string {
 }
 
 /**
- * The client's folder. It may be anywhere: the configuration that is written before each deploy says where. A path that
- * begins with a variable is the usual one.
+ * The client's folder by the server's own configuration, which is written before each deploy. A path that begins with a
+ * variable is the usual one.
  */
-function clientFolder(ouroRoot: string): string {
-  const named = /^set "CLIENT=(?!%[^%])(.+)"\r?$/m.exec(readConfig(ouroRoot))?.[1]
+const clientInConfig = (ouroRoot: string): string =>
+  fromBatchText(/^set "CLIENT=(?!%[^%])(.+)"\r?$/m.exec(readConfig(ouroRoot))?.[1] ?? '')
+
+/** Checks the client's folder. It may be anywhere; if none is named, it is the usual one. */
+function clientFolder(ouroRoot: string, named: string): string {
   if (!named) return join(ouroRoot, 'Client')
-  const client = pathRules.validateTrustedRootCandidate(fromBatchText(named))
+  const client = pathRules.validateTrustedRootCandidate(named)
   if (!client.ok) throw new Error(`Nothing is copied to the client in ${named}. ${client.error}`)
   return client.path
 }
@@ -58,7 +61,14 @@ function spareOwnData(areas: Workspace['areas']): Workspace['areas'] {
   return areas
 }
 
-export function openWorkspace(ouroRoot: string): Workspace {
+/** A server by the folders that the user has named. */
+export interface ServerFolders {
+  ouroRoot: string
+  /** Empty for the usual one. Whoever runs a script without the page names none: then the configuration says where. */
+  clientRoot?: string | undefined
+}
+
+export function openWorkspace(ouroRoot: string, clientRoot = clientInConfig(ouroRoot)): Workspace {
   const binRoot = binRootOf(ouroRoot)
   const notes = join(binRoot, '_tessmark')
   return {
@@ -75,7 +85,7 @@ export function openWorkspace(ouroRoot: string): Workspace {
       serverdata: join(binRoot, 'bin', 'serverdata'),
       binned: join(binRoot, 'binned'),
       server: join(ouroRoot, 'Server'),
-      client: clientFolder(ouroRoot),
+      client: clientFolder(ouroRoot, clientRoot),
       records: join(notes, 'records'),
     }),
   }

@@ -1,12 +1,29 @@
+import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { readText } from '../answer.ts'
 import type { HostSecurity } from '../hostSecurity.ts'
+import { listIfThere } from '../listFolder.ts'
 import { realPathOf } from '../realPath.ts'
 
 /** The folder of an Ouroboros installation in which content is binned. */
 export const binRootOf = (ouroRoot: string) => join(ouroRoot, 'i2401-bin-server-develop')
 
+/** The file in a backup that says what the deploy has changed. */
+export const DEPLOY_JOURNAL = 'deploy.json'
+
 export const deployBackupsOf = (ouroRoot: string) => join(binRootOf(ouroRoot), 'backups')
+
+/** The name of the latest backup of a deploy; empty if there is none. Others keep their backups there too. */
+export async function lastDeployBackup(ouroRoot: string): Promise<string> {
+  const backups = deployBackupsOf(ouroRoot)
+  const names = (await listIfThere(backups)).map(({ name }) => name)
+  return (
+    names
+      .filter(name => existsSync(join(backups, name, DEPLOY_JOURNAL)))
+      .toSorted()
+      .at(-1) ?? ''
+  )
+}
 
 export const quarantineRootOf = (ouroRoot: string) => join(binRootOf(ouroRoot), '_tessmark-quarantine')
 

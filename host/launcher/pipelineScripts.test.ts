@@ -45,8 +45,8 @@ test('every script gets its own arguments, and its report decides, not its exit 
   const runs: [channel: ScriptChannel, payload: object, args: string[]][] = [
     [
       'launcher:run-readiness-harness',
-      { suite: ' powers, npc ' },
-      ['--suite', 'powers, npc', '--json', '--ouro-root', ouroRoot],
+      { suite: ' powers, npc ', clientRoot: creationsRoot },
+      ['--suite', 'powers, npc', '--json', '--ouro-root', ouroRoot, '--client-root', creationsRoot],
     ],
     ['launcher:get-ourodev-patch-status', {}, ['--mode', 'patch-status', '--ouro-root', ouroRoot, '--json']],
     ['launcher:prepare-ourodev-workspace', {}, ['--prepare', '--ouro-root', ouroRoot, '--json']],
@@ -74,6 +74,13 @@ test('every script gets its own arguments, and its report decides, not its exit 
       'launcher:rollback-deploy',
       { backupDir },
       ['--mode', 'rollback', '--ouro-root', ouroRoot, '--backup-dir', backupDir, '--json'],
+    ],
+    [
+      'launcher:rollback-deploy',
+      { backupDir, clientRoot: '', changed: 'ask' },
+      `--mode|rollback|--ouro-root|${ouroRoot}|--client-root||--backup-dir|${backupDir}|--changed|ask|--json`.split(
+        '|',
+      ),
     ],
   ]
   await Promise.all(
@@ -115,7 +122,7 @@ test('a pipeline that is stopped has failed, whatever it reported before, and is
     output: [{ type: 'stdout', text: '{"ok":true}\n' }],
   })
   await host.handlers['launcher:kill-process']({ processId: pipeline?.id })
-  const args = ['--mode', 'after-stop', '--ouro-root', ouroRoot, '--since', expect.any(String), '--json']
+  const args = ['--mode', 'after-stop', '--ouro-root', ouroRoot, '--last-backup', '', '--json']
   expect(await answer).toEqual({ ok: false, exitCode: null, result: { ok: true, args }, stderr: '' })
   expect(host.events.at(-1)).toEqual({ event: 'launcher:process-exited', data: { id: pipeline?.id, code: null } })
 })

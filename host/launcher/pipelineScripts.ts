@@ -4,8 +4,7 @@ import { CHANGED_ANSWERS, GONE_ANSWERS, type ScriptRunResult } from '#bridge/lau
 import { type Payload, messageOf, readPayload, readText, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import type { HostServices } from '../services.ts'
-import { timeStamp } from '../timeStamp.ts'
-import { deployBackupsOf, readFolder, requireInside } from './binWorkspace.ts'
+import { deployBackupsOf, lastDeployBackup, readFolder, requireInside } from './binWorkspace.ts'
 import type { JsonObject } from './lastJsonObject.ts'
 import { defaultMergeTool } from './mergeTool.ts'
 import type { Processes } from './processes.ts'
@@ -43,12 +42,19 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
   const scriptPath = (name: string) => security.resolveBundledAppPath('scripts', `${name}.mjs`)
   const approved = (folder: string, operation: string) => granted(security.assertPathAllowed(folder, operation)).path
 
+  /** The client's folder for a script. An empty one is the usual; a caller that names none leaves it to the server. */
+  function clientOf({ clientRoot }: Payload): string[] {
+    if (typeof clientRoot !== 'string') return []
+    const folder = readFolder(clientRoot)
+    return ['--client-root', folder && approved(folder, 'pipeline-client-root')]
+  }
+
   async function runReadinessHarness(payload: Payload) {
     const suite = readSuite(payload.suite)
     refuseCommands(payload)
     const sentRoot = readText(payload.ouroRoot)
     if (sentRoot) security.registerTrustedRoots(payload.trustedRoots)
-    const root = sentRoot ? ['--ouro-root', approved(sentRoot, 'readiness-ouro-root')] : []
+    const root = sentRoot ? ['--ouro-root', approved(sentRoot, 'readiness-ouro-root'), ...clientOf(payload)] : []
 
     const harness = scriptPath('binner-readiness-harness')
     const loader = scriptPath('binner-readiness-loader')
@@ -84,7 +90,7 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
     const hygiene = scriptPath('ourodev-bundle-hygiene')
     await access(hygiene)
     return runScript({
-      command: [hygiene, '--prepare', '--ouro-root', ouroRoot, '--json'],
+      command: [hygiene, '--prepare', '--ouro-root', ouroRoot, ...clientOf(payload), '--json'],
       succeeded: saysOk,
       notStarted: 'Unable to start Ourodev workspace preparation.',
     })
@@ -106,11 +112,12 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
 
     const pipeline = scriptPath('tessmark-master-pipeline')
     await access(pipeline)
-    const folders = ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, '--merge-tool', mergeTool]
+    const client = clientOf(payload)
+    const folders = ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, ...client, '--merge-tool', mergeTool]
     const changed = CHANGED_ANSWERS.find(answer => answer === payload.changed)
     const gone = GONE_ANSWERS.find(answer => answer === payload.gone)
     const answers = [...(changed ? ['--changed', changed] : []), ...(gone ? ['--gone', gone] : [])]
-    const since = timeStamp()
+    const lastBackup = await lastDeployBackup(ouroRoot)
     const run = await runScript({
       command: [pipeline, ...folders, ...answers, '--json'],
       succeeded: saysOk,
@@ -122,22 +129,15 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
       }),
     })
     const wasCutShort = run.exitCode === null || run.result === null
-    return wasCutShort ? { ...run, result: await takeBackStopped(ouroRoot, since) } : run
+    return wasCutShort
+      ? { ...run, result: await takeBackStopped(['--ouro-root', ouroRoot, ...client, '--last-backup', lastBackup]) }
+      : run
   }
 
   /** Undoes what a stopped deploy has changed, rather than leaving it to the next run. Returns the result. */
-  async function takeBackStopped(ouroRoot: string, since: string) {
+  async function takeBackStopped(args: readonly string[]) {
     const { result } = await runScript({
-      command: [
-        scriptPath('ourodev-binner-adapter'),
-        '--mode',
-        'after-stop',
-        '--ouro-root',
-        ouroRoot,
-        '--since',
-        since,
-        '--json',
-      ],
+      command: [scriptPath('ourodev-binner-adapter'), '--mode', 'after-stop', ...args, '--json'],
       succeeded: saysOk,
       notStarted: 'Unable to start rollback.',
     })
@@ -156,9 +156,10 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
       reason: 'Deploy backup must be inside the configured Ourodev backups folder.',
     })
     const backupDir = approved(sent.backupDir, 'rollback-backup-dir')
-    const folders = ['--ouro-root', ouroRoot, '--backup-dir', backupDir]
+    const folders = ['--ouro-root', ouroRoot, ...clientOf(payload), '--backup-dir', backupDir]
+    const asked = payload.changed === 'ask' ? ['--changed', 'ask'] : []
     return runScript({
-      command: [scriptPath('ourodev-binner-adapter'), '--mode', 'rollback', ...folders, '--json'],
+      command: [scriptPath('ourodev-binner-adapter'), '--mode', 'rollback', ...folders, ...asked, '--json'],
       succeeded: saysOk,
       notStarted: 'Unable to start rollback.',
     })

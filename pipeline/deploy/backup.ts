@@ -1,6 +1,7 @@
 import { readFile, rm } from 'node:fs/promises'
 import { join } from 'node:path'
 import { readPayload, readText } from '#host/answer.ts'
+import { DEPLOY_JOURNAL } from '#host/launcher/binWorkspace.ts'
 import { listIfThere } from '#host/listFolder.ts'
 import { errorCode, writeFileWhole } from '#host/writeFile.ts'
 import { type Place, readPlace } from '../places.ts'
@@ -31,10 +32,8 @@ export interface Backup {
   journal: Journal
 }
 
-const JOURNAL = 'deploy.json'
-
 export const saveJournal = ({ folder, journal }: Backup) =>
-  writeFileWhole(join(folder, JOURNAL), JSON.stringify(journal, null, 1))
+  writeFileWhole(join(folder, DEPLOY_JOURNAL), JSON.stringify(journal, null, 1))
 
 const FILES = 'files'
 
@@ -70,7 +69,7 @@ function readJournal(text: string): Journal {
 
 async function readBackup(folder: string): Promise<Backup[]> {
   try {
-    return [{ folder, journal: readJournal(await readFile(join(folder, JOURNAL), 'utf8')) }]
+    return [{ folder, journal: readJournal(await readFile(join(folder, DEPLOY_JOURNAL), 'utf8')) }]
   } catch (error) {
     // The server's own tools keep their backups here too.
     if (errorCode(error) === 'ENOENT') return []

@@ -21,6 +21,13 @@ export interface Binner {
   log?: string
 }
 
+interface DeployOptions {
+  binner?: Binner
+  answers?: DeployAnswers
+  /** What was taken back before, in sentences for the report. */
+  tookBack?: readonly string[]
+}
+
 export interface DeployResult extends DeployPlan {
   backupDir: string
   told: readonly ToldNames[]
@@ -62,21 +69,21 @@ async function carryOut(workspace: Workspace, backup: Backup, plan: DeployPlan, 
 async function takeBack(workspace: Workspace, backup: Backup, reason: unknown): Promise<never> {
   const message = inWords(reason)
   console.log(`\n${message} Taking back what was changed...`)
+  const kept: string[] = []
   try {
-    await undo(workspace, backup)
+    kept.push(...(await undo(workspace, backup)))
   } catch (cause) {
     const hindrance = inWords(cause)
     throw new Error(hindrance.startsWith(message) ? hindrance : `${message} ${hindrance}`, { cause })
   }
-  throw new Error(`${message} The server is as it was before.`, { cause: reason })
+  throw new Error([message, 'The server is as it was before.', ...kept].join(' '), { cause: reason })
 }
 
 /** Deploys the exported content. If that fails, the server stays as it was. */
 export async function deploy(
   workspace: Workspace,
   creationsRoot: string,
-  binner?: Binner,
-  answers: DeployAnswers = {},
+  { binner, answers = {}, tookBack = [] }: DeployOptions = {},
 ): Promise<DeployResult> {
   const plan = await planDeploy(workspace, creationsRoot, answers)
   for (const file of plan.leftOut) console.log(`Left out, since it has no place on a server: ${file}`)
@@ -87,7 +94,7 @@ export async function deploy(
   const isEmpty = plan.creations.length === 0 && (!isTakenOut || plan.gone.length === 0)
   if (isEmpty) throw new Error(`Nothing has been exported to ${creationsRoot} yet.`)
   askFirst(plan, answers)
-  const told = tellNames(plan, answers)
+  const told = [...tookBack.map(sentence => ({ sentence, names: [] })), ...tellNames(plan, answers)]
   for (const names of told) console.log(inOneLine(names))
 
   const backup = await startBackup(workspace)

@@ -2,6 +2,7 @@ import { basename, join } from 'node:path'
 import type { Workspace } from '../workspace.ts'
 import { type Backup, keptCopy, listBackups, removeBackup, saveJournal } from './backup.ts'
 import { copyFile } from './copyFile.ts'
+import { CHANGED_SINCE } from './undo.ts'
 
 /** How many deploys can be undone one by one. Each backup may have gigabytes, and people deploy many times a day. */
 const KEPT_APART = 5
@@ -14,7 +15,7 @@ async function takeCopies(earlier: Backup, later: Backup): Promise<void> {
   const known = new Map(earlier.journal.changes.map(({ place, after }) => [place, after]))
   for (const { place, before } of later.journal.changes) {
     if (before === null || before === known.get(place)) continue
-    const since = join(earlier.folder, 'changed since', basename(later.folder), place)
+    const since = join(earlier.folder, CHANGED_SINCE, basename(later.folder), place)
     await copyFile(keptCopy(later, place), known.has(place) ? since : keptCopy(earlier, place))
   }
 }

@@ -1,19 +1,30 @@
 import { mkdir, rm } from 'node:fs/promises'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import { timeStamp } from '#host/timeStamp.ts'
 import { isThere } from '../isThere.ts'
 import { listTree } from '../listTree.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
-import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
+import { type Backup, type Change, keptCopy, listBackups, saveJournal } from './backup.ts'
 import { copyFile, fingerprintOf } from './copyFile.ts'
 
 const BINNED = 'binned/'
 const isBinned = ({ place }: Change) => place.startsWith(BINNED)
 const folderInBinned = (folder: string): Place => `${BINNED}${folder}/`
 
-export async function startBackup({ backups, areas }: Workspace): Promise<Backup> {
-  const folder = join(backups, timeStamp())
+/** The next name for a backup. It follows the last one even if the clock was set back, since rollbacks go by the names. */
+function nameAfter(last: string): string {
+  const now = timeStamp()
+  if (now > last) return now
+  const [, day, hour, minute, rest] = /^(.+T\d\d)-(\d\d)-(\d\d)-(\d{3}Z)$/.exec(last) ?? []
+  const time = Date.parse(`${day}:${hour}:${minute}.${rest}`)
+  return Number.isNaN(time) ? `${last}-1` : timeStamp(time + 1)
+}
+
+export async function startBackup(workspace: Workspace): Promise<Backup> {
+  const { backups, areas } = workspace
+  const [last] = await listBackups(workspace)
+  const folder = join(backups, nameAfter(last ? basename(last.folder) : ''))
   const journal = { schemaVersion: 1, state: 'writing', client: areas.client } as const
   const backup: Backup = { folder, journal: { ...journal, changes: [], madeFolders: [], binnedFolders: [] } }
   await mkdir(folder, { recursive: true })

@@ -59,4 +59,5 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
   return told.filter(({ names }) => names.length > 0)
 }
 
-export const inOneLine = ({ sentence, names }: ToldNames): string => `${sentence}: ${names.join('; ')}.`
+export const inOneLine = ({ sentence, names }: ToldNames): string =>
+  names.length > 0 ? `${sentence}: ${names.join('; ')}.` : sentence

@@ -7,52 +7,83 @@ import { type Workspace, pathOf } from '../workspace.ts'
 import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
 import { copyFile, fingerprintOf } from './copyFile.ts'
 import { noteBinned } from './keepBefore.ts'
+import { findLostClient, isOfClient } from './lostClient.ts'
+
+/** The folder in a backup for what others had changed since its deploy. */
+export const CHANGED_SINCE = 'changed since'
 
 /** Throws if a backup can't be restored completely, before anything is changed. */
-function checkBackup({ areas }: Workspace, backup: Backup): void {
-  const { folder, journal } = backup
-  const lost = journal.changes.find(({ place, before }) => before !== null && !isThere(keptCopy(backup, place)))
+function checkBackup({ folder, journal }: Backup): void {
+  const lost = journal.changes.find(
+    ({ place, before }) => before !== null && !isThere(keptCopy({ folder, journal }, place)),
+  )
   if (lost) throw new Error(`The backup in ${folder} lacks ${lost.place}. Move that folder away to go on without it.`)
-  const isElsewhere =
-    journal.client !== areas.client && journal.changes.some(({ place }) => place.startsWith('client/'))
-  if (isElsewhere)
-    throw new Error(`This backup is of the client in ${journal.client}. Name that folder as your client.`)
 }
 
-/** Restores a file. If others have changed it since, their version is stored beside the backup. */
-async function putBack(workspace: Workspace, backup: Backup, { place, before, after }: Change): Promise<void> {
+/** Whether a file is neither as the deploy has left it nor as it was before: others have changed it. */
+export const isChangedSince = (now: string | null, { before, after }: Change): boolean =>
+  now !== null && now !== before && now !== after
+
+/** Restores a file. If others have changed it since, their version is stored beside the backup. Returns whether it was. */
+async function putBack(workspace: Workspace, backup: Backup, change: Change): Promise<boolean> {
+  const { place, before } = change
   const path = pathOf(workspace, place)
   // An interrupted write leaves a half-written temporary file.
   await rm(besideOf(path), { force: true })
   const now = await fingerprintOf(path)
-  if (now === before) return
-  if (now !== null && now !== after) await copyFile(path, join(backup.folder, 'changed since', place))
+  if (now === before) return false
+  const isChanged = isChangedSince(now, change)
+  if (isChanged) await copyFile(path, join(backup.folder, CHANGED_SINCE, place))
   if (before === null) await rm(path)
   else await copyFile(keptCopy(backup, place), path)
+  return isChanged
 }
 
-async function putAllBack(workspace: Workspace, backup: Backup): Promise<void> {
+async function putAllBack(workspace: Workspace, backup: Backup, isClientLost: boolean): Promise<boolean> {
   const { journal } = backup
   if (journal.state === 'binning') await noteBinned(workspace, backup)
-  for (const change of journal.changes) await putBack(workspace, backup, change)
+  let isKept = false
+  for (const change of journal.changes) {
+    if (isClientLost && isOfClient(change)) continue
+    const isChanged = await putBack(workspace, backup, change)
+    isKept ||= isChanged
+  }
   // Innermost folders first. A folder with files of others stays.
   for (const folder of journal.madeFolders.toSorted().toReversed()) {
     await rmdir(pathOf(workspace, folder)).catch(() => undefined)
   }
   journal.state = 'undone'
   await saveJournal(backup)
+  return isKept
 }
 
-/** Restores the server's files to before a deploy. If interrupted, it can be repeated. */
-export async function undo(workspace: Workspace, backup: Backup): Promise<void> {
-  const { journal } = backup
-  checkBackup(workspace, backup)
+/**
+ * Restores the server's files to before a deploy. If interrupted, it can be repeated. Returns sentences about what the
+ * user may miss. A client that is gone stops it, unless the user has agreed to go on without.
+ */
+export async function undo(workspace: Workspace, backup: Backup, isAgreed = false): Promise<string[]> {
+  const { folder, journal } = backup
+  checkBackup(backup)
+  const lostClient = await findLostClient(workspace, backup)
+  if (lostClient && !isAgreed) {
+    throw new Error(
+      `The client in ${lostClient} is gone, and a deploy has changed its files. Name the folder that it is in now as your client, or move ${folder} away to go on without it.`,
+    )
+  }
   if (journal.state === 'deployed') {
     journal.state = 'writing'
     await saveJournal(backup)
   }
   try {
-    await putAllBack(workspace, backup)
+    const isKept = await putAllBack(workspace, backup, lostClient !== '')
+    return [
+      ...(isKept ? [`What others had changed since the deploy is kept in ${join(folder, CHANGED_SINCE)}.`] : []),
+      ...(lostClient
+        ? [
+            `The files of the client in ${lostClient} are not put back. How they were is kept in ${join(folder, 'files')}.`,
+          ]
+        : []),
+    ]
   } catch (cause) {
     const message = `${inWords(cause)} The server's files are half changed until the next run, which takes that back first.`
     throw new Error(message, { cause })

@@ -10,7 +10,7 @@ import { findGaps } from '../deploy/findGaps.ts'
 import { inWords } from '../inWords.ts'
 import { inWorkspace } from '../inWorkspace.ts'
 import { planDeploy } from '../merge/planDeploy.ts'
-import { type Workspace, openWorkspace } from '../workspace.ts'
+import { type ServerFolders, type Workspace, openWorkspace } from '../workspace.ts'
 import { type SuiteTrial, exportTrials, reportTrial, writeTrial } from './suiteTrial.ts'
 import { makeTrialCopy, removeTrialCopy } from './trialCopy.ts'
 import { trySuites } from './trySuites.ts'
@@ -112,13 +112,16 @@ async function tryOnServer(workspace: Workspace, written: readonly SuiteTrial[],
 }
 
 /** Checks whether content can be deployed to the server, with made-up content of every suite. */
-export async function checkReadiness({ ouroRoot, suite }: { ouroRoot: string; suite: string }) {
+export async function checkReadiness({ ouroRoot, clientRoot, suite }: ServerFolders & { suite: string }) {
   const folder = await mkdtemp(join(tmpdir(), 'tessmark-trial-'))
   try {
     const trials = await Promise.all(chooseSuites(suite).map(writeTrial))
     if (!ouroRoot) return report(trials, [NO_SERVER], '')
-    const workspace = openWorkspace(ouroRoot)
-    return await inWorkspace(workspace, () => tryOnServer(workspace, trials, folder))
+    const workspace = openWorkspace(ouroRoot, clientRoot)
+    return await inWorkspace(workspace, async tookBack => ({
+      ...(await tryOnServer(workspace, trials, folder)),
+      tookBack,
+    }))
   } catch (error) {
     const message = inWords(error)
     return { ok: false, status: 'FAILED', message, humanSummary: message, suiteResults: [] }

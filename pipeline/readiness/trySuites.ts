@@ -24,7 +24,7 @@ const failureOf = (work: Promise<unknown>): Promise<string | undefined> =>
 
 async function tryTogether({ copy, command, logs, exportSuites }: Trial, suiteKeys: readonly string[]): Promise<void> {
   const log = join(logs, suiteKeys.length > 1 ? `${suiteKeys[0]}-to-${suiteKeys.at(-1)}.log` : `${suiteKeys[0]}.log`)
-  const { binned } = await deploy(copy, await exportSuites(suiteKeys), { command, log })
+  const { binned } = await deploy(copy, await exportSuites(suiteKeys), { binner: { command, log } })
   if (binned === 0) throw new Error('The binner has changed nothing, though there was new content.')
 }
 

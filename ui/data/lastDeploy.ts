@@ -1,6 +1,7 @@
 import { useQuery } from '@tanstack/react-query'
 import type { ToldNames } from '#bridge/launcherChannels.ts'
 import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
+import { localStore } from './localStore.ts'
 import { queryCache } from './queryCache.ts'
 import { readStoredObject, storeObject } from './storedObject.ts'
 
@@ -40,16 +41,28 @@ export const useLastDeploy = () =>
 export const keepLastDeploy = (report: PipelineReport): void =>
   keep({ ...report, backupDir: report.backupDir || (load()?.backupDir ?? '') })
 
-function keep(last: PipelineReport): void {
-  storeObject(LAST_DEPLOY_KEY, last)
+function keep(last: PipelineReport | null): void {
+  if (last) storeObject(LAST_DEPLOY_KEY, last)
+  else localStore.remove(LAST_DEPLOY_KEY)
   queryCache.setQueryData(QUERY, last)
+}
+
+/**
+ * Notes that a deploy has begun: if the program ends before it, nobody knows how far it has come. Returns a function
+ * that forgets it again, for a deploy that has changed nothing.
+ */
+export function noteDeployBegun(): () => void {
+  const before = load()
+  keep({ ok: false, status: '', backupDir: before?.backupDir ?? '' })
+  return () => keep(before)
 }
 
 /**
  * Stores the result of a rollback. `backupDir` is the backup of the deploy before, which can be rolled back next; empty
  * text when there is none.
  */
-export const keepRollback = (backupDir: string): void => keep({ ok: true, status: 'ROLLED BACK', backupDir })
+export const keepRollback = (backupDir: string, told?: readonly ToldNames[]): void =>
+  keep({ ok: true, status: 'ROLLED BACK', backupDir, ...(told && { told }) })
 
 /**
  * Whether a backup is newer than the known one, or belongs to another server. Each server has its own folder of
@@ -60,7 +73,12 @@ export function isLaterBackup(backupDir: string, known: string): boolean {
   return backupDir !== '' && (!known.startsWith(place) || known < backupDir)
 }
 
-/** Stores a deploy that ended while the program was closed, so that the user learns of it and can roll it back. */
+/**
+ * Stores how a deploy has ended while the program was closed, so that the user learns of it and can roll it back.
+ * `backupDir` is the latest backup of the server, on which nothing runs any more.
+ */
 export function keepMissedDeploy(backupDir: string): void {
-  if (isLaterBackup(backupDir, load()?.backupDir ?? '')) keepLastDeploy({ ok: true, status: 'DEPLOYED', backupDir })
+  const known = load()
+  if (isLaterBackup(backupDir, known?.backupDir ?? '')) keepLastDeploy({ ok: true, status: 'DEPLOYED', backupDir })
+  else if (known?.status === '') keep({ ...known, ok: true, status: 'TAKEN BACK' })
 }

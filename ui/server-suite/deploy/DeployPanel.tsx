@@ -20,7 +20,8 @@ interface DeployPanelProps {
 }
 
 export function DeployPanel({ paths, trustedRoots, isReady, hasFolders, children }: DeployPanelProps) {
-  const preparation = useWorkspacePreparation({ ouroRoot: paths.ouroRoot, trustedRoots })
+  const { ouroRoot, clientRoot } = paths
+  const preparation = useWorkspacePreparation({ ouroRoot, clientRoot, trustedRoots })
   const { prepareBeforeDeploy, prepareOurodevWorkspace } = preparation
   const { isDeploying, runMasterPipeline } = useOneClickDeploy({
     paths,

@@ -32,7 +32,12 @@ export function LastDeployBox({ report, rollbackRunning, onRollBack }: LastDeplo
             Status: {status || 'UNKNOWN'}
             {ok && backupDir ? ' with rollback backup available.' : '.'}
           </p>
-          {!status && <p>The run was cut short. The next one first takes back what it has left unfinished.</p>}
+          {!status && (
+            <p>
+              Tessmark was closed before this deploy had ended, so the server may be half changed. Press “Run Readiness
+              Check”: that takes back what is unfinished, and tells how far the deploy has come.
+            </p>
+          )}
           {told.map(({ sentence, names }) => (
             <div key={sentence} className="my-2 grid gap-1">
               <p>{names.length > 0 ? `${sentence}:` : sentence}</p>

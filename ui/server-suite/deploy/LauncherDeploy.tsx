@@ -17,7 +17,7 @@ export function LauncherDeploy() {
   const { serverPaths } = useServerPortalPaths()
   const smartScan = useSmartScan(findings => updatePaths(launcherPathsIn(findings)))
   const trustedRoots = collectTrustedRoots(paths, serverPaths)
-  const folders = { ouroRoot: paths.ouroRoot, trustedRoots }
+  const folders = { ouroRoot: paths.ouroRoot, clientRoot: paths.clientRoot, trustedRoots }
   const harness = useReadinessHarness(folders)
   const isDeploySeen = useSeenDeploy()
   const isReady = harness.readinessResult?.status === 'READY'

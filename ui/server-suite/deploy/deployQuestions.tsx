@@ -1,6 +1,7 @@
 import type { DeployAnswers } from '#bridge/launcherChannels.ts'
-import { askOrReturn } from '#ui/kit/dialogs/askUser.ts'
-import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
+import { askOrReturn, askUser } from '#ui/kit/dialogs/askUser.ts'
+import { fieldsOf, isFields, textOf, textsOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { ChangedSince } from './ChangedSince.tsx'
 import { WhatHasChanged } from './WhatHasChanged.tsx'
 import { WhatIsGone } from './WhatIsGone.tsx'
 
@@ -34,4 +35,20 @@ export function findQuestion({ changed, gone }: Readonly<Record<string, unknown>
   if (!Array.isArray(gone) || gone.length === 0) return undefined
   const groups = gone.map(fieldsOf).map(group => ({ folder: textOf(group.folder), names: textsOf(group.names) }))
   return () => askAboutGone(groups)
+}
+
+/** Returns a function that asks before a rollback puts aside what others have changed since; undefined if nobody has. */
+export function findRollbackQuestion({ changed }: Readonly<Record<string, unknown>>) {
+  if (!isFields(changed)) return undefined
+  const since = {
+    files: textsOf(changed.files),
+    binned: toNumberOr(changed.binned, 0),
+    lostClients: textsOf(changed.lostClients),
+  }
+  return () =>
+    askUser({
+      title: 'Roll back all the same?',
+      description: <ChangedSince {...since} />,
+      confirmLabel: 'Roll back',
+    })
 }

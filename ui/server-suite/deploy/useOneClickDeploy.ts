@@ -1,13 +1,13 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import type { DeployAnswers, ScriptRunResult } from '#bridge/launcherChannels.ts'
-import { keepLastDeploy, keepRollback, useLastDeploy } from '#ui/data/lastDeploy.ts'
+import { keepLastDeploy, keepRollback, noteDeployBegun, useLastDeploy } from '#ui/data/lastDeploy.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
 import { DEPLOY_RUN } from '../processes/killProcess.ts'
 import { clearRun } from '../processes/processStore.ts'
-import { findQuestion } from './deployQuestions.tsx'
+import { findQuestion, findRollbackQuestion } from './deployQuestions.tsx'
 import { readPipelineReport } from './reports.ts'
 import { requireOuroRoot, type ServerFolders } from './serverFolders.ts'
 import { mustWaitFor, useIsDeploying, workKey } from './workspaceWork.ts'
@@ -41,13 +41,13 @@ async function runPipeline(
 
 /** Runs all steps of a deploy. A step that fails throws, so the user gets one message. */
 async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<void> {
-  requireOuroRoot({ ouroRoot: paths.ouroRoot, trustedRoots })
+  requireOuroRoot(paths)
   clearRun(DEPLOY_RUN)
   const launcher = launcherApi()
   const { creationsRoot, ouroRoot, mergeTool, clientRoot } = paths
-  const folders = { creationsRoot, ouroRoot, mergeTool, trustedRoots }
+  const folders = { creationsRoot, ouroRoot, mergeTool, clientRoot, trustedRoots }
 
-  const written = await launcher?.writePipelineConfig({ ...folders, clientRoot })
+  const written = await launcher?.writePipelineConfig(folders)
   if (written && !written.ok) throw new Error(written.error || 'Unable to write tm-config.bat before deployment.')
   if (!(await prepare())) return
   if (!launcher) {
@@ -57,14 +57,16 @@ async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<voi
     return
   }
 
+  const forgetDeploy = noteDeployBegun()
   const run = await runPipeline(launcher, folders)
+  // A run that the host refused to start has no result at all, and changed nothing.
+  if (run?.result === undefined) forgetDeploy()
   if (!run) {
     toast.info('Nothing was deployed. The server is as it was.')
     return
   }
   const { ok, result, error } = run
   const report = readPipelineReport(result ?? {})
-  // A run that the host refused to start has no result at all, and changed nothing.
   if (result !== undefined) keepLastDeploy(report)
   if (report.status === 'STOPPED') {
     toast.info(textOf(result?.message))
@@ -74,12 +76,19 @@ async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<voi
   toast.success('One-click deployment completed.')
 }
 
-async function rollBack({ ouroRoot, trustedRoots }: ServerFolders, backupDir: string): Promise<void> {
+async function rollBack(folders: ServerFolders, backupDir: string): Promise<void> {
   const launcher = launcherApi()
   if (!launcher) throw new Error('Rollback is only available in desktop mode.')
-  const { ok, result, error } = await launcher.rollbackDeploy({ ouroRoot, backupDir, trustedRoots })
+  const first = await launcher.rollbackDeploy({ ...folders, backupDir, changed: 'ask' })
+  const ask = findRollbackQuestion(first.result ?? {})
+  if (ask && !(await ask())) {
+    toast.info('Nothing was rolled back. The server is as it was.')
+    return
+  }
+  const { ok, result, error } = ask ? await launcher.rollbackDeploy({ ...folders, backupDir }) : first
   if (!ok) throw new Error(error || textOf(result?.output) || 'Rollback failed.')
-  keepRollback(readPipelineReport(result ?? {}).backupDir)
+  const { backupDir: next, told } = readPipelineReport(result ?? {})
+  keepRollback(next, told)
   toast.success('Deployment rollback completed.')
 }
 

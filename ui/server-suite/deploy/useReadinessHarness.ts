@@ -6,18 +6,21 @@ import { openPath } from '../folders/openPath.ts'
 import { type ReadinessReport, readPipelineReport, readReadinessReport } from './reports.ts'
 import { buildScriptCommand, type CheckOutcome, offerCommand } from './scriptCommand.ts'
 import type { ServerFolders } from './serverFolders.ts'
+import { tellTakenBack } from './tellTakenBack.ts'
 import { mustWaitFor, workKey } from './workspaceWork.ts'
 
-async function checkReadiness({ ouroRoot, trustedRoots }: ServerFolders): Promise<CheckOutcome<ReadinessReport>> {
+async function checkReadiness(folders: ServerFolders): Promise<CheckOutcome<ReadinessReport>> {
   const launcher = launcherApi()
   if (!launcher) {
-    const command = buildScriptCommand('readiness:harness', ouroRoot, { before: '--suite all' })
+    const command = buildScriptCommand('readiness:harness', folders.ouroRoot, { before: '--suite all' })
     return offerCommand(command, 'Server readiness command copied. Run it from the project root.')
   }
-  const { result, error } = await launcher.runReadinessHarness({ suite: 'all', ouroRoot, trustedRoots })
+  const { result, error } = await launcher.runReadinessHarness({ suite: 'all', ...folders })
   if (!result) throw new Error(error || 'Server Readiness Check failed to start.')
   const report = readReadinessReport(result)
-  keepMissedDeploy(readPipelineReport(result).backupDir)
+  tellTakenBack(result)
+  // A check that has not come to the server knows nothing of its deploys.
+  if (result.binnerResult) keepMissedDeploy(readPipelineReport(result).backupDir)
   if (report.status === 'READY') toast.success('Server Readiness Check passed.')
   else toast.warning(`Server Readiness Check reported ${report.status || 'issues'}.`)
   return { report }

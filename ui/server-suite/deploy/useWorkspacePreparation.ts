@@ -6,6 +6,7 @@ import { openPath } from '../folders/openPath.ts'
 import { type PreparationReport, readPreparation } from './reports.ts'
 import { buildScriptCommand, type CheckOutcome, offerCommand } from './scriptCommand.ts'
 import { requireOuroRoot, type ServerFolders } from './serverFolders.ts'
+import { tellTakenBack } from './tellTakenBack.ts'
 import { mustWaitFor, workKey } from './workspaceWork.ts'
 
 async function prepare(folders: ServerFolders, quiet: boolean): Promise<CheckOutcome<PreparationReport>> {
@@ -17,6 +18,7 @@ async function prepare(folders: ServerFolders, quiet: boolean): Promise<CheckOut
   }
   const { ok, result, error } = await launcher.prepareOurodevWorkspace(folders)
   const report = readPreparation(result ?? {})
+  tellTakenBack(result)
   if (!ok || !report.ok) throw new Error(error || report.errors[0] || 'Workspace preparation failed.')
   if (!quiet) {
     toast.success(

@@ -1,0 +1,40 @@
+import { fileNameOf, type Place } from '../places.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
+import type { Backup } from './backup.ts'
+import { fingerprintOf } from './copyFile.ts'
+import { findLostClient, isOfClient } from './lostClient.ts'
+import { isChangedSince } from './undo.ts'
+
+/** What a rollback would do to others, or can't do. The user is asked about it. */
+export interface RollbackQuestion {
+  /** The definition files that others have changed since, by their names. */
+  files: string[]
+  /** How many binned files have changed. Each run of the binner changes those. */
+  binned: number
+  /** The folders of clients that are gone. Their files can't be put back. */
+  lostClients: string[]
+}
+
+const isDefinition = (place: Place) => /^(local|server)data\//.test(place)
+
+/** Looks for what others have changed since some deploys, the latest of which comes first. Nothing is written. */
+export async function findChangedSince(workspace: Workspace, backups: readonly Backup[]): Promise<RollbackQuestion> {
+  /** The files as the rollback of later deploys will have left them. */
+  const restored = new Map<Place, string | null>()
+  const changed = new Set<Place>()
+  const lostClients = new Set<string>()
+  for (const backup of backups) {
+    const lostClient = await findLostClient(workspace, backup)
+    if (lostClient) lostClients.add(lostClient)
+    for (const change of backup.journal.changes) {
+      const { place, before } = change
+      if (lostClient && isOfClient(change)) continue
+      const now = restored.has(place) ? (restored.get(place) ?? null) : await fingerprintOf(pathOf(workspace, place))
+      if (isChangedSince(now, change)) changed.add(place)
+      restored.set(place, before)
+    }
+  }
+  const files = [...changed].filter(isDefinition).map(fileNameOf)
+  const binned = [...changed].filter(place => !isDefinition(place) && !place.startsWith('records/'))
+  return { files, binned: binned.length, lostClients: [...lostClients] }
+}

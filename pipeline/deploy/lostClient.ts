@@ -1,0 +1,29 @@
+import { isThere } from '../isThere.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
+import type { Backup, Change } from './backup.ts'
+import { fingerprintOf } from './copyFile.ts'
+
+export const isOfClient = ({ place }: Change): boolean => place.startsWith('client/')
+
+/** Whether the present client has the files that a deploy has changed in another folder: it was moved, or copied. */
+async function isSameClient(workspace: Workspace, changes: readonly Change[]): Promise<boolean> {
+  for (const { place, before, after } of changes) {
+    const now = await fingerprintOf(pathOf(workspace, place))
+    if (now !== after && now !== before) return false
+  }
+  return isThere(workspace.areas.client)
+}
+
+/**
+ * Finds out whether the client's files of a backup can be put back. Returns the folder that they are from if that is
+ * gone and the present client isn't the same; empty text if nothing is lost.
+ */
+export async function findLostClient(workspace: Workspace, { journal }: Backup): Promise<string> {
+  const changes = journal.changes.filter(isOfClient)
+  const isPresent = journal.client === workspace.areas.client
+  if (changes.length === 0 || (isPresent && isThere(journal.client))) return ''
+  if (!isPresent && isThere(journal.client)) {
+    throw new Error(`This backup is of the client in ${journal.client}. Name that folder as your client.`)
+  }
+  return (await isSameClient(workspace, changes)) ? '' : journal.client
+}
