@@ -4,9 +4,11 @@ import { fieldsOf, isFields, textOf } from '#ui/records/looseValue.ts'
 import { parseJson } from '#ui/records/parseJson.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
-import { recordOf, type Row } from './entityRows.ts'
+import type { Row } from './entityRows.ts'
 import { getTableName, isShared } from './entityTables.ts'
 import { localStore } from './localStore.ts'
+import { readRow } from './readRow.ts'
+import { readRecord } from './recordReaders.ts'
 
 /** A name that a stored record, or a part of it, had before it was renamed or deleted. */
 export interface FormerName {
@@ -59,7 +61,9 @@ function changedRecords({ store, before, after }: StoreChange): ChangedRecord[] 
   return [...new Map([...old, ...now])].flatMap(([id, row]) => {
     const entityType = typeOf(store, row)
     if (!id || !entityType) return []
-    const [before, after] = [old.get(id), now.get(id)].map(found => found && namesOf(entityType, recordOf(found)))
+    const [before, after] = [old.get(id), now.get(id)].map(
+      found => found && namesOf(entityType, readRow(entityType, found)),
+    )
     return { entityType, id, before: before ?? [], ...(after && { after }) }
   })
 }
@@ -105,7 +109,8 @@ export function notePastNames(versions: readonly unknown[], findRecord: FindReco
     const [entityType, id] = [textOf(type), textOf(entityId)]
     if (!isStoredContent(entityType) || !isFields(snapshot) || known.some(name => name.id === id)) return []
     const record = findRecord(entityType, id)
-    return [{ entityType, id, before: namesOf(entityType, snapshot), after: record ? namesOf(entityType, record) : [] }]
+    const before = namesOf(entityType, readRecord(entityType, snapshot))
+    return [{ entityType, id, before, after: record ? namesOf(entityType, record) : [] }]
   })
   localStore.tryWrite(FORMER_NAMES_KEY, JSON.stringify(noteChanges(known, changes)))
 }

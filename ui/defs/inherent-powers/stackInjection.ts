@@ -6,7 +6,7 @@ import {
   type MechanicAttribMod,
 } from '#ui/records/inherent-powers/mechanics/mechanicAttribMod.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { listOf, textOf, textsOf } from '#ui/records/looseValue.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
@@ -70,9 +70,10 @@ function attribModFields(mod: Loose<MechanicAttribMod>): Record<string, unknown>
 export function buildStackInjectionForPowerset(mechanic: Loose<InherentMechanic>): StackInjectionSpec | null {
   const { injection } = mechanic
   if (!injection?.attribMod) return null
+  const { targetPowerNames } = injection
   return {
     targetPowerset: powersetOf(mechanic),
-    targetPowerNames: injection.targetPowerNames ?? 'all',
+    targetPowerNames: (targetPowerNames ?? 'all') === 'all' ? 'all' : textsOf(targetPowerNames),
     attribModFields: attribModFields(injection.attribMod),
     highlightEval: injection.highlightEval ?? null,
     highlightRing: injection.highlightRing ?? null,

@@ -1,4 +1,5 @@
-import { fieldsOf, listOf, textOf } from '../looseValue.ts'
+import { fieldsOf, textOf } from '../looseValue.ts'
+import { readLike } from '../readLike.ts'
 import type { MechanicAttribMod } from './mechanics/mechanicAttribMod.ts'
 import type { ChainTemplate, MechanicScope } from './mechanics/mechanicEnumerations.ts'
 import { normalizeMechanicPower, type PowerRecord } from './mechanics/mechanicPower.ts'
@@ -61,17 +62,18 @@ export const createInherentMechanic = (overrides: Partial<InherentMechanic> = {}
 })
 
 /**
- * Fills in missing fields and keeps all others as they are. The result can be edited without changing the given value.
+ * Fills in fields that are missing or of another type, and keeps all others as they are. The result can be edited
+ * without changing the given value.
  */
 export function normalizeInherentMechanic(value: unknown): InherentMechanic {
-  const mechanic = createInherentMechanic(fieldsOf(value))
+  const mechanic = readLike(createInherentMechanic(), fieldsOf(value))
   const { injection, parameters } = mechanic
   return {
     ...mechanic,
-    parameters: typeof parameters === 'object' ? { ...parameters } : {},
-    powers: listOf(mechanic.powers).map(normalizeMechanicPower),
+    parameters: { ...parameters },
+    powers: mechanic.powers.map(normalizeMechanicPower),
     injection: typeof injection === 'object' && injection ? { ...injection } : null,
-    extras: { ...fieldsOf(mechanic.extras) },
+    extras: { ...mechanic.extras },
   }
 }
 

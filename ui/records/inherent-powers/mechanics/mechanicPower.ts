@@ -185,11 +185,12 @@ export const createPowerRecord = (overrides: Partial<PowerRecord> = {}): PowerRe
 export function normalizeMechanicPower(value: unknown): PowerRecord {
   const given = fieldsOf(value)
   const power = createPowerRecord(given)
-  const name = power.name || (textOf(power.path).split('.').at(-1) ?? '')
+  const path = textOf(power.path)
+  const name = textOf(power.name) || (path.split('.').at(-1) ?? '')
   return {
     ...power,
     name,
-    path: power.path || (name && `${INHERENT_SET_PATH}.${name}`),
+    path: path || (name && `${INHERENT_SET_PATH}.${name}`),
     attribMods: listOf(power.attribMods).map(normalizeMechanicAttribMod),
     extraFields: { ...fieldsOf(given.extraFields) },
   }
