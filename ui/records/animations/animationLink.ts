@@ -35,7 +35,7 @@ export interface AnimationTarget {
 }
 
 /** The fields that remove a link. They are empty, not missing, because an update keeps fields that it isn't given. */
-const UNLINKED: Required<AnimationLinks> = {
+export const UNLINKED: Required<AnimationLinks> = {
   linkedPowersetId: '',
   linkedArchetypeId: '',
   linkedPowerName: '',
