@@ -157,9 +157,10 @@ const readLists = (data: Fields): BackupList[] =>
 
 /**
  * Whether nothing in the record is packed. Packed records in a file are ignored, because a few characters from a
- * stranger could unpack to more than the memory holds.
+ * stranger could unpack to more than the memory holds. So are records in a second wrapper, which could hide one.
  */
-const isPlain = (record: unknown) => !isPackedRow(record) && typeof fieldsOf(record).snapshot !== 'string'
+const isPlain = (record: unknown) =>
+  !isPackedRow(record) && typeof fieldsOf(record).snapshot !== 'string' && !isFields(fieldsOf(record).data)
 
 /** Packs the snapshot of a version, as the store expects it. */
 const withPackedSnapshot = (version: unknown) => {
