@@ -1,4 +1,5 @@
 import { newRecipe, RECIPE_KNOWN_FIELDS, type RecipeRecord } from '#ui/records/crafting/recipe.ts'
+import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
 import { scanLines, splitLine, unquote } from '../text/scanLines.ts'
 
@@ -16,8 +17,11 @@ const isFileKey = (key: string) => /^[A-Z]/.test(key)
 const HEADER = /^DetailRecipe\s+(.*)$/
 
 /** The game's own file that a fragment belongs into, as its first lines say. */
-export const readSourceTemplate = (text: string): string | undefined =>
-  /^\/\/ Source template: *(?:.*[\\/])?([^\\/\r\n]+\.recipe)\s*$/im.exec(text)?.[1]
+export function readSourceTemplate(text: string): string | undefined {
+  const [, path = ''] = /^\/\/ Source template:(.*)$/im.exec(text) ?? []
+  const name = fileNameOf(path).trim()
+  return /.\.recipe$/i.test(name) ? name : undefined
+}
 
 export const parseRecipeDefs = (text: string, sourceFile = ''): RecipeRecord[] => readRecipes(text, sourceFile, READING)
 

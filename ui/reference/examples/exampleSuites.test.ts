@@ -79,8 +79,8 @@ test.each(Object.keys(SOURCES) as ExampleKey[])(
   },
 )
 
-test.each(Object.keys(SOURCES) as ExampleKey[])('%s: bare carriage returns hold nobody up', key => {
-  const text = `${'\r'.repeat(60_000)}\n${SOURCES[key]}`
+test.each(Object.keys(SOURCES) as ExampleKey[])('%s: bare carriage returns and blanks hold nobody up', key => {
+  const text = `${'\r'.repeat(60_000)}\n// Source template:${' '.repeat(60_000)}\n${SOURCES[key]}`
   const started = performance.now()
   const { parser, draftOf: makeDraft } = EXAMPLE_SUITES[key]
   makeDraft(parser(text) ?? {}, text)
