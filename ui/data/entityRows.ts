@@ -10,8 +10,12 @@ type Fields = Record<string, unknown>
 /** The field with the type of a row, in a store that several types share. Callers never see it. */
 const TYPE_STAMP = '__type'
 
-/** The field with the packed text of a large record. Its row has the record's id and dates beside it. */
+/** The field with the packed text of a large record. */
 const PACKED = '__packed'
+
+/** The fields of a packed row. A branch names its record there, to be found without unpacking when room is needed. */
+const PACKED_ROW = ['id', 'created_date', 'updated_date', 'entityType', 'entityId', PACKED]
+
 const PACKED_FROM = 4000
 
 /** A stored row: its text, and what is needed to find it without reading the text again. */
@@ -88,8 +92,7 @@ export function writeRow(entityType: EntityType, record: RecordStamps, type: Ent
   const row = { text, id: record.id, type: stamp ?? typeByShape({ ...record }) }
   // Versions stay plain: their snapshot is packed already, and their other fields are read when the storage is full.
   if (text.length < PACKED_FROM || entityType === 'Version') return row
-  const { id, created_date, updated_date } = record
-  return { ...row, packed: JSON.stringify({ id, created_date, updated_date, [PACKED]: packText(text) }) }
+  return { ...row, packed: JSON.stringify({ ...record, [PACKED]: packText(text) }, PACKED_ROW) }
 }
 
 /** The text of a row as the store holds it. */

@@ -72,3 +72,14 @@ test('of a deleted record even the last version makes room', () => {
   store.create('ModPackage', big(19_000))
   expect(versionsLeft()).toEqual([])
 })
+
+test('branches without a record make room first; those of a record stay', () => {
+  const branches = ['a', 'deleted', 'also deleted'].map(entityId => ({
+    ...{ id: `of ${entityId}`, entityType: entityId.startsWith('also') ? 'Unknown' : 'ModPackage', entityId },
+    ...{ branchName: 'Later', snapshot: big(2000) },
+  }))
+  store.bulkImport('VersionBranch', branches)
+  store.create('ModPackage', big(6000))
+  expect(store.list('VersionBranch').map(({ id }) => id)).toEqual(['of a'])
+  expect(versionsLeft()).toEqual([1, 2, 3, 4, 5])
+})
