@@ -11,6 +11,7 @@ import {
   pngNameOfEntry,
   renameLibraryIcon,
   returnLibraryIcon,
+  thumbnailOf,
 } from './iconLibrary.ts'
 
 let storage = openTestStorage()
@@ -51,6 +52,22 @@ test('what is no icon is passed over', () => {
   const others = [null, { ...icon, mode: 'badge' }, { ...icon, state: undefined }, { ...icon, id: 7 }]
   storage.setItem(KEY, JSON.stringify([...others, icon]))
   expect(names()).toEqual(['Kept'])
+})
+
+/** The start of a PNG with this width and height. */
+const pngOf = (width: number, height: number) =>
+  `data:image/png;base64,${Buffer.from([0x89, ...Buffer.from('PNG\r\n\x1a\n\0\0\0\rIHDR'), 0, 0, width >> 8, width & 255, 0, 0, height >> 8, height & 255]).toString('base64')}`
+
+test.each([
+  [pngOf(128, 128), true],
+  [pngOf(255, 1), true],
+  [pngOf(256, 1), false],
+  [pngOf(1, 16_000), false],
+  ['data:image/svg+xml,<svg/>', false],
+  [{}, false],
+])('of the pictures in a file only a small PNG is shown: %s', (thumbnail, isShown) => {
+  const entry = { id: 'a', name: '', mode: 'power' as const, state: {}, thumbnail: thumbnail as string }
+  expect(thumbnailOf(entry)).toBe(isShown ? thumbnail : undefined)
 })
 
 test('the icons of a backup come back beside those that are here', () => {

@@ -96,6 +96,16 @@ export function importIconLibrary(icons: unknown): void {
   }
 }
 
+/** How the text of a PNG begins whose width and height, in its header, are a byte each: at most 255 pixels. */
+const SMALL_PNG = /^data:image\/png;base64,iVBORw0KGgoAAAANSUhEUgAAA[A-P][AEIMQUYcgkosw048]AAA[A-D]/
+
+/**
+ * The picture of a saved icon, if it is a small PNG. An imported file may hold any other, and some take the browser
+ * minutes to draw.
+ */
+export const thumbnailOf = ({ thumbnail }: IconLibraryEntry): string | undefined =>
+  SMALL_PNG.test(String(thumbnail)) ? thumbnail : undefined
+
 export const iconOfEntry = ({ mode, state }: IconLibraryEntry): IconDocument => readIconDocument(mode, state)
 
 /** The file that the icon is exported as, which is also what records name. */

@@ -10,6 +10,7 @@ import {
   iconOfEntry,
   listIconLibrary,
   returnLibraryIcon,
+  thumbnailOf,
 } from '#ui/icons/library/iconLibrary.ts'
 import { LibraryThumbnail } from '#ui/icons/library/LibraryThumbnail.tsx'
 import type { IconTemplateManifest } from '#ui/icons/template/templateManifest.ts'
@@ -57,7 +58,7 @@ export function IconLibraryEntryCard({ entry, manifest, onLoad, onChanged }: Ico
   return (
     <Panel padding="sm" className="tm-icon-card">
       <article aria-label={entry.name}>
-        {entry.thumbnail ? (
+        {thumbnailOf(entry) ? (
           <LibraryThumbnail entry={entry} />
         ) : (
           <span className="tm-icon-thumbnail text-xs">No preview</span>
