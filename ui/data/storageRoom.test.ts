@@ -74,12 +74,13 @@ test('of a deleted record even the last version makes room', () => {
 })
 
 test('branches without a record make room first; those of a record stay', () => {
-  const branches = ['a', 'deleted', 'also deleted'].map(entityId => ({
-    ...{ id: `of ${entityId}`, entityType: entityId.startsWith('also') ? 'Unknown' : 'ModPackage', entityId },
-    ...{ branchName: 'Later', snapshot: big(2000) },
-  }))
-  store.bulkImport('VersionBranch', branches)
+  const branchOf = (entityType: string, entityId: string) => ({ id: entityId, entityType, entityId, ...big(2000) })
+  store.bulkImport('VersionBranch', [
+    branchOf('ModPackage', 'a'),
+    branchOf('ModPackage', 'deleted'),
+    branchOf('Unknown', 'unknown'),
+  ])
   store.create('ModPackage', big(6000))
-  expect(store.list('VersionBranch').map(({ id }) => id)).toEqual(['of a'])
+  expect(store.list('VersionBranch').map(({ id }) => id)).toEqual(['a'])
   expect(versionsLeft()).toEqual([1, 2, 3, 4, 5])
 })
