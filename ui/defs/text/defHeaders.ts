@@ -15,9 +15,9 @@ function wordBefore(text: string, start: number, end: number, word: string): boo
   return from >= start && isSameName(text.slice(from, end), word) && startsLine(text, start, from)
 }
 
-/** Letters, digits, underscore, hyphen, dot and slash. */
+/** Letters, digits, underscore, hyphen, apostrophe, dot and slash. */
 const isNameChar = (code: number) =>
-  (code >= 97 && code <= 122) || (code >= 65 && code <= 90) || (code >= 45 && code <= 57) || code === 95
+  (code >= 97 && code <= 122) || (code >= 65 && code <= 90) || (code >= 45 && code <= 57) || code === 95 || code === 39
 
 function startOfName(text: string, start: number, end: number): number {
   if (text[end - 1] === '"') {
