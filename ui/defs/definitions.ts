@@ -1,12 +1,12 @@
 import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import { boostPath } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { EntityRecords } from '#ui/records/entityRecord.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { mechanicFromRecord } from '#ui/records/inherent-powers/inherentMechanicRecord.ts'
 import { INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { fieldsOf, listOf, textOf } from '#ui/records/looseValue.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { TEMPORARY_POWERS_SET } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { animationFileStem, effectPathOf } from './animations/animationFiles.ts'
@@ -39,20 +39,18 @@ const DEFINERS: { readonly [T in StoredContentType]: Definer<T> } = {
     if (!path) return []
     const powers = listOf(powerset.powers).flatMap(power => {
       const name = textOf(power.name)
-      return name ? { name, path: `${path}.${sanitizeIdentifier(name)}`, content: power } : []
+      return name ? { name, path: `${path}.${nameInFiles(power)}`, content: power } : []
     })
     return [{ name: textOf(powerset.name), path, content: powerset }, ...powers]
   },
   Archetype: alone(archetype => `Class_${classNameOf(archetype)}`),
   InherentPower: power => {
     const mechanic = mechanicFromRecord(power)
-    if (!mechanic) return alone(({ name }: typeof power) => `${INHERENT_SET_PATH}.${sanitizeIdentifier(name)}`)(power)
+    if (!mechanic) return alone((one: typeof power) => `${INHERENT_SET_PATH}.${nameInFiles(one)}`)(power)
     return mechanic.powers.map(step => ({ name: step.name, path: step.path, content: step }))
   },
   TemporaryPower: alone(power => `${TEMPORARY_POWERS_SET}.${temporaryPowerName(power)}`),
-  Inspiration: alone(
-    inspiration => `Inspirations.${getInspirationSetName(inspiration)}.${sanitizeIdentifier(inspiration.name)}`,
-  ),
+  Inspiration: alone(inspiration => `Inspirations.${getInspirationSetName(inspiration)}.${nameInFiles(inspiration)}`),
   IncarnatePower: alone(({ powerPath }) => textOf(powerPath).trim()),
   Animation: alone(animation => effectPathOf(animationFileStem(animation))),
   EnhancementSet: ({ enhancements }) =>

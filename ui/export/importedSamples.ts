@@ -141,7 +141,7 @@ AttackFX "POWERS\\Bolt.fx"
 Odd "a } b"`
 
 const CLASS = `Class { // theirs { too
-	Name "Class_Rust"
+	Name "Class_X-Rust"
 	DisplayName "P9000001"
 	DisplayHelp "says }"
 	Icon a.tga // theirs
@@ -159,10 +159,13 @@ const CLASS = `Class { // theirs { too
 /** Enhancement sets have tests of their own. */
 export type ImportedExample = Exclude<ExampleKey, 'enhancement'>
 
-/** Made-up texts with fields that no form has, repeated lines, and quotes and braces in odd places. */
+/**
+ * Made-up texts with fields that no form has, repeated lines, names that no form accepts, and quotes and braces in odd
+ * places.
+ */
 export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>> = {
   temporary: {
-    text: `Power "Temporary_Powers.Temporary_Powers.EMP_Glove" { ${POWER_LINES.replace('Accuracy', 'LifeTime 0060\n\tAccuracy')}`,
+    text: `Power "Temporary_Powers.Temporary_Powers.EMP-Glove" { ${POWER_LINES.replace('Accuracy', 'LifeTime 0060\n\tAccuracy')}`,
     changes: [
       ['the duration', () => ({ duration: 90 }), 'LifeTime 0060', 'LifeTime 90'],
       ['a number', () => ({ rechargeTime: 8 }), 'Recharge 0012 // seconds', 'Recharge 8 // seconds'],
@@ -178,19 +181,19 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
     ],
   },
   inspiration: {
-    text: `Power Inspirations.Small.Respite { ${POWER_LINES}`,
+    text: `Power Inspirations.Small.Re__spite { ${POWER_LINES}`,
     changes: [
       [
         'a text',
         () => ({ displayName: 'My Respite' }),
         'DisplayName "P9000001"',
-        'DisplayName "P_Inspirations_Small_Respite_Name"',
+        'DisplayName "P_Inspirations_Small_Re_spite_Name"',
       ],
       [
         'the help',
         () => ({ description: 'Heals.' }),
         'DisplayHelp "says \\"hi\\" at http://a.b }"',
-        'DisplayHelp "P_Inspirations_Small_Respite_Help"',
+        'DisplayHelp "P_Inspirations_Small_Re_spite_Help"',
       ],
       ['an emptied field', () => ({ description: '' }), '\tDisplayHelp "says \\"hi\\" at http://a.b }"\n', ''],
       ['a field without a line', () => ({ icon: 'a.tga' }), '\tMyList A', '\tIconName             "a.tga"\n\tMyList A'],
@@ -199,10 +202,15 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
     ],
   },
   inherent: {
-    text: `Power Inherent.Inherent.Rust { ${POWER_LINES}`,
+    text: `Power Inherent.Inherent.Rook's_Rust { ${POWER_LINES}`,
     changes: [
       ['a type', () => ({ effectType: 'Click' }), 'Type kToggle', 'Type kClick'],
-      ['a text', () => ({ displayName: 'My Rust' }), 'DisplayName "P9000001"', 'DisplayName "P_Inherent_Rust_Name"'],
+      [
+        'a text',
+        () => ({ displayName: 'My Rust' }),
+        'DisplayName "P9000001"',
+        'DisplayName "P_Inherent_Rook_s_Rust_Name"',
+      ],
       ['an emptied text', () => ({ description: '' }), '\tDisplayHelp "says \\"hi\\" at http://a.b }"\n', ''],
       [
         'a number without a line',
@@ -221,10 +229,10 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
     ],
   },
   incarnate: {
-    text: `Power Incarnate.Judgement.Ion { ${POWER_LINES}`,
+    text: `Power Incarnate.Judge-ment.Ion { ${POWER_LINES}`,
     changes: [
       ['a text', () => ({ displayName: 'My Ion' }), 'DisplayName "P9000001"', 'DisplayName "My Ion"'],
-      ['a path', () => ({ powerPath: 'Incarnate.Alpha.Ion' }), 'Incarnate.Judgement.Ion', 'Incarnate.Alpha.Ion'],
+      ['a path', () => ({ powerPath: 'Incarnate.Alpha.Ion' }), 'Incarnate.Judge-ment.Ion', 'Incarnate.Alpha.Ion'],
       ['an emptied field', withField('AttackTypes', ''), '\tAttackTypes kMelee_Attack\n', ''],
       ['a field without a line', withField('Range', 80), 'Accuracy -1\n', 'Accuracy -1\n\tRange                80\n'],
       ...MODIFIER_CHANGES,
@@ -291,16 +299,15 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
     ],
   },
   powerset: {
-    text: `Power "Blaster_Ranged.Rust_Blast.Rust_Bolt" // tier 1\n{ ${POWER_LINES}`,
-    beside:
-      'PowerSet Blaster_Ranged.Rust_Blast // mine\n{\n\tPowers "Blaster_Ranged.Rust_Blast.Rust_Bolt" // first\n\tAvailable 3\n}\n',
+    text: `Power "Blaster_Ranged.X-Ray__Blast.Rook's_Bolt" // tier 1\n{ ${POWER_LINES}`,
+    beside: `PowerSet Blaster_Ranged.X-Ray__Blast // mine\n{\n\tPowers "Blaster_Ranged.X-Ray__Blast.Rook's_Bolt" // first\n\tAvailable 3\n}\n`,
     changes: [
       ['a number', ofPower(() => ({ rechargeTime: 8 })), 'Recharge 0012 // seconds', 'Recharge 8 // seconds'],
       [
         'a text',
         ofPower(() => ({ displayName: 'My Bolt', ...asTyped('displayName', 'My Bolt') })),
         'DisplayName "P9000001"',
-        'DisplayName "P_Blaster_Ranged_Rust_Blast_Rust_Bolt_Name"',
+        'DisplayName "P_Blaster_Ranged_X_Ray_Blast_Rook_s_Bolt_Name"',
       ],
       ['an emptied field', ofPower(() => ({ attackTypes: '' })), '\tAttackTypes kMelee_Attack\n', ''],
       [
@@ -321,7 +328,7 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
   archetype: {
     text: CLASS,
     changes: [
-      ['a text', () => ({ displayName: 'Tidecaller' }), '"P9000001"', '"P_Class_Rust_Name"'],
+      ['a text', () => ({ displayName: 'Tidecaller' }), '"P9000001"', '"P_Class_X_Rust_Name"'],
       ['an emptied text', () => ({ displayHelp: '' }), '\tDisplayHelp "says }"\n', ''],
       ['an emptied field', () => ({ icon: '' }), '\tIcon a.tga // theirs\n', ''],
       [

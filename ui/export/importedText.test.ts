@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { definitionsOf } from '#ui/defs/definitions.ts'
 import { serializeBoostSet } from '#ui/defs/enhancements/boostSetText.ts'
 import { serializeEnhancementPower } from '#ui/defs/enhancements/enhancementPowerText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
@@ -54,6 +55,18 @@ test.each(KINDS)('%s: what comes in goes out letter by letter, and so it does af
   expect(writtenBlock(key, await saved(key, await saved(key, record)))).toBe(text)
 })
 
+test.each(KINDS.filter(key => sampleOf(key).text.startsWith('Power')))(
+  '%s: every file calls a power what its own text calls it',
+  async key => {
+    const path = /^Power "?([^\s"]+)/.exec(sampleOf(key).text)?.[1] ?? expect.fail('no name')
+    const record = await importSample(key)
+    const { kind } = EXAMPLE_SUITES[key]
+    const [, powersets] = makeFiles(kind, record)?.files ?? []
+    expect(powersets?.content).toMatch(new RegExp(`^\\s*Powers\\s+"?${path}["\\s]`, 'm'))
+    expect(definitionsOf(kind, record).map(defined => defined.path)).toContain(path)
+  },
+)
+
 test.each(KINDS)('%s: what came in blocks no export, whatever is wrong with it', async key => {
   const { kind } = EXAMPLE_SUITES[key]
   const { issues } = buildDeployabilityReport(kind, await importSample(key))
@@ -77,7 +90,7 @@ test('exported over the file that it came from, one changed number is one change
   const { text } = sampleOf('temporary')
   const file = `Power A.B.First\n{\n}\n\n${text}\n\n// The last\nPower A.B.Last\n{\n}\n`.replaceAll('\n', '\r\n')
   const { parser, createImportEntity } = EXAMPLE_SUITES.temporary
-  const record = await createImportEntity(parser(file, 'EMP_Glove') ?? expect.fail('nothing read'), file)
+  const record = await createImportEntity(parser(file, 'EMP-Glove') ?? expect.fail('nothing read'), file)
   const [{ filename, content } = expect.fail('no file')] =
     makeFiles('TemporaryPower', { ...record, rechargeTime: 8 })?.files ?? []
   expect(mergeIntoFile(filename, file, content, () => true)).toBe(file.replace('0012', '8'))
@@ -137,7 +150,7 @@ const SET = `PowerSet Blaster_Ranged.Rust_Blast { // theirs
 	MyList A
 	MyList B
 
-	Powers Blaster_Ranged.Rust_Blast.Bolt
+	Powers Blaster_Ranged.Rust_Blast.X-Bolt
 	Available 0
 
 	Powers "Blaster_Ranged.Rust_Blast.Wave" // second
@@ -177,7 +190,9 @@ test.each<[string, (set: Listed) => object, string, string]>([
   const { parser, createImportEntity } = EXAMPLE_SUITES.powerset
   const set = await createImportEntity(parser(SET) ?? expect.fail('nothing read'), SET)
   const changed = { ...set, ...change({ powers: [], ...set }) }
-  const content = makeFiles('Powerset', changed)?.files[1]?.content ?? ''
+  const [powers, list] = makeFiles('Powerset', changed)?.files ?? []
+  const content = list?.content ?? ''
+  expect(powers?.content).toContain('Power Blaster_Ranged.Rust_Blast.X-Bolt\n')
   expect(content.slice(content.search(/^PowerSet\b/m)).trimEnd()).toBe(SET.replace(from, () => to))
 })
 

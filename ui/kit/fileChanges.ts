@@ -36,7 +36,7 @@ function changedLine(before: string, after: string): number {
 
 /** Scrolls to the block of the power, or of anything else, with that internal name. */
 export function showBlock(area: HTMLElement, files: Files, name: string) {
-  const header = new RegExp(`^\\w+ (?:\\S+\\.)?${name.replace(/\W/g, '')}\\r?\\n\\{`, 'm')
+  const header = new RegExp(`^\\w+ (?:\\S+\\.)?${name.replace(/[^\w'-]/g, '')}\\r?\\n\\{`, 'm')
   const index = files.findIndex(({ content }) => header.test(content))
   const before = files[index]?.content.slice(0, header.exec(files[index].content)?.index)
   const text = textsIn(area)[index]

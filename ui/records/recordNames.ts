@@ -1,8 +1,10 @@
 import { sanitizeAnimationFileName } from './animations/animationFileName.ts'
+import { validateInternalName } from './checks/internalName.ts'
 import type { StoredContent } from './contentReaders.ts'
 import { sanitizeIdentifier } from './identifier.ts'
 import { fieldsOf, textOf } from './looseValue.ts'
 import { isPStringKey } from './messageKeys.ts'
+import { nameInFiles } from './nameInFiles.ts'
 
 /** The fields with the names of a record: the one in the game's files, and the one on the screen. */
 export interface NameFields {
@@ -40,12 +42,26 @@ export function namedRecord(entityType: string, record: object): { name: string;
   return { name: textOf(fields[internal]), displayName: textOf(fields[shown]) }
 }
 
-/** Returns a name as the files of its kind spell it. Some signs are dropped, so two names can become the same. */
-export function nameInFiles(entityType: string, name: string): string {
+/**
+ * Returns a name as the files of its kind spell it, to compare it with others: two names can become the same there.
+ * `record` is the one that has the name, since an imported name stays as it is.
+ */
+export function comparedName(entityType: string, name: string, record: object = {}): string {
   if (entityType === 'Animation') return sanitizeAnimationFileName(name)
   // Names of other kinds can't contain such signs: the checks reject them.
-  return nameFieldsOf(entityType) !== USUAL || /\W/.test(name) ? name : sanitizeIdentifier(name)
+  return nameFieldsOf(entityType) !== USUAL || /\W/.test(name) ? name : nameInFiles({ ...record, name })
 }
+
+/**
+ * Returns a name that forms accept, since some of those in files would be refused. In a path, only the last part
+ * changes.
+ */
+export const acceptedName = (entityType: string, name: string): string =>
+  entityType === 'Animation'
+    ? sanitizeAnimationFileName(name)
+    : name.replace(/[^.]*$/, own =>
+        validateInternalName(own).ok ? own : sanitizeIdentifier(own).replace(/^(?=\d)/, 'My_'),
+      )
 
 /** All fields that have the name of some kind of record. The first that is set counts. */
 const ANY_NAME = ['displayName', 'name', 'DisplayName', 'Name', 'powerPath', 'slotKey'] as const

@@ -2,10 +2,10 @@ import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes
 import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
 import { collator } from '#ui/records/collation.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { nameInFiles, plainName } from '#ui/records/nameInFiles.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { powersFragment } from '../merge/stockFragments.ts'
@@ -86,7 +86,7 @@ function includeFragment(manifest: string, archetypes: readonly Archetype[]): Ex
 
 /** What makes the game read the class files: heroes and villains have a list each. */
 export function buildClassesIncludeFragments(archetypes: readonly Archetype[] = []): ExportFile[] {
-  const named = archetypes.filter(({ name }) => sanitizeIdentifier(name) !== '')
+  const named = archetypes.filter(archetype => nameInFiles(archetype) !== '')
   return [
     ...includeFragment(
       'classes.def',
@@ -105,11 +105,11 @@ export interface CategoryGroup {
 export function archetypeCategoryGroups(archetype: Archetype): CategoryGroup[] {
   const groups = new Map<string, Set<string>>()
   for (const [category, sets] of [
-    [archetype.primaryCategory, archetype.primaryPowersets],
-    [archetype.secondaryCategory, archetype.secondaryPowersets],
+    ['primaryCategory', archetype.primaryPowersets],
+    ['secondaryCategory', archetype.secondaryPowersets],
   ] as const) {
-    const key = sanitizeIdentifier(category)
-    const names = listOf(sets).map(sanitizeIdentifier).filter(Boolean)
+    const key = nameInFiles(archetype, category)
+    const names = listOf(sets).map(plainName).filter(Boolean)
     if (key && names.length > 0) groups.set(key, new Set([...(groups.get(key) ?? []), ...names]))
   }
   return Array.from(groups, ([category, setNames]) => ({ category, setNames: [...setNames] }))

@@ -1,14 +1,14 @@
 import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes/archetype.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { firstText } from '../messages/ownText.ts'
 import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
 
 type Archetype = Loose<ArchetypeRecord>
 
-export const classNameOf = (archetype: Archetype): string => sanitizeIdentifier(archetype.name) || 'Unnamed'
+export const classNameOf = (archetype: Archetype): string => nameInFiles(archetype) || 'Unnamed'
 
 /** The name of its class file, which is the class's id as well. */
 export const classStemOf = (archetype: Archetype): string =>

@@ -4,6 +4,7 @@ import { type IncarnateFields, withoutAliases } from '#ui/records/incarnates/inc
 import type { IncarnateAttribMod, IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { plainName } from '#ui/records/nameInFiles.ts'
 import { withKnownKeys } from '../messages/messageStore.ts'
 import { type BlockRow, type LineForm, writeBlocks, writeLine } from '../text/blockRows.ts'
 import {
@@ -70,8 +71,8 @@ function placeOf(power: Power) {
   const segments = given.split('.')
   return {
     path: oneLine(given) || `Incarnate.${slotKey}.${displayName}`,
-    slot: sanitizeIdentifier(segments[1]) || slotKey,
-    name: sanitizeIdentifier(segments.at(-1)) || displayName,
+    slot: plainName(segments[1]) || slotKey,
+    name: plainName(segments.at(-1)) || displayName,
   }
 }
 

@@ -1,9 +1,9 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { INHERENT_POWERS_FILE, INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 import { serializeMessageStore, withKnownKeys } from '../messages/messageStore.ts'
@@ -16,7 +16,7 @@ import { collectInherentMessages, inherentMessageKeys } from './mechanicMessages
 
 type Power = Loose<InherentPower>
 
-const nameOf = ({ displayName, name }: Power) => displayName || sanitizeIdentifier(name)
+const nameOf = (power: Power) => power.displayName || nameInFiles(power)
 
 export function serializeInherentPowerFile(power: Power): ExportFile {
   const content = [
@@ -30,7 +30,7 @@ export function serializeInherentPowerFile(power: Power): ExportFile {
 }
 
 export function serializeInherentPowersetsEntry(power: Power): ExportFile {
-  const path = `${INHERENT_SET_PATH}.${sanitizeIdentifier(power.name)}`
+  const path = `${INHERENT_SET_PATH}.${nameInFiles(power)}`
   const content = [
     '// FRAGMENT — merges into canonical Inherent.powersets (PowersetsMergeStrategy); not the whole registry.\n',
     `${GENERATED_HEADER}// NAME: Inherent\n// DISPLAYNAME:\n\n`,

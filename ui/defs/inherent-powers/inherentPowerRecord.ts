@@ -1,4 +1,3 @@
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { isImported } from '#ui/records/importedText.ts'
 import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import {
@@ -9,6 +8,7 @@ import {
 } from '#ui/records/inherent-powers/mechanics/mechanicPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { otherBlocks, otherFields } from '../text/otherLines.ts'
 import { unquote } from '../text/scanLines.ts'
 import { mapTargetType } from '../text/targetType.ts'
@@ -81,7 +81,7 @@ function noKeys({ displayName, displayShortHelp, displayHelp, description }: Loo
 
 /** The power as a chain of one, so that it is written like the powers of a mechanic. */
 export function inherentPowerRecord(power: Loose<InherentPower>): Loose<PowerRecord> {
-  const name = sanitizeIdentifier(power.name)
+  const name = nameInFiles(power)
   const cameIn = isImported(power)
   const type = textOf(power.effectType || power.powerType).trim()
   const otherLines = listOf(power.extras?.otherLines)

@@ -1,5 +1,4 @@
 import { formatDefNumber } from '#ui/records/defNumber.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { isImported } from '#ui/records/importedText.ts'
 import { getInspirationFamilyKeys, type Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import { INSPIRATION_MOD_DEFAULTS, type InspirationAttribMod } from '#ui/records/inspirations/inspirationMod.ts'
@@ -13,6 +12,7 @@ import {
 } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { type BlockRow, pathWhenSet, whenSet, writeLine, writeRows } from '../text/blockRows.ts'
 import { quoteDefString, splitCommaList } from '../text/defText.ts'
 import { otherFields, writeOtherLines } from '../text/otherLines.ts'
@@ -136,7 +136,7 @@ const effectFile = fileName('visualFX', getInspirationVisualFX)
 const iconFile = fileName('icon', getInspirationIconName)
 
 const POWER_ROWS: readonly BlockRow<Loose<Inspiration>>[] = [
-  ['Name', ({ name }) => quoteDefString(sanitizeIdentifier(name))],
+  ['Name', inspiration => quoteDefString(nameInFiles(inspiration))],
   messageKey('DisplayName', 'nameKey', ({ displayName }) => displayName),
   ['ModesDisallowed', modesDisallowed],
   ['Type', () => 'kInspiration'],

@@ -1,5 +1,4 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import {
   getInspirationSetName,
@@ -8,6 +7,7 @@ import {
 } from '#ui/records/inspirations/inspirationPower.ts'
 import { getCanonicalInspirationPowerset } from '#ui/records/inspirations/inspirationTiers.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { fragmentHead, messagesFragment, powersFragment } from '../merge/stockFragments.ts'
 import { withKnownKeys } from '../messages/messageStore.ts'
@@ -17,11 +17,12 @@ import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from 
 import { otherLinesOf, writeInspirationBlock } from './inspirationBlock.ts'
 import { inspirationMessageKeys, writeInspirationMessages } from './inspirationMessages.ts'
 
-const labelOf = ({ displayName, name }: Loose<Inspiration>) => escapeDefString(displayName || sanitizeIdentifier(name))
+const labelOf = (inspiration: Loose<Inspiration>) =>
+  escapeDefString(inspiration.displayName || nameInFiles(inspiration))
 
 const setPath = (inspiration: Loose<Inspiration>) => `${INSPIRATIONS_CATEGORY}.${getInspirationSetName(inspiration)}`
 
-const pathOf = (inspiration: Loose<Inspiration>) => `${setPath(inspiration)}.${sanitizeIdentifier(inspiration.name)}`
+const pathOf = (inspiration: Loose<Inspiration>) => `${setPath(inspiration)}.${nameInFiles(inspiration)}`
 
 export function buildInspirationPowersFragment(inspiration: Loose<Inspiration>): ExportFile {
   const filename = `${INSPIRATIONS_CATEGORY}_${getInspirationSetName(inspiration)}.powers`

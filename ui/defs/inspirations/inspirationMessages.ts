@@ -1,17 +1,17 @@
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Inspiration } from '#ui/records/inspirations/inspiration.ts'
 import { getInspirationSetName, INSPIRATIONS_CATEGORY } from '#ui/records/inspirations/inspirationPower.ts'
 import { isCanonicalInspirationSet } from '#ui/records/inspirations/inspirationTiers.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import type { MessageTexts } from '../messages/messageTexts.ts'
 import { quoteDefString } from '../text/defText.ts'
 
 const keyOf = (part: string, kind: string) => buildMessageKey(INSPIRATIONS_CATEGORY, part, kind)
 
 const powerPart = (inspiration: Loose<Inspiration>) =>
-  `${getInspirationSetName(inspiration)}_${sanitizeIdentifier(inspiration.name)}`
+  `${getInspirationSetName(inspiration)}_${nameInFiles(inspiration)}`
 
 const effectsKey = (inspiration: Loose<Inspiration>) => keyOf(powerPart(inspiration), 'Effects')
 
@@ -39,7 +39,7 @@ export function writeInspirationMessages(inspiration: Loose<Inspiration>): strin
   const keys = inspirationMessageKeys(inspiration)
   const setName = getInspirationSetName(inspiration)
   const setWords = setName.replaceAll('_', ' ')
-  const name = inspiration.displayName || sanitizeIdentifier(inspiration.name)
+  const name = inspiration.displayName || nameInFiles(inspiration)
   const stats = textOf(inspiration.stats).trim()
 
   const messages: (readonly [key: string, text: string])[] = [

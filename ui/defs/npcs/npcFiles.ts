@@ -3,6 +3,7 @@ import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { importedTextOf, isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { DEFAULT_NPC_CLASS, type Npc } from '#ui/records/npcs/npc.ts'
 import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
 import { type BlockRow, whenSet, writeRows } from '../text/blockRows.ts'
@@ -104,7 +105,7 @@ function renamed(text: string, { name }: LooseNpc): string {
  * would reach the file. So is a copy.
  */
 export function serializeNpcDef(npc: LooseNpc): ExportFile {
-  const name = sanitizeIdentifier(npc.name)
+  const name = nameInFiles(npc)
   const written = `${GENERATED_HEADER}\nNPC ${quoteDefString(name)}\n{\n${writeRows(rowsOf(npc), npc, { keyWidth: 15 })}${writeCostume(npc)}}\n`
   return { filename: `${name}.nd`, content: keepsItsText(npc) ? renamed(textOf(npc.defFileContent), npc) : written }
 }

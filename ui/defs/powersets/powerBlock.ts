@@ -1,7 +1,7 @@
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { ownTypeOf, type Power } from '#ui/records/powersets/power.ts'
 import { ownText } from '../messages/ownText.ts'
 import { chooseMessageKey, reusableMessageKey } from '../messages/storedMessageKey.ts'
@@ -157,7 +157,7 @@ export function serializePowerBlock(
   power: Loose<Power>,
   { sourceFields }: PowerBlockOptions = {},
 ): string {
-  const name = sanitizeIdentifier(power.name)
+  const name = nameInFiles(power)
   const source = sourceFields !== null && typeof sourceFields === 'object' ? sourceFields : undefined
   return [
     `Power ${oneLine(`${category}.${setName}.${name}`)}\n{\n`,

@@ -1,8 +1,8 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
-import { importedTextOf, isImported } from '#ui/records/importedText.ts'
+import { type ImportedText, importedTextOf, isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { fieldsOf, listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { nameInFiles, withImportedName } from '#ui/records/nameInFiles.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { sameMessages } from '../imported/ownMessages.ts'
@@ -70,12 +70,12 @@ const KEYS_OF_ROWS: ReadonlySet<string> = new Set([...SET_ROWS.map(([key]) => ke
 
 /** What a set says of one of its powers. */
 const setEntry = rememberByPower((category, setName, power) => {
-  const path = `${category}.${setName}.${sanitizeIdentifier(power.name)}`
+  const path = `${category}.${setName}.${nameInFiles(power)}`
   return writeRows(ENTRY_ROWS, { power, path }, { keyWidth: 14 })
 })
 
 function writeNewBlock(category: string, powerset: Loose<Powerset>): string {
-  const setName = sanitizeIdentifier(powerset.name)
+  const setName = nameInFiles(powerset)
   const path = `${category}.${setName}`
   const entries = powersOf(powerset).map(power => setEntry(category, setName, power))
   return [
@@ -88,12 +88,18 @@ function writeNewBlock(category: string, powerset: Loose<Powerset>): string {
   ].join('')
 }
 
+/** The set as it came in. The names of its powers are those of the file. */
+function setAsImported(importedText: ImportedText): object {
+  const { powers }: Loose<Powerset> = importedText.reading
+  return { ...importedText.reading, powers: listOf(powers).map(withImportedName), importedText }
+}
+
 /** The block of a set. One that came in goes out as it was, but for what has changed. */
 function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
   const block = writeNewBlock(category, powerset)
   const imported = importedTextOf(fieldsOf(powerset))
   if (!imported) return block
-  const before: object = { ...imported.reading, importedText: imported }
+  const before = setAsImported(imported)
   const [first = category] = textOf(fieldsOf(before).powersetPath).split('.')
   const [were, are] = [linesOfSet(first, before), linesOfSet(category, powerset)].map(lines => new Map(lines))
   const isSameText = sameMessages(were ?? new Map(), are ?? new Map(), imported.text)
@@ -108,7 +114,7 @@ function fileWithStockKeys(filename: string, content: string): ExportFile {
 
 /** The `.powers` file of one powerset: the blocks of all its powers. */
 export function serializePowersFile(category: string, powerset: Loose<Powerset>): ExportFile {
-  const setName = sanitizeIdentifier(powerset.name)
+  const setName = nameInFiles(powerset)
   const blocks = powersOf(powerset).map(power => writePower(category, setName, power))
   // Joined at once: a large set is a long text, and each piece put before it later copies it whole.
   return fileWithStockKeys(`${category}_${setName}.powers`, [GENERATED_HEADER, '\n', ...blocks].join(''))
@@ -125,8 +131,8 @@ export function serializePowersetsFile(category: string, powersets: readonly Loo
 export function serializeCategoriesFile(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
   const [first] = powersets
   const key = (first && reusableMessageKey(first, 'categoryDisplayName')) || categoryNameKey(category)
-  const sets = powersets.map(({ name }) =>
-    writeLine('PowerSets', `${category}.${sanitizeIdentifier(name)}`, { keyWidth: 0 }),
+  const sets = powersets.map(powerset =>
+    writeLine('PowerSets', `${category}.${nameInFiles(powerset)}`, { keyWidth: 0 }),
   )
   const lines = [writeLine('DisplayName', quoteDefString(key), { keyWidth: 0 }), ...sets].join('')
   const content = `${GENERATED_HEADER}\nPowerCategory ${oneLine(category)}\n{\n${lines}}\n\n`

@@ -1,8 +1,8 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
@@ -47,17 +47,12 @@ function linesOf(category: string, record: Shown, path: string, keyPath: string)
 }
 
 export const linesOfPower = rememberByPower((category, setName, power) =>
-  linesOf(
-    category,
-    power,
-    textOf(power.referencePath) || textOf(power.powerPath),
-    `${setName}_${sanitizeIdentifier(power.name)}`,
-  ),
+  linesOf(category, power, textOf(power.referencePath) || textOf(power.powerPath), `${setName}_${nameInFiles(power)}`),
 )
 
 /** The texts of a set itself, without those of its powers. */
 export const linesOfSet = (category: string, powerset: Loose<Powerset>): Line[] =>
-  linesOf(category, powerset, textOf(powerset.powersetPath), sanitizeIdentifier(powerset.name))
+  linesOf(category, powerset, textOf(powerset.powersetPath), nameInFiles(powerset))
 
 /**
  * The string table of a category's powersets. A stock key gets a line only with a text of the record's own: the others
@@ -65,7 +60,7 @@ export const linesOfSet = (category: string, powerset: Loose<Powerset>): Line[] 
  */
 export function serializePowerMessageStore(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
   const lines = powersets.flatMap(powerset => {
-    const setName = sanitizeIdentifier(powerset.name)
+    const setName = nameInFiles(powerset)
     return [
       ...linesOfSet(category, powerset),
       ...powersOf(powerset).flatMap(power => linesOfPower(category, setName, power)),

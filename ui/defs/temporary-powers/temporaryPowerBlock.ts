@@ -1,7 +1,7 @@
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { ENTITY_TARGETS, POWER_TYPES } from '#ui/records/powersets/powerEnumerations.ts'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { firstText } from '../messages/ownText.ts'
@@ -14,8 +14,8 @@ import { writeAttribMod } from '../text/writeAttribMod.ts'
 type Power = Loose<TemporaryPower>
 
 /** A record made from a file is named by the whole path. */
-export const temporaryPowerName = ({ name }: Power): string =>
-  sanitizeIdentifier(textOf(name).replace(/^\w+\.\w+\.(?=\w+$)/, ''))
+export const temporaryPowerName = (power: Power): string =>
+  nameInFiles({ ...power, name: textOf(power.name).replace(/^\w+\.\w+\.(?=[\w'-]+$)/, '') })
 
 const otherLinesOf = ({ extras }: Power): readonly string[] => listOf(extras?.otherLines)
 

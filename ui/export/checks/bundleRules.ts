@@ -3,11 +3,11 @@ import type { ContentType, ContentTypes } from '#ui/records/contentTypes.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { getInspirationSetName } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { validateAnimationBundle } from './animations/animationBundle.ts'
 import { filesOfArchetype, validateArchetypeBundle } from './archetypes/archetypeBundle.ts'
 import { validateRecipeBundle, validateSalvageBundle } from './crafting/craftingBundles.ts'
-import { toDefSafeName } from './defNames.ts'
 import type { ExpectedCompanionFile } from './expectedCompanionFile.ts'
 import { listIncarnateFiles, validateIncarnateBundle } from './incarnates/incarnateBundle.ts'
 import { listMechanicFiles, validateMechanicBundle } from './inherent-powers/mechanicBundle.ts'
@@ -70,7 +70,7 @@ const BUNDLE_RULES: { readonly [T in ContentType]: BundleRules<ContentTypes[T]> 
   Animation: { check: validateAnimationBundle },
   NPC: {
     check: (_, files) => validateNpcBundle(files),
-    expectedFiles: ({ name }) => required(`${toDefSafeName(name, 'NPC')}.nd`),
+    expectedFiles: npc => required(`${nameInFiles(npc) || 'NPC'}.nd`),
   },
   Salvage: { check: (_, files) => validateSalvageBundle(files) },
   Recipe: { check: validateRecipeBundle },

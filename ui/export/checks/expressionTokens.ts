@@ -37,7 +37,7 @@ const FORMS: readonly RegExp[] = [
   /^(?:source|target|char)(?:>?$|\.[A-Za-z])/,
   /^Str\./,
   // The path of a power.
-  /^\w+\.\w+\.\w+$/,
+  /^[\w'-]+(?:\.[\w'-]+){2}$/,
   // A name, an enumerator such as kRage, or a class such as @Class_Blaster.
   /^@?\w+$/,
 ]

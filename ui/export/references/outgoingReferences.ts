@@ -88,7 +88,7 @@ const TYPES_OF_PATHS: readonly (readonly [RegExp, EntityType])[] = [
 ]
 
 /** Whether a text surely names a power or a class. Other texts like paths are files of the game, too many to list. */
-const isPowerOrClass = (name: string) => /^[A-Za-z]\w*\.\w+\.\w+$|^Class_/.test(name)
+const isPowerOrClass = (name: string) => /^[A-Za-z][\w'-]*(?:\.[\w'-]+){2}$|^Class_/.test(name)
 
 const followPaths = (names: ProjectNames, { text }: Place, own: ReadonlySet<string>): Led[] =>
   namesInText(text).flatMap((refName): Led[] => {

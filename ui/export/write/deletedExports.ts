@@ -4,13 +4,13 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { nameInFiles, namedRecord } from '#ui/records/recordNames.ts'
+import { comparedName, namedRecord } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import type { TreeFile } from './exportTree.ts'
 import type { ExportedRecord, LastExport } from './lastExports.ts'
 
 const isSameInFiles = (entityType: EntityType, one: string, other: string) =>
-  isSameName(nameInFiles(entityType, one), nameInFiles(entityType, other))
+  isSameName(comparedName(entityType, one), comparedName(entityType, other))
 
 /** Whether a record takes the place of another one with the same name, such as one that was imported from its files. */
 export const isSuccessor = (record: ExportedRecord, { entityType, name }: ExportedRecord): boolean =>

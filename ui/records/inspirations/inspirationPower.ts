@@ -1,6 +1,6 @@
-import { sanitizeIdentifier } from '../identifier.ts'
 import type { Loose } from '../loose.ts'
 import { listOf, textOf, toNumberOr } from '../looseValue.ts'
+import { nameInFiles } from '../nameInFiles.ts'
 import { getInspirationFamilyKeys, type Inspiration } from './inspiration.ts'
 import { type EffectFamily, findDualInspirationPair, getEffectFamily } from './inspirationFamilies.ts'
 import { type InspirationAttribMod, normalizeInspirationMod } from './inspirationMod.ts'
@@ -25,7 +25,7 @@ export const isDualInspiration = (inspiration: Choices): boolean => getInspirati
 
 /** Returns the name of the powerset that the inspiration belongs to. */
 export const getInspirationSetName = (inspiration: Choices): string =>
-  sanitizeIdentifier(inspiration.setName) ||
+  nameInFiles(inspiration, 'setName') ||
   `${getInspirationTier(inspiration.tier).key}${isDualInspiration(inspiration) ? '_Dual' : ''}`
 
 export function getInspirationIconName(inspiration: Choices): string {

@@ -1,5 +1,6 @@
-import { withoutLines } from '../importedText.ts'
+import { isImported, withoutLines } from '../importedText.ts'
 import { fieldsOf } from '../looseValue.ts'
+import { withImportedName } from '../nameInFiles.ts'
 import { type NormalizedPowerset, normalizePowerset, SET_ACCOUNT_FIELDS } from './normalizePowerset.ts'
 
 /** The fields of a power that are in the block of its powerset. */
@@ -24,5 +25,10 @@ export function importedPowerset(read: object, text: string, listed: ReadonlySet
   const inText = set.powers.filter(({ powerPath }) => listed.has(powerPath.toLowerCase()))
   const powers = inText.map(power => Object.fromEntries(ENTRY_FIELDS.map(field => [field, power[field]])))
   const { defFileContent: _, importedText: __, ...reading } = fieldsOf({ ...set, powers, pets: [] })
-  return normalizePowerset({ ...set, importedText: { text: withoutLines(text, SET_ACCOUNT_FIELDS), reading } })
+  const named = set.powers.map(power => (isImported(power) ? power : withImportedName(power)))
+  return normalizePowerset({
+    ...set,
+    powers: named,
+    importedText: { text: withoutLines(text, SET_ACCOUNT_FIELDS), reading },
+  })
 }

@@ -67,6 +67,8 @@ export interface Power {
     referenceSeed?: ReferenceSeed
   }
   internalName?: string
+  /** The name in the imported file, for a power that was only listed there and so has no imported text. */
+  importedName?: string
   powerPath?: string
   referencePath?: string
   icon?: string

@@ -1,5 +1,6 @@
 import { sanitizeIdentifier } from '../identifier.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
+import { nameInFiles } from '../nameInFiles.ts'
 
 /** The two styles of each archetype that has a fixed pair, primary first. Other archetypes accept any style. */
 export const ARCHETYPE_STYLES: ReadonlyMap<string, readonly [string, string]> = new Map([
@@ -29,6 +30,8 @@ export interface PowersetPlace {
   powerName?: unknown
   categoryKey?: unknown
   namingContext?: unknown
+  /** The text that the powerset was imported from, where its names may have signs that ours don't. */
+  importedText?: unknown
 }
 
 const keyOf = (name: unknown) => sanitizeIdentifier(name).toLowerCase()
@@ -48,9 +51,8 @@ function defaultArchetypeStyle(archetype: unknown, fallbackType: unknown): strin
   return findStyle(archetype, fallbackType) ?? (isSecondary ? secondary : primary)
 }
 
-function splitCategoryKey(key: unknown) {
-  const categoryKey = sanitizeIdentifier(key)
-  const [archetype = '', ...style] = categoryKey.split('_')
+function splitCategoryKey(categoryKey: string) {
+  const [archetype = '', ...style] = sanitizeIdentifier(categoryKey).split('_')
   return { archetype, style: style.join('_'), categoryKey }
 }
 
@@ -77,7 +79,7 @@ const refuse = (error: string): PowersetExportNaming => ({
  */
 export function resolvePowersetExportNaming(place: PowersetPlace): PowersetExportNaming {
   const context = fieldsOf(place.namingContext)
-  const split = splitCategoryKey(textOf(place.categoryKey) || context.categoryKey)
+  const split = splitCategoryKey(nameInFiles(place, 'categoryKey') || sanitizeIdentifier(context.categoryKey))
   const archetype = textOf(place.archetype) || textOf(context.archetype) || split.archetype
   // A category like "Pool" belongs to no single class, and has no style.
   const style =
@@ -89,7 +91,7 @@ export function resolvePowersetExportNaming(place: PowersetPlace): PowersetExpor
   const resolved = resolveArchetypeStyle(archetype, style)
   if (!resolved.ok) return refuse(resolved.error)
 
-  const set = sanitizeIdentifier(textOf(place.powersetName).split('.').at(-1))
+  const set = nameInFiles({ ...place, name: textOf(place.powersetName).split('.').at(-1) })
   if (!set) return refuse('Internal powerset name is required for export.')
   const categoryKey = split.categoryKey || `${resolved.archetype}_${resolved.style}`
   const powersetPath = `${categoryKey}.${set}`

@@ -2,6 +2,7 @@ import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
 import { serializePowerBlock } from '#ui/defs/powersets/powerBlock.ts'
 import { serializePowersetsFile } from '#ui/defs/powersets/powersetFiles.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { withImportedName } from '#ui/records/nameInFiles.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { listClearedKeys, writeStockFields } from '../stock/stockFields.ts'
 import { SERVER_CONTENT_FILE_HEADER, splitCanonicalRef } from './exportNames.ts'
@@ -30,9 +31,12 @@ export function writeOverrideFragment(record: ChangeRecord): string {
   if (entityType === 'power') {
     const header = `${SERVER_CONTENT_FILE_HEADER}\n`
     if (block) return withHeader(header, block)
-    return header + serializePowerBlock(category, powerset, override, { sourceFields: sourceFieldsOf(record) })
+    const options = { sourceFields: sourceFieldsOf(record) }
+    return header + serializePowerBlock(category, powerset, withImportedName(override), options)
   }
   if (block) return withHeader(serializePowersetsFile(category, []).content, block)
   // The writer asks for the icon under its other name first.
-  return serializePowersetsFile(category, [{ ...override, icon: textOf(override.iconName) }]).content
+  const powers = Array.isArray(override.powers) ? override.powers.map(power => withImportedName(fieldsOf(power))) : []
+  return serializePowersetsFile(category, [{ ...withImportedName(override), icon: textOf(override.iconName), powers }])
+    .content
 }

@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react'
 import { useMyRecords } from '#ui/data/useMyContent.ts'
+import { definitionsOf } from '#ui/defs/definitions.ts'
 import { clueToGate, isOwnGate, isPowerPath } from '#ui/export/checks/inherent-powers/mechanicGates.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { PickInput } from '#ui/kit/form/PickInput.tsx'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
-import { namingOf } from '#ui/records/powersets/powersetNaming.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { isStockPowerPath } from '#ui/reference/stockPowerPaths.ts'
 
@@ -44,10 +44,9 @@ export const PowerGatePicker = ({ value, onChange }: PowerGatePickerProps) => (
 )
 
 const pathsOf = (powerset: Powerset) =>
-  powerset.powers.flatMap(power => {
-    const { ok, powerPath } = namingOf({ ...powerset, powerName: power.name })
-    return ok && powerPath ? { value: powerPath, label: `${nameOf(powerset)} — ${nameOf(power)}` } : []
-  })
+  definitionsOf('Powerset', powerset)
+    .filter(({ content }) => content !== powerset)
+    .map(({ path, content }) => ({ value: path, label: `${nameOf(powerset)} — ${nameOf(content)}` }))
 
 /** Lists the powers in the user's own powersets. */
 function OwnPowers({ onPick }: { onPick: (path: string) => void }) {

@@ -2,7 +2,8 @@ import type { ListedRecord } from '#ui/export/references/referenceLists.ts'
 import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import { type NameCheck, validateInternalName } from '#ui/records/checks/internalName.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { nameFieldsOf, nameInFiles } from '#ui/records/recordNames.ts'
+import { hasImportedName } from '#ui/records/nameInFiles.ts'
+import { comparedName, nameFieldsOf } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { type CompileCheckIssue, error, warning } from './compileCheckIssue.ts'
 
@@ -30,9 +31,16 @@ export function checkUniqueName(name: string, records: readonly ListedRecord[] =
 /** An incarnate power has a path in place of an internal name. */
 const hasInternalName = ({ entityType }: CheckedRecord) => entityType !== 'IncarnatePower'
 
-/** Checks the characters of a name. Animations may have any file name, such as `Fire-Blast`, since powers use that. */
-const checkForm = ({ entityType, name }: CheckedRecord): NameCheck =>
-  entityType === 'Animation' && name === sanitizeAnimationFileName(name) ? { ok: true } : validateInternalName(name)
+/**
+ * Checks the characters of a name. Animations may have any file name, such as `Fire-Blast`, since powers use that. An
+ * imported name is accepted as it is.
+ */
+function checkForm({ entityType, name, fields }: CheckedRecord): NameCheck {
+  const isFileName = entityType === 'Animation' && name === sanitizeAnimationFileName(name)
+  return isFileName || hasImportedName(fields, nameFieldsOf(entityType).internal)
+    ? { ok: true }
+    : validateInternalName(name)
+}
 
 export function checkRequiredNames(checked: CheckedRecord): CompileCheckIssue[] {
   const { entityType, name, displayName } = checked
@@ -50,8 +58,8 @@ export function checkDuplicateNames(checked: CheckedRecord): CompileCheckIssue[]
   const { entityType, id, name, displayName, stored } = checked
   const fields = nameFieldsOf(entityType)
   if (!name) return []
-  const inFiles = stored.map(other => ({ id: other.id, name: nameInFiles(entityType, textOf(other.name)) }))
-  const unique = checkUniqueName(nameInFiles(entityType, name), inFiles, id)
+  const inFiles = stored.map(other => ({ id: other.id, name: comparedName(entityType, textOf(other.name), other) }))
+  const unique = checkUniqueName(comparedName(entityType, name, checked.fields), inFiles, id)
   const twin =
     hasInternalName(checked) &&
     displayName &&

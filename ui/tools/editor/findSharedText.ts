@@ -1,5 +1,6 @@
 import { definitionsOf } from '#ui/defs/definitions.ts'
 import type { Finding } from '#ui/records/finding.ts'
+import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import type { EditedNames } from './useTakenName.ts'
 
@@ -20,7 +21,7 @@ function namesByKey(powerset: object): ReadonlyMap<string, Named> {
     known.get(powerset) ??
     new Map(
       definitionsOf('Powerset', powerset).map(({ path, content }) => [
-        path.replaceAll('.', '_').toLowerCase(),
+        sanitizeIdentifier(path).toLowerCase(),
         { name: path.slice(path.indexOf('.') + 1), content },
       ]),
     )

@@ -2,7 +2,7 @@ import { useStoredRecords } from '#ui/data/useStoredRecord.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { definedNames } from '#ui/records/definedNames.ts'
 import type { Finding } from '#ui/records/finding.ts'
-import { nameFieldsOf, nameInFiles, namedRecord } from '#ui/records/recordNames.ts'
+import { comparedName, nameFieldsOf, namedRecord } from '#ui/records/recordNames.ts'
 import { checkUniqueName } from '../check/nameRules.ts'
 import type { EditedKind, EditorSuite } from './editorSuite.ts'
 import { findSharedText } from './findSharedText.ts'
@@ -30,11 +30,11 @@ export function findTakenName<T extends EditedKind>(
   if (!namedRecord(kind, record).name) return NONE
   const known = id ? definedNames(kind, stored) : []
   const others = records.flatMap(other =>
-    definedNames(kind, other).map(name => ({ id: other.id, name: nameInFiles(kind, name) })),
+    definedNames(kind, other).map(name => ({ id: other.id, name: comparedName(kind, name, other) })),
   )
   const added = definedNames(kind, record).filter(name => !known.includes(name))
   const [message] = added.flatMap(own => {
-    const check = checkUniqueName(nameInFiles(kind, own.trim()), others, id ?? '')
+    const check = checkUniqueName(comparedName(kind, own.trim(), record), others, id ?? '')
     return check.ok ? [] : (say?.(own.trim()) ?? check.error)
   })
   if (message) return [{ severity: 'error', message, field: nameFieldsOf(kind).internal }]

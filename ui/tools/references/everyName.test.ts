@@ -31,6 +31,14 @@ const POWER: Named = { type: 'Powerset', before: ember, after: { ...ember, power
 const CLASS: Named = { type: 'Archetype', before: { name: 'Owl' }, after: { name: 'Fox' } }
 const EFFECT: Named = { type: 'Animation', before: { name: 'Zap', fields: {} }, after: { name: 'Bang', fields: {} } }
 const TEMPORARY: Named = { type: 'TemporaryPower', before: { name: 'Glove' }, after: { name: 'Mitten' } }
+/** Names in files that no form accepts stay as they are while nobody changes them. */
+const imported = (name: string) => ({ name, importedText: { text: '', reading: { name } } })
+const GLOVE: Named = { type: 'TemporaryPower', before: imported('EMP-Glove'), after: { name: 'Mitten' } }
+const RAY: Named = {
+  type: 'Powerset',
+  before: { ...ember, ...imported('X-Ray'), powers: [imported("Rook's__Eye")] },
+  after: ember,
+}
 const INHERENT: Named = { type: 'InherentPower', before: { name: 'Calm' }, after: { name: 'Peace' } }
 const STEP: Named = { type: 'InherentPower', before: mechanic('Wrath'), after: mechanic('Ire') }
 const INSPIRATION: Named = { type: 'Inspiration', before: { name: 'Breeze' }, after: { name: 'Gust' } }
@@ -53,6 +61,7 @@ const NAMES: { readonly [From in StoredContentType]: readonly (readonly [at: str
       ['powers[].visualFX', String.raw`menu\Powers\AnimFX\Zap.pfx`, EFFECT],
       ['powers[].powerRedirector', 'Owl_Ranged.Ember.Spark', POWER],
       ['powers[].attribMods[].fields.Reward', 'Temporary_Powers.Temporary_Powers.Glove', TEMPORARY],
+      ['powers[].attribMods[].fields.Reward', 'Temporary_Powers.Temporary_Powers.EMP-Glove', GLOVE],
       ['powers[].attribMods[].fields.Requires', 'Inherent.Inherent.Wrath_Buff source.ownPower?', STEP],
       ['powers[].extras.unknownTopLevelFields.BuyRequires', '$archetype @Class_Owl ==', CLASS],
     ],
@@ -68,6 +77,7 @@ const NAMES: { readonly [From in StoredContentType]: readonly (readonly [at: str
       ['attribMods[].reward', 'Owl_Ranged.Ember.Spark', SET],
       ['mechanic.classGate', 'Class_Owl', CLASS],
       ['mechanic.powerGate', 'Owl_Ranged.Ember.Spark', POWER],
+      ['attribMods[].requires', "Owl_Ranged.X-Ray.Rook's__Eye owned?", RAY],
     ],
     TemporaryPower: [
       ['animation', 'Zap', EFFECT],

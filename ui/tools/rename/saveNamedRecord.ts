@@ -4,6 +4,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import type { Author } from '#ui/data/versions.ts'
 import { readStores } from '#ui/export/references/referenceLists.ts'
 import type { EntityRecord, EntityRecords, EntityType } from '#ui/records/entityRecord.ts'
+import { importedTextOf } from '#ui/records/importedText.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
@@ -54,7 +55,9 @@ export async function saveNamedRecord<T extends EntityType>(
   note: VersionNote,
 ): Promise<EntityRecord<T>> {
   const before = id && storageManager.localProvider.get(entityType, id)
-  const renamed = before && { entityType, before, after: record }
+  // A version that is restored has no imported text, but the stored record keeps it, and with it its names in files.
+  const importedText = before && importedTextOf(before)
+  const renamed = before && { entityType, before, after: { ...(importedText && { importedText }), ...record } }
   const change = renamed && changeOfName(renamed)
   if (!renamed || !change) return saveRecord({ entityType, check: () => [] }, record, id, note)
 

@@ -3,6 +3,7 @@ import { isIncarnatePowerPath } from '#ui/records/incarnates/incarnatePath.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
+import { plainName } from '#ui/records/nameInFiles.ts'
 import { toDefSafeName } from '../defNames.ts'
 import { collectBlockFieldNames, findDefBlock } from '../defProbes.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
@@ -15,11 +16,12 @@ const CATEGORIES = 'Incarnate.categories'
 
 type Power = Loose<IncarnatePower>
 
-const slotOf = ({ powerPath, slotKey }: Power) => textOf(powerPath).trim().split('.')[1] || textOf(slotKey)
+const slotOf = ({ powerPath, slotKey }: Power) =>
+  plainName(textOf(powerPath).trim().split('.')[1]) || toDefSafeName(slotKey, 'Custom')
 
 /** The files that make a power of a slot known to the server. */
 export const listIncarnateFiles = (power: Power): string[] => [
-  `Incarnate_${toDefSafeName(slotOf(power), 'Custom')}.powers`,
+  `Incarnate_${slotOf(power)}.powers`,
   'Incarnate.powersets',
   CATEGORIES,
 ]

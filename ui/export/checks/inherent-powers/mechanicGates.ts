@@ -10,7 +10,7 @@ const OF_CLASS = { field: 'classGate' }
 const OF_POWER = { field: 'powerGate' }
 
 /** Whether the path consists of category, set and power. */
-export const isPowerPath = (path: string): boolean => /^\w+\.\w+\.\w+$/.test(path)
+export const isPowerPath = (path: string): boolean => /^[\w'-]+(?:\.[\w'-]+){2}$/.test(path)
 
 /** Whether a gate names something in one of the user's own records. */
 export const isOwnGate = (gate: string): boolean => storedNames().byPath.has(gate.toLowerCase())
@@ -22,7 +22,7 @@ export function validateClassGate(classGate: string): ValidationIssue[] {
   const gate = classGate.trim()
   if (!gate)
     return [makeIssue('error', GROUP, 'Archetype-scoped mechanics require a classGate (e.g. Class_Brute).', OF_CLASS)]
-  if (!/^Class_\w+$/.test(gate))
+  if (!/^Class_[\w'-]+$/.test(gate))
     return [makeIssue('error', GROUP, `classGate "${gate}" must be a canonical Class_<n> token.`, OF_CLASS)]
   if (listCanonicalClassNames().includes(gate) || isOwnGate(gate)) return []
   const message = `classGate "${gate}" is neither a class of the game nor one of yours. ${clueToGate(gate) ?? ''}`

@@ -5,6 +5,7 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { buildMessageKey } from '#ui/records/messageKeys.ts'
+import { nameInFiles } from '#ui/records/nameInFiles.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import type { PowersetExportNaming } from '#ui/records/powersets/powersetNaming.ts'
@@ -13,7 +14,6 @@ import { clueToName } from '../../references/clueTo.ts'
 import { findNamed } from '../../references/outgoingReferences.ts'
 import { storedNames } from '../../references/projectNames.ts'
 import { isStockArchetype, isStockCategory } from '../../references/stockArchetype.ts'
-import { toDefSafeName } from '../defNames.ts'
 import { collectCaptures } from '../defProbes.ts'
 import { checkExpectedTexts } from '../stringTableLinkage.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
@@ -137,7 +137,7 @@ export function validatePowersetBundle(
   const names = filesOfNaming(naming)
   const fileOf = (name: string) => files.find(({ filename }) => filename === name)
   const [powers, powersets, categories, strings] = Object.values(names).map(fileOf)
-  const powerNames = listOf(powerset.powers).map(({ name }) => toDefSafeName(name, 'Power'))
+  const powerNames = listOf(powerset.powers).map(power => nameInFiles(power) || 'Power')
   const defined = listDefBlockNames(powers?.content ?? '', 'Power')
   return [
     ...Object.entries(names)

@@ -15,7 +15,7 @@ const stackCap = (mechanic: ChainSource) => Math.max(1, Math.round(readerOf(mech
 /** The name of the temporary power whose copies are the stacks. */
 export const counterNameOf = (mechanic: ChainSource): string =>
   readerOf(mechanic).text('counterName').trim() ||
-  `${mechanic.powerGate.split('.')[1] || 'Custom_Set'}_${mechanic.name}`
+  `${mechanic.powerGate.split('.')[1]?.replace(/\W+/g, '_') || 'Custom_Set'}_${mechanic.name}`
 
 export const counterPowerPath = (mechanic: ChainSource): string => `${TEMPORARY_POWERS_SET}.${counterNameOf(mechanic)}`
 
