@@ -1,6 +1,6 @@
 import { incarnateCopyNames } from './incarnates/incarnateCopyNames.ts'
 import { nextCopyName } from './nextCopyName.ts'
-import { namedRecord, nameOf } from './recordNames.ts'
+import { acceptedName, namedRecord, nameOf } from './recordNames.ts'
 
 type CopyNames = ReturnType<typeof namedRecord>
 
@@ -17,7 +17,7 @@ export function copyNames(entityType: string, record: object, stored: readonly o
   const shownName = nameOf({ displayName, name }) || 'Entity'
   const taken = stored.map(other => namedRecord(entityType, other).name)
   return {
-    name: nextCopyName(name || displayName || 'Entity', taken),
+    name: nextCopyName(acceptedName(entityType, name) || displayName || 'Entity', taken),
     displayName: `${shownName} (Copy)`,
   }
 }

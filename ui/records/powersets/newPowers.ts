@@ -2,6 +2,7 @@ import { asTyped, followedTexts } from '../displayTexts.ts'
 import { toPowersetInternalName } from '../identifier.ts'
 import { textOf } from '../looseValue.ts'
 import { nextCopyName } from '../nextCopyName.ts'
+import { acceptedName } from '../recordNames.ts'
 import { newPower, type Power } from './power.ts'
 import type { Powerset } from './powerset.ts'
 
@@ -37,7 +38,7 @@ export function addedPower(powers: readonly Power[]): Power {
 /** Returns a copy of a power with a free name and texts of its own. */
 export function copiedPower(power: Power, powers: readonly Power[]): Power {
   const taken = powers.map(other => other.name)
-  const name = nextCopyName(power.name, taken)
+  const name = nextCopyName(acceptedName('Powerset', power.name), taken)
   const displayName = `${power.displayName || power.name} (Copy)`
   const copy = {
     ...power,

@@ -6,13 +6,11 @@ import { type MessageTexts, textsNamedIn } from '#ui/defs/messages/messageTexts.
 import { sourceOfEntry } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
-import { sanitizeAnimationFileName } from '#ui/records/animations/animationFileName.ts'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
-import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { withImportedMessages } from '#ui/records/importedText.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { freeName, nextCopyName } from '#ui/records/nextCopyName.ts'
-import { namedRecord } from '#ui/records/recordNames.ts'
+import { acceptedName, namedRecord } from '#ui/records/recordNames.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
 import { isStockDefinition } from '../isStockDefinition.ts'
 import { type BuiltInTemplate, EXAMPLE_SOURCE_TYPES } from './exampleRecord.ts'
@@ -97,21 +95,14 @@ const renamed = (record: object, from: string, to: string): object =>
     }),
   )
 
-/**
- * Returns a name that forms accept: some of the game's names would be refused. In a path, only the last part changes.
- */
-const acceptable = (kind: ContentKindName, name: string) =>
-  kind === 'Animation'
-    ? sanitizeAnimationFileName(name)
-    : name.replace(/[^.]*$/, own => sanitizeIdentifier(own).replace(/^(?=\d)/, 'My_'))
-
 /** Stores a record under a free name, because two records with the same name would overwrite each other's files. */
 async function store({ kind, placed }: SuiteRow, read: object, isStock = false): Promise<Stored> {
   const record = (await placed?.(read)) ?? read
   const { storedAs } = CONTENT_KINDS[kind]
   const taken = (await storageManager.list(storedAs)).map(other => namedRecord(storedAs, other).name)
   const { name } = namedRecord(storedAs, record)
-  const ownName = isStock ? nextCopyName(name, taken) : freeName(name, taken)
+  const isFree = !isStock && freeName(name, taken) === name
+  const ownName = isFree ? name : nextCopyName(acceptedName(storedAs, name), taken)
   const stored = await storageManager.create(storedAs, { ...renamed(record, name, ownName) })
   void refreshRecords(storedAs)
   return stored
@@ -145,7 +136,7 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
     const seed = makeReferenceSeed('createFromExampleFile', sourceType, fileName, options)
     const draft = withTexts(recordFrom(parsed, rawText, true), options.texts)
     const { name } = namedRecord(row.kind, draft)
-    return withReferenceSeed(renamed(draft, name, acceptable(row.kind, name)), seed)
+    return withReferenceSeed(renamed(draft, name, acceptedName(row.kind, name)), seed)
   }
   return {
     ...row,

@@ -34,6 +34,7 @@ test.each<[record: object, copy: object, shownName: string]>([
     'Blaze (Copy)',
   ],
   [{ name: 'Fire' }, { name: 'Fire_Copy1' }, 'Fire (Copy)'],
+  [{ name: 'X-Ray' }, { name: 'X_Ray_Copy1' }, 'X-Ray (Copy)'],
   [{ name: 'Reese', displayName: 'P4292860590' }, { name: 'Reese_Copy1', displayName: 'Reese (Copy)' }, 'Reese (Copy)'],
   [{ displayName: '' }, { name: 'Entity_Copy1', displayName: 'Entity (Copy)' }, 'Entity (Copy)'],
 ])('%j is copied', (record, copy, shownName) => {
