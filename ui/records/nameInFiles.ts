@@ -15,11 +15,14 @@ export const withImportedName = <R extends object>(record: R): R & { importedNam
   importedName: textOf(fieldsOf(record).name),
 })
 
-/** Whether a name is still the one that the record was imported with. */
+/**
+ * Whether a name is still the one that the record was imported with, and can stay: with a blank or a quote in it, other
+ * files could not name the record.
+ */
 export function hasImportedName(record: object, field = 'name'): boolean {
   const { importedName, [field]: name } = fieldsOf(record)
   const { [field]: before = field === 'name' ? importedName : undefined } = fieldsOf(importedTextOf(record)?.reading)
-  return textOf(name) !== '' && name === before
+  return name === before && PLAIN_NAME.test(textOf(name))
 }
 
 /**
@@ -28,6 +31,6 @@ export function hasImportedName(record: object, field = 'name'): boolean {
  * its category.
  */
 export function nameInFiles(record: object, field = 'name'): string {
-  const name = fieldsOf(record)[field]
-  return hasImportedName(record, field) ? plainName(name) : sanitizeIdentifier(name)
+  const name = textOf(fieldsOf(record)[field])
+  return hasImportedName(record, field) ? name : sanitizeIdentifier(name)
 }

@@ -1,5 +1,6 @@
 import type { Finding } from '../finding.ts'
 import { textOf } from '../looseValue.ts'
+import { hasImportedName } from '../nameInFiles.ts'
 import { validateInternalName } from './internalName.ts'
 
 /** An issue that a check finds while a record is being edited, with the path of its field. */
@@ -49,7 +50,8 @@ export const checkNumbers = (rules: readonly NumberRule[], record: Fields): Edit
     .filter(({ field, fails }) => fails(numberOf(record[field]), record))
     .map(({ severity, field, message }) => ({ severity, field, message: message(textOf(record[field])) }))
 
-export function checkName({ name }: Fields, prefix = ''): EditorValidationIssue[] {
-  const result = validateInternalName(textOf(name))
-  return result.ok ? [] : [error('name', prefix + result.error)]
+/** Checks an internal name. One that was imported may have other signs, which its server accepts. */
+export function checkName(record: Fields, prefix = ''): EditorValidationIssue[] {
+  const result = validateInternalName(textOf(record.name))
+  return result.ok || hasImportedName(record) ? [] : [error('name', prefix + result.error)]
 }

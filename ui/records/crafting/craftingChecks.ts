@@ -2,12 +2,14 @@ import { checkDisplayTexts } from '../checks/displayTexts.ts'
 import { type EditorValidationIssue, error, type Fields, warning } from '../checks/editorCheck.ts'
 import { validateInternalName } from '../checks/internalName.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
+import { hasImportedName } from '../nameInFiles.ts'
 import { RECIPE_KNOWN_FIELDS } from './recipe.ts'
 import { SALVAGE_KNOWN_FIELDS } from './salvage.ts'
 
 /** Checks the internal name. A missing one is reported by the save and the export, each in its own words. */
-function checkName({ Name }: Fields): EditorValidationIssue[] {
-  const rule = textOf(Name) ? validateInternalName(textOf(Name)) : { ok: true as const }
+function checkName(record: Fields): EditorValidationIssue[] {
+  const name = textOf(record.Name)
+  const rule = name && !hasImportedName(record, 'Name') ? validateInternalName(name) : { ok: true as const }
   return rule.ok ? [] : [error('Name', rule.error)]
 }
 

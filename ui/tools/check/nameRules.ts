@@ -33,7 +33,7 @@ const hasInternalName = ({ entityType }: CheckedRecord) => entityType !== 'Incar
 
 /**
  * Checks the characters of a name. Animations may have any file name, such as `Fire-Blast`, since powers use that. An
- * imported name is accepted as it is.
+ * imported name is accepted as its server has it.
  */
 function checkForm({ entityType, name, fields }: CheckedRecord): NameCheck {
   const isFileName = entityType === 'Animation' && name === sanitizeAnimationFileName(name)
