@@ -36,6 +36,8 @@ test('an animation for a power of one’s own: made, found from both sides, and 
   await page.getByRole('tab', { name: 'Animation Bits' }).click()
   await page.getByLabel('SeqBits').fill('ANIM_MINE')
   await page.keyboard.press('Enter')
+  // Typed, but not made a tag.
+  await page.getByLabel('HitBits').fill('HIT_MINE')
   await page.getByRole('tab', { name: 'Timing & FX' }).click()
   await page.getByRole('combobox', { name: 'Folder of effects' }).last().fill('control')
   await page.getByRole('option', { name: 'POWERS/FireControl' }).click()
@@ -55,7 +57,7 @@ test('an animation for a power of one’s own: made, found from both sides, and 
     page.getByRole('button', { name: 'Save to Custom Creations' }).click(),
   )
   expect(files['exports/Made_Up_Blast/data/pfx/Bright_Flares.pfx']).toMatch(
-    /^\/\/ Exported from Tessmark on [^]*SeqBits +ANIM_MINE[^]*AttachedToVictimFxName +"POWERS\\FireControl\\Bonfire\.fx"/,
+    /^\/\/ Exported from Tessmark on [^]*HitBits .+, HIT_MINE\n[^]*SeqBits +ANIM_MINE[^]*AttachedToVictimFxName +"POWERS\\FireControl\\Bonfire\.fx"/,
   )
 
   await program.goTo('/CreateTemporaryPower')

@@ -1,8 +1,8 @@
 import { X } from 'lucide-react'
-import { useState } from 'react'
 import { useFieldControl } from './fieldControl.ts'
 import { PickInput } from './PickInput.tsx'
 import { labelledOptions, type SelectOption } from './Select.tsx'
+import { useTypedWord } from './useTypedWord.ts'
 
 interface TokensInputProps {
   value: readonly string[]
@@ -18,18 +18,13 @@ const FEW = 12
 
 /** Picks several words from a list of options. Chosen words that are not among the options are kept. */
 export function TokensInput({ value, options, onChange, most = Infinity, takesAny, placeholder }: TokensInputProps) {
-  const [typed, setTyped] = useState('')
+  const { words, typed, type, add } = useTypedWord(value, onChange, takesAny === true)
   const { id, ...field } = useFieldControl()
   const known = labelledOptions(options)
   const labelOf = (token: string) => known.find(option => option.value === token)?.label ?? token
-  const isFull = value.length >= most
+  const isFull = words.length >= most
 
   const remove = (token: string) => onChange(value.filter(other => other !== token))
-  const add = (token: string) => {
-    setTyped('')
-    const word = token.trim()
-    if (word && !value.includes(word) && !isFull) onChange([...value, word])
-  }
 
   if (known.length <= FEW && !takesAny) {
     const unknown = value.filter(token => !known.some(option => option.value === token))
@@ -56,9 +51,9 @@ export function TokensInput({ value, options, onChange, most = Infinity, takesAn
 
   return (
     <div className="grid gap-2">
-      {value.length > 0 && (
+      {words.length > 0 && (
         <ul className="tm-tokens">
-          {value.map(token => (
+          {words.map(token => (
             <li key={token}>
               <button
                 type="button"
@@ -84,10 +79,10 @@ export function TokensInput({ value, options, onChange, most = Infinity, takesAn
         >
           <PickInput
             value={typed}
-            options={known.filter(option => !value.includes(option.value))}
+            options={known.filter(option => !words.includes(option.value))}
             takesAny={takesAny}
             placeholder={placeholder ?? 'Type to add...'}
-            onChange={setTyped}
+            onChange={type}
             onPick={add}
           />
         </div>

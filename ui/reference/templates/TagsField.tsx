@@ -1,8 +1,8 @@
 import { X } from 'lucide-react'
-import { useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
+import { useTypedWord } from '#ui/kit/form/useTypedWord.ts'
 import { Tag } from './Tag.tsx'
 
 interface TagsFieldProps {
@@ -11,13 +11,7 @@ interface TagsFieldProps {
 }
 
 export function TagsField({ tags, onChange }: TagsFieldProps) {
-  const [typed, setTyped] = useState('')
-  const add = () => {
-    const tag = typed.trim()
-    if (!tag || tags.includes(tag)) return
-    onChange([...tags, tag])
-    setTyped('')
-  }
+  const { words, typed, type, add } = useTypedWord(tags, onChange)
 
   return (
     <div className="grid min-w-0 content-start gap-2">
@@ -26,20 +20,20 @@ export function TagsField({ tags, onChange }: TagsFieldProps) {
           <Input
             placeholder="Add tag..."
             value={typed}
-            onChange={setTyped}
+            onChange={type}
             onKeyDown={event => {
               if (event.key !== 'Enter') return
               // Enter adds a tag here, and must not save the template.
               event.preventDefault()
-              add()
+              add(typed)
             }}
           />
-          <Button onClick={add}>Add</Button>
+          <Button onClick={() => add(typed)}>Add</Button>
         </div>
       </Field>
-      {tags.length > 0 && (
+      {words.length > 0 && (
         <div className="flex flex-wrap gap-1">
-          {tags.map(tag => (
+          {words.map(tag => (
             <Tag key={tag}>
               {tag}
               <button
