@@ -6,19 +6,17 @@ import type { ChangeRecord } from './fieldRows.ts'
 
 const offers = new Set<string | number>()
 
-/** Shows a toast that says what was changed in a form, with an undo for as long as the form is open. */
+/** Shows a toast that says what was changed in a form, with an undo until the form is saved or closed. */
 export const offerUndo = (...offer: Parameters<typeof undoToast>) => void offers.add(undoToast(...offer))
 
-/** Removes a form's undo toasts when the form closes. Every form calls it. */
-export function useUndoOffers() {
-  useEffect(
-    () => () => {
-      offers.forEach(offer => toast.dismiss(offer))
-      offers.clear()
-    },
-    [],
-  )
+/** Removes a form's undo toasts. Call it after a save: an undo would take away fields of the stored record. */
+export function closeUndoOffers() {
+  offers.forEach(offer => toast.dismiss(offer))
+  offers.clear()
 }
+
+/** Removes a form's undo toasts when the form closes. Every form calls it. */
+export const useUndoOffers = () => useEffect(() => closeUndoOffers, [])
 
 /** Changes several fields of a form at once and offers an undo, which spares the fields that were changed since. */
 export function changeTogether<R extends object>(

@@ -10,7 +10,7 @@ import { buildEnhancementExportFiles, type EnhancementExportList } from '#ui/def
 import { checkNameLinkage } from '#ui/export/checks/nameLinkage.ts'
 import { storedNames } from '#ui/export/references/projectNames.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
-import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
+import { changeTogether, closeUndoOffers, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import type { ReferenceClone } from '#ui/records/enhancements/cloneBoostSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
 import { nameInBoostPath } from '#ui/records/enhancements/enhancementDraft.ts'
@@ -136,6 +136,7 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
     markStored: (id: string, saved: EnhancementSetContent) => {
       setStored({ id, content: saved })
       draft.done()
+      closeUndoOffers()
     },
     /** Call it after the stored set was deleted. The set on the screen can then be stored again. */
     markDeleted: () => setStored({ id: null, content: null }),

@@ -5,7 +5,7 @@ import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { inspectExport } from '#ui/export/checks/inspectExport.ts'
 import { useStockNames } from '#ui/export/useStockNames.ts'
 import { useUnsavedWarning } from '#ui/kit/dialogs/unsavedWarning.ts'
-import { changeTogether, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
+import { changeTogether, closeUndoOffers, useUndoOffers } from '#ui/kit/form/offerUndo.ts'
 import { showFault } from '#ui/kit/form/showFault.ts'
 import { splitIssuesBySeverity, validateEditorEntity } from '#ui/records/checks/editorChecks.ts'
 import { spareImported } from '#ui/records/checks/importedFaults.ts'
@@ -63,6 +63,7 @@ export function useRecordEditor<T extends EditedKind>(
     setMarksEmpty(false)
     setVersionNote('')
     draft.done()
+    closeUndoOffers()
     onSaved(saved)
   })
 
