@@ -57,7 +57,7 @@ test('a powerset by keyboard alone, from questions to the files of a server', as
   await press(page, page.getByRole('link', { name: 'Back to Creation Suite' }), 'Shift+Tab')
   await expect(page.getByRole('alertdialog', { name: 'Leave without saving?' })).toBeVisible()
   await page.keyboard.press('Escape')
-  await press(page, button('Keep as Powerset'))
+  await press(page, button('Go On to Save'))
 
   await expect(page.getByRole('region', { name: 'Definition files' })).toContainText('Ember_Blast.Flame_Wall')
   await page.keyboard.press('Escape')

@@ -87,7 +87,7 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
             Save Draft
           </Button>
           <Button variant="primary" onClick={() => keep() && onGoOn(powerset)}>
-            Keep as Powerset
+            Go On to Save
           </Button>
         </div>
       </div>
