@@ -21,7 +21,7 @@ export function StoredRecordPicker({ kind, id }: { kind: EditedKind; id: string 
       className="w-48"
       aria-label={`Your ${inWords(plural)}`}
       value={id ?? ''}
-      options={[{ value: '', label: `New ${word}` }, ...stored]}
+      options={[{ value: '', label: id ? `New ${word}` : `Open your ${inWords(plural)}...` }, ...stored]}
       onChange={chosen => void navigate(pagePath(chosen ? `${editPage}?id=${chosen}` : editPage))}
     />
   )
