@@ -42,7 +42,7 @@ export const EntryFileFields = ({ suite, entryFiles, words, targetHelp, error }:
           ))}
         </ul>
       )}
-      <Field label="Specific Internal Name (Optional)" note={targetHelp}>
+      <Field label="Specific Internal Name (Optional)" note={`${targetHelp} Otherwise the first one is taken.`}>
         <Input value={targetName} placeholder={`e.g. ${suite.targetPlaceholder}`} onChange={setTargetName} />
       </Field>
       {found && !error && (
