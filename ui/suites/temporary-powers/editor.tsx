@@ -46,6 +46,7 @@ const REVIEW: readonly FactRow<TemporaryPower>[] = [
   ['Range:', power => above0(power.range, n => `${n}ft`, 'Self')],
   ['Recharge:', power => above0(power.rechargeTime, n => `${n}s`, '—')],
   ['End Cost:', power => above0(power.enduranceCost, String, '—')],
+  ['Effects:', power => power.attribMods.length || 'None yet: the power does nothing'],
   ['Damage:', power => (power.damageType ? `${power.damageType} ×${power.damage}` : undefined)],
 ]
 
