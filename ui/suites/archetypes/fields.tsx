@@ -134,7 +134,7 @@ function BaseChoice(form: OwnRowProps<ArchetypeRecord>) {
 }
 
 export const BASE_FIELDS: Rows = [
-  { component: BaseChoice },
+  { component: BaseChoice, edits: ['faction', 'baseArchetypeId'] },
   {
     label: 'Primary Category *',
     field: 'primaryCategory',

@@ -129,7 +129,7 @@ test.each<[what: string, change: object, issues: string[]]>([
 test.each([
   ['', 'Select a base archetype before finishing.'],
   ['PC_Lost', 'Reference archetype "PC_Lost" not found.'],
-])('what the base %j lacks is said first', (baseArchetypeId, message) => {
+])('a class with the base %j has one error, which is mended in that field', (baseArchetypeId, message) => {
   const { summary } = validateExportStructure('Archetype', { ...MAGE, baseArchetypeId })
-  expect(summary.errors[0]?.message).toBe(message)
+  expect(summary.errors).toMatchObject([{ message, field: 'baseArchetypeId' }])
 })

@@ -1,9 +1,10 @@
 import { classMessages, classNameOf, classStemOf } from '#ui/defs/archetypes/archetypeNames.ts'
+import { baseClassOf } from '#ui/defs/archetypes/baseClass.ts'
 import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes/archetype.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
-import { listArchetypes } from '#ui/reference/archetypeCatalog.ts'
+import { getArchetypeById, listArchetypes } from '#ui/reference/archetypeCatalog.ts'
 import { checkExpectedTexts } from '../stringTableLinkage.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 import { validateClassDef } from './classDefRules.ts'
@@ -74,7 +75,10 @@ export function validateArchetypeBundle(archetype: Archetype, files: readonly Ex
       .filter(name => !fileOf(name))
       .map(name => ({ name, message: `Missing expected archetype export file "${name}".` }))
       .map(({ name, message }) => makeIssue('error', 'Archetype Structure', message, { fileName: name })),
-    ...(classDef ? validateClassDef(classDef.content, classStemOf(archetype), classDef.filename) : []),
+    // Without a base class there are no tables, and two dozen errors would say what the missing base has said already.
+    ...(classDef && baseClassOf(archetype, getArchetypeById)
+      ? validateClassDef(classDef.content, classStemOf(archetype), classDef.filename)
+      : []),
     ...(includes ? checkIncludes(includes, archetype) : []),
     ...(strings ? checkStrings(strings, archetype, files) : []),
     ...checkCategories(archetype, files),

@@ -38,6 +38,8 @@ export function generateArchetypeFiles(archetype: Loose<ArchetypeRecord>): Gener
     section: archetypeFileSection(file.filename),
   }))
   const base = baseClassOf(archetype, getArchetypeById)
-  const issue = base ? standInIssue(base, files[0]?.filename) : makeIssue('error', GROUP, baseMissing(archetype))
+  const issue = base
+    ? standInIssue(base, files[0]?.filename)
+    : makeIssue('error', GROUP, baseMissing(archetype), { field: 'baseArchetypeId' })
   return { files, issues: issue ? [issue] : [] }
 }
