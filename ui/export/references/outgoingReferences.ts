@@ -2,6 +2,7 @@ import { definitionsOf } from '#ui/defs/definitions.ts'
 import { capitalized } from '#ui/records/capitalized.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
+import { GAME_MONEY } from '#ui/records/npcs/npc.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { ANIMATION_STYLES } from '#ui/records/temporary-powers/temporaryPowerChoices.ts'
 import { clueToName, clueToPath } from './clueTo.ts'
@@ -72,6 +73,7 @@ function followName(names: ProjectNames, reference: Reference, place: Place, own
     return [{ ...ledTo(record, record.id === refName ? record.shown : refName), ...(clue && { clue, found: false }) }]
   }
   if (to.includes('Archetype') && isStockArchetype(refName)) return [{ refName, entityType: 'Archetype', found: true }]
+  if (place.field === 'currency' && GAME_MONEY.some(money => isSameName(money, refName))) return []
   const clue = clueToName(names, to, refName) ?? (category ? clueToPath(names, `${category}.${refName}`) : undefined)
   return [{ refName, entityType: to.at(-1) ?? '', found: false, ...clue }]
 }

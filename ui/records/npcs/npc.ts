@@ -1,6 +1,9 @@
 import { sanitizeIdentifier } from '../identifier.ts'
 import { type CreationStart, type ReferenceSeed, seedOf } from '../referenceSeed.ts'
 
+/** The money that the game has by itself. All other currencies are salvage. */
+export const GAME_MONEY: readonly string[] = ['Influence', 'Infamy', 'Prestige']
+
 /** Something that an NPC buys or sells. */
 export interface NpcOffer {
   price: number

@@ -51,6 +51,13 @@ test.each<[rule: string, type: string, record: object, stores: Stores, reference
     ['Associated With: Class_Arachnos_Soldier → Archetype found'],
   ],
   [
+    "the game's money is nobody's record",
+    'NPC',
+    { itemsForSale: [{ currency: 'influence' }, { currency: 'S_Merit' }] },
+    {},
+    ['Currency: S_Merit → Salvage missing'],
+  ],
+  [
     'an own archetype comes before a powerset',
     'InherentPower',
     { associatedWith: 'Fury' },
