@@ -97,7 +97,8 @@ export function checkTokenCurrency(
   saved: SavedParts = {},
 ): CheckedCurrency {
   const parts = partsOf(currency, stored, savedIdsOf(currency, saved))
-  const made = parts.map(({ kind, record }) => inspectExport(kind, record))
+  // A part without a name has no files, and its missing name is reported below.
+  const made = parts.filter(({ record }) => record.Name).map(({ kind, record }) => inspectExport(kind, record))
   const found = parts.flatMap(checkPart)
   return {
     files: made.flatMap(({ files }) => files),

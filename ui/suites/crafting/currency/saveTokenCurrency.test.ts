@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
+import { checkTokenCurrency } from './checkTokenCurrency.ts'
 import { saveTokenCurrency } from './saveTokenCurrency.ts'
 import { startTokenCurrency, type TokenCurrency } from './tokenCurrency.ts'
 
@@ -50,6 +51,11 @@ test('stored once more under its names it stays one currency, and under another 
       ['Coin_Box', [{ amount: 1, salvage: 'S_Coin' }]],
     ],
   })
+})
+
+test('a missing name is one issue', () => {
+  const { issues } = checkTokenCurrency(currency('', 'Merit_Box'), { salvage: [], recipes: [] })
+  expect(issues.filter(({ severity }) => severity === 'error')).toMatchObject([{ field: 'token.Name' }])
 })
 
 test.each([
