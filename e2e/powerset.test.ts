@@ -111,3 +111,13 @@ test('answers outlive a reload, and another stock set can be copied than the fir
   await expect(page.getByRole('heading', { name: 'Powers 3' })).toBeVisible()
   await expect(page.getByRole('heading', { level: 1, name: 'Ember Blast' })).toBeVisible()
 })
+
+test('a heal for oneself affects oneself, without a field that beginners do not see', async ({ page, program }) => {
+  await program.goTo('/PowersetEditor?displayName=Mending&internalName=Mending&archetype=Defender&slot=Primary')
+  await page.getByRole('button', { name: 'Add Power', exact: true }).click()
+  await page.getByRole('button', { name: 'Heal', exact: true }).click()
+  // The effect has a target too. That of the power comes after it.
+  await page.getByLabel('Target', { exact: true }).last().selectOption('kCaster')
+  await page.getByRole('tab', { name: 'Preview DEF' }).click()
+  await expect(page.getByRole('tabpanel')).toContainText(/EntsAffected +kCaster/)
+})

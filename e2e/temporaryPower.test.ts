@@ -146,6 +146,8 @@ test('an expert starts from a template, and hidden fields keep their values', as
   await next(page)
   await page.getByRole('button', { name: 'Advanced Timing & AoE' }).click()
   await page.getByLabel('Accuracy').fill('1.5')
+  await page.getByLabel('Target', { exact: true }).selectOption('kCaster')
+  await expect(preview(page)).toContainText(/EntsAffected +kCaster/)
   await page.getByRole('button', { name: 'Beginner' }).click()
   await expect(preview(page)).toContainText(/Accuracy +1\.5/)
   await next(page)

@@ -3,6 +3,7 @@ import { isPowerBlockKey } from '#ui/defs/powersets/powerBlock.ts'
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { asTyped, followedTexts } from '#ui/records/displayTexts.ts'
+import { followedReach } from '#ui/records/followedReach.ts'
 import { addedPower, copiedPower, followedName } from '#ui/records/powersets/newPowers.ts'
 import type { Power } from '#ui/records/powersets/power.ts'
 import {
@@ -150,8 +151,8 @@ const POWER_FIELDS: Rows = [
   {
     group: 'Aim',
     rows: [
-      { label: 'Target', field: 'target', control: 'choice', options: ENTITY_TARGETS },
-      { label: 'Effect Area', field: 'effectArea', control: 'choice', options: EFFECT_AREAS },
+      { label: 'Target', field: 'target', control: 'choice', options: ENTITY_TARGETS, sets: followedReach },
+      { label: 'Effect Area', field: 'effectArea', control: 'choice', options: EFFECT_AREAS, sets: followedReach },
       { label: 'Attack Type', field: 'attackTypes', control: 'tokens', options: ATTACK_TYPES },
     ],
   },

@@ -1,6 +1,7 @@
 import { OwnEffectPicker } from '#ui/assets/picker/OwnEffectPicker.tsx'
 import { IconLibraryPicker } from '#ui/icons/library/IconLibraryPicker.tsx'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
+import { followedReach, usualAutoHit } from '#ui/records/followedReach.ts'
 import { isMessageKey } from '#ui/records/messageKeys.ts'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import {
@@ -103,6 +104,10 @@ const targetOptions = (foe: string) => [
 
 const AFFECTED_OPTIONS = ['kFoe', { value: 'kFriend', label: 'kFriend (Ally)' }, 'kCaster']
 
+/** No field shows who is hit without a roll, so that always follows with who is affected. */
+const aimed = (now: TemporaryPower, before: TemporaryPower) =>
+  followedReach(now, { ...before, entsAutoHit: usualAutoHit(before.entsAffected) })
+
 export const MECHANICS_FIELDS: Rows = [
   {
     label: 'Effect Type',
@@ -198,6 +203,7 @@ export const MECHANICS_FIELDS: Rows = [
     control: 'choice',
     only: 'expert',
     options: targetOptions('kFoe'),
+    sets: aimed,
     help: "How you select the target. Canonical TargetType tokens — kFriend is the game's same-side ally token (there is no kAlly in the DEF grammar).",
     examples: ['kFoe', 'kCaster (self)', 'kFriend', 'kLocation'],
   },
@@ -214,7 +220,7 @@ export const MECHANICS_FIELDS: Rows = [
     fold: 'Targeting Settings',
     only: 'beginner',
     rows: [
-      { label: 'Target', field: 'target', control: 'choice', options: targetOptions('kFoe (Enemy)') },
+      { label: 'Target', field: 'target', control: 'choice', options: targetOptions('kFoe (Enemy)'), sets: aimed },
       { label: 'Entities Affected', field: 'entsAffected', control: 'choice', options: AFFECTED_OPTIONS },
     ],
   },
@@ -268,6 +274,7 @@ export const MECHANICS_FIELDS: Rows = [
           { value: 'kLocation', label: 'Location (TAoE)' },
           { value: 'kVolume', label: 'Volume' },
         ],
+        sets: aimed,
         help: 'AoE shape.',
         examples: ['kCharacter (single)', 'kSphere (PBAoE)', 'kCone', 'kLocation (TAoE)'],
       },
