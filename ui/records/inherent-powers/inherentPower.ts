@@ -85,6 +85,16 @@ const AIMS: ReadonlyMap<string, Aim> = new Map([
   ['Cone', aim('kFoe', 'kCone')],
 ])
 
+/** Returns whom a power affects after its target type has changed. What somebody has chosen otherwise stays. */
+export function followedAim(now: InherentPower, before: InherentPower): Partial<InherentPower> {
+  const [next, last] = [AIMS.get(now.targetType), AIMS.get(before.targetType)]
+  if (!next || !last) return {}
+  return {
+    ...(before.entsAffected === last.entsAffected && { entsAffected: next.entsAffected }),
+    ...(before.entsAutoHit === last.entsAutoHit && { entsAutoHit: next.entsAutoHit }),
+  }
+}
+
 /** The user's answers from before the form opened. */
 export interface InherentPowerRequest {
   displayName: string
@@ -95,10 +105,7 @@ export interface InherentPowerRequest {
   mode: CreationStart
 }
 
-/**
- * Makes the power that the form opens with. Its affected characters are derived from this target type; later changes of
- * the type don't change them.
- */
+/** Makes the power that the form opens with. */
 export function createInherentPowerEntity(request: InherentPowerRequest): InherentPower {
   const { displayName, internalName, referenceEntryId, mode } = request
   const targetType = TARGET_KINDS.includes(request.targetType) ? request.targetType : 'Self'

@@ -5,7 +5,7 @@ import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { ATTRIB_MOD_TEMPLATES } from '#ui/records/attribModTemplates.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { isImported } from '#ui/records/importedText.ts'
-import type { InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import { followedAim, type InherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { CHAIN_MODS } from './chainModFields.tsx'
 
 const ACTIVATION_TYPE_OPTIONS = [
@@ -54,7 +54,7 @@ export const SINGLE_POWER_FIELDS: FormRows<InherentPower> = [
     options: TARGET_KIND_OPTIONS,
     placeholder: 'Select target',
     // An imported power has a target line of its own, which must match.
-    sets: power => (isImported(power) ? { target: mapTargetType(power.targetType) } : {}),
+    sets: (now, before) => (isImported(now) ? { target: mapTargetType(now.targetType) } : followedAim(now, before)),
   },
   { label: 'Available at Level', field: 'level', control: 'number', whole: true, emptyAs: 1 },
   { label: 'Range', field: 'range', control: 'number', emptyAs: null },
