@@ -25,12 +25,22 @@ test.each([
 })
 
 test.each([
-  ['Location', { entsAffected: 'kCaster', target: 'kLocation', effectArea: 'kLocation', range: 0 }],
-  ['Cone', { entsAutoHit: 'kFoe', target: '', effectArea: 'kCone', radius: 40, arc: 60 }],
-  ['constructor', { entsAffected: 'kCaster', target: '', effectArea: 'kCharacter', range: 0 }],
-])('a power that was asked for aims at %s', (targetType, aimed) => {
-  const power = createTemporaryPowerEntity({ displayName: 'Jet', targetType, mode: 'template' })
-  expect(power).toMatchObject({ ...aimed, name: '', displayShortHelp: 'Jet', charges: 0, timeToActivate: 1 })
+  ['Self', 'kCaster', 'kCaster', 'kCharacter', undefined],
+  ['Ally', 'kFriend', 'kFriend', 'kCharacter', '30'],
+  ['Enemy', 'kFoe', 'kFoe', 'kCharacter', '80'],
+  ['AoE', 'kCaster', 'kFoe', 'kSphere', undefined],
+  ['Cone', 'kFoe', 'kFoe', 'kCone', '40'],
+  ['Location', 'kLocation', 'kCaster', 'kLocation', '80'],
+  ['constructor', 'kCaster', 'kCaster', 'kCharacter', undefined],
+])('a power for the answer %s aims at %s and affects %s', (targetType, target, affected, area, range) => {
+  const power = createTemporaryPowerEntity({ displayName: 'Jet', targetType })
+  const lines = ['Target', 'EntsAffected', 'EntsAutoHit', 'EffectArea', 'Range'].map(key => blockLine(power, key))
+  expect(lines).toEqual([target, affected, affected, area, range])
+})
+
+test('a power from the questions begins with little', () => {
+  const power = createTemporaryPowerEntity({ displayName: 'Jet', mode: 'template' })
+  expect(power).toMatchObject({ name: '', displayShortHelp: 'Jet', charges: 0, timeToActivate: 1 })
   expect(power.extras).toEqual({ referenceSeed: { workflow: 'createFromTemplate', referenceEntryId: null } })
 })
 

@@ -111,7 +111,7 @@ export interface TemporaryPowerRequest {
 
 type Aim = Pick<TemporaryPower, 'entsAffected' | 'entsAutoHit' | 'target' | 'effectArea' | 'range' | 'radius' | 'arc'>
 
-const aim = (ents: string, effectArea: string, { range = 0, radius = 0, arc = 0, target = '' } = {}): Aim => ({
+const aim = (target: string, ents: string, effectArea: string, { range = 0, radius = 0, arc = 0 } = {}): Aim => ({
   entsAffected: ents,
   entsAutoHit: ents,
   target,
@@ -132,14 +132,14 @@ export const aimOf = ({ entsAffected, entsAutoHit, target, effectArea, range, ra
   arc,
 })
 
-const AT_SELF = aim('kCaster', 'kCharacter')
+const AT_SELF = aim('kCaster', 'kCaster', 'kCharacter')
 
 const AIMS: ReadonlyMap<string, Aim> = new Map([
-  ['Ally', aim('kFriend', 'kCharacter', { range: 30 })],
-  ['Enemy', aim('kFoe', 'kCharacter', { range: 80 })],
-  ['AoE', aim('kFoe', 'kSphere', { radius: 15 })],
-  ['Cone', aim('kFoe', 'kCone', { radius: 40, arc: 60 })],
-  ['Location', aim('kCaster', 'kLocation', { target: 'kLocation' })],
+  ['Ally', aim('kFriend', 'kFriend', 'kCharacter', { range: 30 })],
+  ['Enemy', aim('kFoe', 'kFoe', 'kCharacter', { range: 80 })],
+  ['AoE', aim('kCaster', 'kFoe', 'kSphere', { radius: 15 })],
+  ['Cone', aim('kFoe', 'kFoe', 'kCone', { range: 40, radius: 40, arc: 60 })],
+  ['Location', aim('kLocation', 'kCaster', 'kLocation', { range: 80 })],
 ])
 
 /** Makes the record that the form opens with after the wizard. It sets fewer values than a blank record. */

@@ -14,7 +14,7 @@ test('an example keeps its ways, unless the answers say otherwise', () => {
   expect(answered('Toggle', 'Ally')).toMatchObject({
     effectType: 'Toggle',
     entsAffected: 'kFriend',
-    target: '',
+    target: 'kFriend',
     range: 30,
     rechargeTime: 6,
   })
