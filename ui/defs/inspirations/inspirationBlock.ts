@@ -9,6 +9,7 @@ import {
   getInspirationModesDisallowed,
   getInspirationVisualFX,
   isDualInspiration,
+  isForAlly,
 } from '#ui/records/inspirations/inspirationPower.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { listOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
@@ -67,7 +68,7 @@ export function serializeInspirationAttribMod(mod: InspirationAttribMod): string
   return `\tAttribMod\n\t{\n${writeRows(rows, mod, MOD_FORM)}${additional}${kept}\t}\n`
 }
 
-const targetOf = ({ targetType }: Loose<Inspiration>) => (targetType === 'Ally' ? 'kFriend' : 'kCaster')
+const targetOf = (inspiration: Loose<Inspiration>) => (isForAlly(inspiration) ? 'kFriend' : 'kCaster')
 
 /** What came with an imported power belongs to its effects, and goes with them. */
 export const otherLinesOf = (inspiration: Loose<Inspiration>): readonly string[] =>
@@ -98,10 +99,16 @@ const USUAL = {
 
 export const USUAL_INSPIRATION_LINES: ReadonlyMap<string, string> = new Map(Object.entries(USUAL))
 
-const usual = (key: keyof typeof USUAL): BlockRow<Loose<Inspiration>> => [
+const usual = (
+  key: keyof typeof USUAL,
+  valueOf: (inspiration: Loose<Inspiration>) => string = () => USUAL[key],
+): BlockRow<Loose<Inspiration>> => [
   key,
-  inspiration => otherField(inspiration, key) ?? (saysItAll(inspiration) ? undefined : USUAL[key]),
+  inspiration => otherField(inspiration, key) ?? (saysItAll(inspiration) ? undefined : valueOf(inspiration)),
 ]
+
+/** An ally stands some way off, in feet. */
+const rangeOf = (inspiration: Loose<Inspiration>) => (isForAlly(inspiration) ? '30' : USUAL.Range)
 
 const headerField = (key: string): BlockRow<Loose<Inspiration>> => [
   key,
@@ -144,7 +151,7 @@ const POWER_ROWS: readonly BlockRow<Loose<Inspiration>>[] = [
   ['EntsAffected', targetOf],
   ['EntsAutoHit', targetOf],
   ['Target', targetOf],
-  usual('Range'),
+  usual('Range', rangeOf),
   usual('EnduranceCost'),
   usual('IdeaCost'),
   usual('TravelSuppression'),

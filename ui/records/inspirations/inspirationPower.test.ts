@@ -70,6 +70,21 @@ describe('break free', () => {
   })
 })
 
+test('effects for an ally affect the ally, and those of the user stay', () => {
+  const attribMods = [normalizeInspirationMod({ attrib: 'kStun' })]
+  const targets = (targetType: string) =>
+    buildInspirationAttribMods({
+      ...newInspiration(),
+      targetType,
+      effectTypes: ['custom', 'endurance'],
+      attribMods,
+    }).map(({ target }) => target)
+  expect([targets('Self'), targets('Ally')]).toEqual([
+    ['kSelf', 'kSelf', 'kSelf'],
+    ['kSelf', 'kTarget', 'kTarget'],
+  ])
+})
+
 test('self-resurrection heals first and last, and stuns by size', () => {
   expect(modsOf({ tier: 'Medium', effectTypes: ['awaken'] })).toEqual([
     'kAbs kHeal 5 0.5 base',

@@ -71,6 +71,12 @@ export const DUAL_BUFF_DURATION = 300
 export const dualInspirationScale = (scale: number): number =>
   Math.floor(scale * DUAL_SCALE_FACTOR * 10_000 + 0.000001) / 10_000
 
+export const isForAlly = ({ targetType }: Choices): boolean => targetType === 'Ally'
+
+/** Stock inspirations affect whoever eats them. One for an ally has to affect the ally. */
+const aimed = (inspiration: Choices, mods: readonly InspirationAttribMod[]) =>
+  isForAlly(inspiration) ? mods.map(mod => ({ ...mod, target: 'kTarget' })) : mods
+
 function buildFamilyMods(family: EffectFamily, inspiration: Choices, tier: InspirationTier, isDual: boolean) {
   if (family.key === 'custom') return listOf(inspiration.attribMods)
   const scale = toNumberOr(inspiration.scaleOverride, 0) || family.tierScales[tier]
@@ -78,14 +84,16 @@ function buildFamilyMods(family: EffectFamily, inspiration: Choices, tier: Inspi
   const secondaryScale = family.tierSecondaryScales
     ? toNumberOr(inspiration.secondaryScaleOverride, 0) || family.tierSecondaryScales[tier]
     : 0
-  return isDual && family.buildDualMods
-    ? family.buildDualMods(
-        tier,
-        dualInspirationScale(scale),
-        duration > 0 ? DUAL_BUFF_DURATION : duration,
-        secondaryScale,
-      )
-    : family.buildMods(tier, scale, duration, secondaryScale)
+  const mods =
+    isDual && family.buildDualMods
+      ? family.buildDualMods(
+          tier,
+          dualInspirationScale(scale),
+          duration > 0 ? DUAL_BUFF_DURATION : duration,
+          secondaryScale,
+        )
+      : family.buildMods(tier, scale, duration, secondaryScale)
+  return aimed(inspiration, mods)
 }
 
 /** Returns every effect of the inspiration, in the order of the file. */
