@@ -46,7 +46,7 @@ const TUNING_QUESTIONS: ReadonlyMap<string, TuningQuestion> = new Map([
       'When should the mode switch on?',
       ['', 'Canonical (90 — near full)'],
       ['modeThreshold:60', 'Early (60)'],
-      ['modeThreshold:120', 'Demanding (120)'],
+      ['modeThreshold:99', 'Demanding (99)'],
     ),
   ],
   [
