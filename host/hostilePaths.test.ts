@@ -1,5 +1,5 @@
 import { execFileSync } from 'node:child_process'
-import { readFileSync, readdirSync, symlinkSync } from 'node:fs'
+import { readFileSync, readdirSync, rmSync, symlinkSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import type { Channels } from '#bridge/channels.ts'
@@ -125,6 +125,7 @@ function createTrap() {
   vi.spyOn(console, 'warn').mockReturnValue()
   host.write({
     'program/data/a.txt': 'sound',
+    'program/data/profile.json': '{}',
     'outside/secret.txt': 'secret',
     'outside/profile.json': '{}',
     'outside/changes/a.json': '{}',
@@ -174,6 +175,7 @@ test.skipIf(process.platform === 'win32')('a pipe in the place of a file is refu
   const { handlers, folder, sound, write } = createTrap()
   const issue = 'user-data/Tessmark Support Inbox/Incoming/TM-2026-0001'
   write({ [`${issue}/`]: '' })
+  rmSync(join(sound, 'profile.json'))
   for (const name of ['program/data/profile.json', `${issue}/issue.json`]) execFileSync('mkfifo', [join(folder, name)])
 
   const refusal = { ok: false, error: 'Path is not a file.' }

@@ -17,6 +17,23 @@ export async function writeJsonFile(path: string, data: unknown): Promise<void> 
   await writeFileWhole(path, `${JSON.stringify(data ?? null, null, 2)}\n`)
 }
 
+const hasProfile = (folder: string) =>
+  access(join(folder, 'profile.json')).then(
+    () => true,
+    () => false,
+  )
+
+/**
+ * Refuses a folder that has lost its profile: it was renamed or moved while that was open. Whatever was saved into a new
+ * folder in its place would be lost from view.
+ */
+export async function assertProfile(folder: string): Promise<void> {
+  if (await hasProfile(folder)) return
+  throw new Error(
+    `There is no profile in ${folder} any more. If you have renamed or moved the folder, change that back, or open the profile where it is now.`,
+  )
+}
+
 export const removeFile = (path: string) => rm(path, { force: true })
 
 export async function listChangeNames(changesFolder: string): Promise<string[]> {
@@ -83,14 +100,9 @@ const removeEmptied = (folder: string) => rmdir(folder).catch(() => undefined)
  * `export` folder if that isn't ours.
  */
 export async function deleteProfile(folder: string): Promise<string | null> {
-  const profile = join(folder, 'profile.json')
-  const hasProfile = await access(profile).then(
-    () => true,
-    () => false,
-  )
-  if (!hasProfile) throw new Error('No Server Content Studio profile found in that folder.')
+  if (!(await hasProfile(folder))) throw new Error('No Server Content Studio profile found in that folder.')
   const there = (await listFolder(folder)).filter(entry => entry.isDirectory()).map(({ name }) => name)
-  await removeFile(profile)
+  await removeFile(join(folder, 'profile.json'))
   if (there.includes('changes')) {
     const changes = join(folder, 'changes')
     for (const name of await listChangeNames(changes)) await removeFile(join(changes, name))

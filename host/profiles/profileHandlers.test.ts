@@ -38,11 +38,30 @@ test('a profile is written, listed, read and deleted; what the user put beside i
   })
 })
 
+test('in a folder whose profile was moved away nothing is read, written, listed or removed', async () => {
+  const { handlers, folderPath, of } = createProfile()
+  const relPath = 'changes/a.json'
+  const answers = [
+    await handlers['server-content:read-json']({ ...of, relPath }),
+    await handlers['server-content:write-json']({ ...of, relPath, data: 1 }),
+    await handlers['server-content:delete-file']({ ...of, relPath }),
+    await handlers['server-content:list-json']({ ...of, dirPath: 'changes' }),
+    await handlers['server-content:write-export']({ ...of, files: [{ relativePath: 'a.powers', content: 'A' }] }),
+  ]
+  for (const answer of answers)
+    expect(answer).toEqual({
+      ok: false,
+      error: expect.stringContaining(`There is no profile in ${folderPath} any more.`),
+    })
+  expect(readdirSync(folderPath)).toEqual([])
+})
+
 const CONTRACT = 'tessmark-export-contract.json'
 
 test('an export replaces the last one whole, and stops at the first entry that leaves it', async () => {
   const { handlers, folderPath, of, write } = createProfile()
   write({
+    'profile/profile.json': '{}',
     'profile/export/stale.txt': 'old',
     [`profile/export/${CONTRACT}`]: '{ "generator": "tessmark-server-content-studio" }',
   })
@@ -59,7 +78,7 @@ test('an export replaces the last one whole, and stops at the first entry that l
     error: 'Resolved path is outside the approved root.',
   })
   expect(readdirSync(folderPath, { recursive: true })).toEqual(
-    ['export', 'export/defs', `export/${CONTRACT}`, 'export/defs/a.powers'].map(normalize),
+    ['export', 'profile.json', 'export/defs', `export/${CONTRACT}`, 'export/defs/a.powers'].map(normalize),
   )
   // What a failed export has left can be replaced.
   expect(await handlers['server-content:write-export']({ ...of, files: files.slice(0, 2) })).toEqual({
@@ -75,6 +94,7 @@ test.each([
 ])('a folder named export that was there before, %s, stays as it is and is named', async (_, files) => {
   const { handlers, folderPath, of, write } = createProfile()
   const exportFolder = join(folderPath, 'export')
+  write({ 'profile/profile.json': '{}' })
   write(Object.fromEntries(Object.entries(files).map(([name, text]) => [`profile/export/${name}`, text])))
   const sent = [{ relativePath: 'a.powers', content: 'A' }]
   expect(await handlers['server-content:write-export']({ ...of, files: sent })).toEqual({

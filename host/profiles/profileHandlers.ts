@@ -4,6 +4,7 @@ import { type Payload, answer, readText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import type { HostServices } from '../services.ts'
 import {
+  assertProfile,
   deleteProfile,
   listChangeNames,
   readJsonFile,
@@ -11,7 +12,7 @@ import {
   writeExportTree,
   writeJsonFile,
 } from './profileFolder.ts'
-import { refuse, resolveProfileJsonPath, withSlashes } from './profilePaths.ts'
+import { type ProfileOperation, refuse, resolveProfileJsonPath, withSlashes } from './profilePaths.ts'
 
 const READ = { scope: 'server-content-read', denial: 'server-content-read-json' }
 const WRITE = { scope: 'server-content-write', denial: 'server-content-write-json' }
@@ -33,6 +34,13 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
   const changedFolder = (payload: Payload, operation: string) =>
     granted(security.assertPathWritable(sentFolder(payload), operation)).path
 
+  /** Everything but `profile.json` itself belongs to a profile that exists. */
+  async function resolveProfileFile(folder: string, { relPath }: Payload, operation: ProfileOperation) {
+    const path = resolveProfileJsonPath(security, folder, relPath, operation)
+    if (withSlashes(relPath) !== 'profile.json') await assertProfile(folder)
+    return path
+  }
+
   return {
     'server-content:choose-folder': answer(async ({ defaultPath }) => {
       const folderPath = await shell.chooseFolder({
@@ -46,12 +54,12 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
 
     'server-content:read-json': answer(async payload => {
       const folder = assertProfileFolder(payload, READ.scope)
-      return { data: await readJsonFile(resolveProfileJsonPath(security, folder, payload.relPath, READ)) }
+      return { data: await readJsonFile(await resolveProfileFile(folder, payload, READ)) }
     }, 'Profile file could not be read.'),
 
     'server-content:write-json': answer(async payload => {
       const folder = changedFolder(payload, WRITE.scope)
-      await writeJsonFile(resolveProfileJsonPath(security, folder, payload.relPath, WRITE), payload.data)
+      await writeJsonFile(await resolveProfileFile(folder, payload, WRITE), payload.data)
     }, 'Profile file could not be written.'),
 
     'server-content:delete-file': answer(async payload => {
@@ -59,7 +67,7 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
       if (!withSlashes(payload.relPath).startsWith('changes/')) {
         refuse(security, DELETE.denial, payload.relPath, 'Only files under changes/ may be deleted.')
       }
-      await removeFile(resolveProfileJsonPath(security, folder, payload.relPath, DELETE))
+      await removeFile(await resolveProfileFile(folder, payload, DELETE))
     }, 'Change record could not be deleted.'),
 
     'server-content:list-json': answer(async payload => {
@@ -68,11 +76,13 @@ export function profileHandlers({ security, shell }: HostServices): HandlersOf<P
         refuse(security, LIST.denial, payload.dirPath, 'Only the changes/ directory may be listed.')
       }
       const changes = granted(security.resolveChildPath(folder, 'changes', LIST.denial, LIST.scope)).path
+      await assertProfile(folder)
       return { fileNames: await listChangeNames(changes) }
     }, 'Profile changes could not be listed.'),
 
     'server-content:write-export': answer(async payload => {
       const folder = changedFolder(payload, EXPORT.scope)
+      await assertProfile(folder)
       const files: readonly unknown[] = Array.isArray(payload.files) ? payload.files : []
       await writeExportTree(
         folder,

@@ -12,7 +12,7 @@ function isProfileFile(relativePath: string): boolean {
   return relativePath === 'profile.json' || (changeName !== undefined && isBareFileName(changeName))
 }
 
-interface ProfileOperation {
+export interface ProfileOperation {
   /** The name of the operation when the folder is checked against the approved ones. */
   scope: string
   /** The name of the operation when a refused relative path is logged. */

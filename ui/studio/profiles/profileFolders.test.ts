@@ -57,9 +57,9 @@ test('a profile is created, opened again and changed; nothing takes its place', 
 test('what fails says why and is not remembered', async () => {
   await expect(createProfile('/mine', { name: ' ' })).rejects.toThrow('Profile name is required.')
   await expect(createProfile('/full', { name: 'A' })).rejects.toThrow('No room.')
-  await expect(openProfile('/none')).rejects.toThrow(
-    'No Server Content Studio profile found in /none (missing or invalid profile.json).',
-  )
+  const notFound = 'No Server Content Studio profile found in /none (missing or invalid profile.json).'
+  await expect(openProfile('/none')).rejects.toThrow(notFound)
+  await expect(updateProfile('/none', { name: 'A' })).rejects.toThrow(notFound)
   expect(getRecentProfiles()).toEqual([])
   rememberRecentProfile('/mine')
   await expect(removeProfile('/mine')).rejects.toThrow('Unable to delete the profile.')

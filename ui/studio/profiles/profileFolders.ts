@@ -48,11 +48,15 @@ export async function createProfile(
   return storeProfile(storage, profile)
 }
 
+async function readProfile(storage: ProfileStorageAdapter): Promise<ServerContentProfile> {
+  const profile = normalizeProfileDocument(await storage.readJson(PROFILE_FILE))
+  if (profile) return profile
+  throw new Error(`No Server Content Studio profile found in ${storage.folderPath} (missing or invalid profile.json).`)
+}
+
 export async function openProfile(folderPath: string): Promise<OpenedProfile> {
   const storage = createProfileStorageAdapter(folderPath)
-  const profile = normalizeProfileDocument(await storage.readJson(PROFILE_FILE))
-  if (!profile)
-    throw new Error(`No Server Content Studio profile found in ${folderPath} (missing or invalid profile.json).`)
+  const profile = await readProfile(storage)
   const changes = await listChanges(storage)
   rememberRecentProfile(folderPath, profile.name)
   return { folderPath, profile, changes }
@@ -63,8 +67,7 @@ export async function updateProfile(
   patch: Partial<ServerContentProfile>,
 ): Promise<ServerContentProfile> {
   const storage = createProfileStorageAdapter(folderPath)
-  const stored = normalizeProfileDocument(await storage.readJson(PROFILE_FILE))
-  const before = stored ?? createProfileDocument({ name: patch.name || 'Profile' })
+  const before = await readProfile(storage)
   return storeProfile(storage, { ...before, ...patch, updatedAt: new Date().toISOString() })
 }
 
