@@ -1,4 +1,5 @@
 import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
+import { stripLineComments } from '#ui/defs/text/defComments.ts'
 import { trimEnd } from '#ui/defs/text/defSpace.ts'
 import { wholeText } from '#ui/defs/text/defSpan.ts'
 
@@ -14,7 +15,7 @@ interface OwnLine {
   end: number
 }
 
-const LINE = /^[ \t]*(\w+)[ \t]+(?!\/\/)(\S.*?)[ \t]*(?:\/\/.*)?$/dgm
+const LINE = /^[ \t]*(\w+)[ \t]+(\S.*)$/dgm
 
 /** A powerset says of each of its powers what follows the power's path, down to the next blank line. */
 const LISTED_POWER = /^[ \t]*powers?[ \t]+\S[^\n]*(?:\n[^\S\n]*\S[^\n]*)*/gim
@@ -37,9 +38,11 @@ function withoutInnerBlocks(block: string): string {
 
 function listOwnLines(block: string): OwnLine[] {
   const own = withoutInnerBlocks(block).replace(LISTED_POWER, blankOut)
-  return Array.from(own.matchAll(LINE), ({ 0: line, 1: key = '', 2: value = '', index, indices }) => {
-    const [from, to] = indices?.[2] ?? [index, index]
-    return { key: key.toLowerCase(), value, from, to, start: index, end: index + line.length }
+  return Array.from(own.matchAll(LINE)).flatMap(({ 0: line, 1: key = '', 2: rest = '', index, indices }) => {
+    const from = indices?.[2]?.[0] ?? index
+    const value = stripLineComments(rest).trimEnd()
+    if (!value) return []
+    return { key: key.toLowerCase(), value, from, to: from + value.length, start: index, end: index + line.length }
   })
 }
 

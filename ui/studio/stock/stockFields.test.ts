@@ -10,6 +10,7 @@ const POWER = `Power A.B.C // { once more }
 	DisplayHelp          "P9000001"
 	Range                10
 	Range                0 // was 80
+	DisplayVictimHit     "See // me" // "not" me
 	AttackTypes          kFire_Attack
 	AttackTypes          kCold_Attack
 	VisualFX             "Sample\\Old.pfx"
@@ -42,6 +43,7 @@ const SET = `PowerSet A.B
 test('a field has the value of the line that counts, and none without a line of its own', () => {
   expect(readStockFields('power', POWER)).toMatchObject({
     displayNameRaw: 'Bob "C" Smith',
+    displayVictimHit: 'See // me',
     range: 0,
     attackTypes: 'kCold_Attack',
     effectType: undefined,
