@@ -33,6 +33,10 @@ function tellHalfWay(said: string, look: ExternalToast) {
   })
 }
 
+/** An export holds no icons. Says which ones the user has to copy; empty if there are none. */
+export const tellIcons = (icons: readonly string[]): string =>
+  icons.length > 0 ? `Take along from the Icon Studio: ${icons.join(', ')}.` : ''
+
 interface Telling extends ExternalToast {
   /** The words before the reason of a failure. */
   failed?: string
@@ -51,11 +55,7 @@ export function toastExportResult(
   else if (result.method === 'zip' && result.folderFault) toast.warning(result.message, { ...look, duration: 20_000 })
   else {
     const { method, icons } = result
-    const more = [
-      description,
-      method === 'zip' ? ABOUT_ARCHIVE : '',
-      icons.length > 0 ? `Take along from the Icon Studio: ${icons.join(', ')}.` : '',
-    ]
+    const more = [description, method === 'zip' ? ABOUT_ARCHIVE : '', tellIcons(icons)]
     const tell = method === 'directory' ? tellHalfWay : toast.info
     tell(inWords(result), { ...look, description: more.filter(Boolean).join(' ') })
   }

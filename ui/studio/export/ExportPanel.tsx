@@ -1,8 +1,12 @@
 import { Download, FolderDown } from 'lucide-react'
-import { useMemo } from 'react'
+import { useEffect, useState } from 'react'
+import { Link } from 'react-router'
 import { toast } from 'sonner'
+import { EXPORT_MESSAGE_MS, tellIcons } from '#ui/export/toastExportResult.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
@@ -11,7 +15,7 @@ import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import { useWork } from '../useWork.ts'
 import { downloadExportZip } from './downloadExportZip.ts'
 import { writeProfileExport } from './exportPayload.ts'
-import { formatExportSize, summarizeExportFiles } from './exportSummary.ts'
+import { formatExportSize, type OverrideExportSummary, summarizeExportFiles } from './exportSummary.ts'
 import { FragmentTable } from './FragmentTable.tsx'
 import { buildOverrideExport, type SkippedOverride } from './overrideExport.ts'
 
@@ -23,6 +27,9 @@ interface ExportPanelProps {
 }
 
 const count = (number: number, word: string) => `${number} ${word}${number === 1 ? '' : 's'}`
+
+const tellDone = (done: string, icons: readonly string[]) =>
+  toast.success(done, { duration: EXPORT_MESSAGE_MS, description: tellIcons(icons) })
 
 function tellSkipped(skipped: readonly SkippedOverride[], suffix = '') {
   if (skipped.length === 0) return
@@ -40,24 +47,41 @@ export function ExportPanel(props: ExportPanelProps) {
   )
 }
 
-function Preview({ changes, storage, profileName, onRefresh }: ExportPanelProps) {
-  const { fileCount, totalBytes, skippedCount, rows } = useMemo(
-    () => summarizeExportFiles(buildOverrideExport(changes)),
-    [changes],
-  )
+/** What an export would hold now; undefined until the game's files have been read for it. */
+function useSummary(changes: readonly ChangeRecord[]): OverrideExportSummary | undefined {
+  const [summary, setSummary] = useState<OverrideExportSummary>()
+  useEffect(() => {
+    let isLatest = true
+    void buildOverrideExport(changes).then(built => {
+      if (isLatest) setSummary(summarizeExportFiles(built))
+    })
+    return () => {
+      isLatest = false
+    }
+  }, [changes])
+  return summary
+}
+
+function Preview(props: ExportPanelProps) {
+  const summary = useSummary(props.changes)
+  return summary ? <LoadedPreview {...props} {...summary} /> : <LoadingState label="Preparing the export" />
+}
+
+function LoadedPreview(props: ExportPanelProps & OverrideExportSummary) {
+  const { changes, storage, profileName, onRefresh, fileCount, totalBytes, skippedCount, rows } = props
   const { running, run } = useWork()
   const isLocked = running !== undefined
   const write = () =>
     run('folder', 'Failed to write the export folder.', async () => {
-      const { written, skipped } = await writeProfileExport(storage, changes, profileName)
-      toast.success(`Wrote ${count(written, 'file')} to the profile's export/ folder.`)
+      const { written, skipped, icons } = await writeProfileExport(storage, changes, profileName)
+      tellDone(`Wrote ${count(written, 'file')} to the profile's export/ folder.`, icons)
       tellSkipped(skipped)
       onRefresh()
     })
   const downloadZip = () =>
     run('zip', 'Failed to build the export ZIP.', async () => {
-      const { zipName, fileCount: files, skipped } = downloadExportZip(changes, profileName)
-      toast.success(`Downloaded ${zipName} (${files} files).`)
+      const { zipName, fileCount: files, skipped, icons } = await downloadExportZip(changes, profileName)
+      tellDone(`Downloaded ${zipName} (${files} files).`, icons)
       tellSkipped(skipped, ' to the ZIP')
     })
 
@@ -87,6 +111,10 @@ function Preview({ changes, storage, profileName, onRefresh }: ExportPanelProps)
           Download as ZIP
         </WorkButton>
       </div>
+      <p>
+        A <Link to={pagePath('LauncherDeploy')}>deploy</Link> takes what lies in your Custom Creations folder. Keep the
+        profile of the server that you deploy to in there, and those of other servers elsewhere.
+      </p>
       <p className="text-sm text-muted">
         “Write export folder” refreshes <code>export/</code> inside the profile folder (stale fragments are replaced)
         and drops the merge manifest (<code>tessmark-export-contract.json</code>) at its root, alongside a player-facing{' '}

@@ -6,10 +6,10 @@ import { sanitizeProfileZipStem } from './exportNames.ts'
 import { buildExportPayload } from './exportPayload.ts'
 
 /** Offers the export as one archive. */
-export function downloadExportZip(records: readonly ChangeRecord[], profileName = '') {
-  const { exportFiles, skipped } = buildExportPayload(records, profileName)
+export async function downloadExportZip(records: readonly ChangeRecord[], profileName = '') {
+  const { exportFiles, ...told } = await buildExportPayload(records, profileName)
   const entries = Object.fromEntries(exportFiles.map(({ relativePath, content }) => [relativePath, strToU8(content)]))
   const zipName = stampedZipName(sanitizeProfileZipStem(profileName && `server_content_${profileName}`))
   download(zipSync(entries, { level: 0 }), zipName, 'application/zip')
-  return { zipName, fileCount: Object.keys(entries).length, skipped }
+  return { zipName, fileCount: Object.keys(entries).length, ...told }
 }

@@ -1,4 +1,5 @@
 import { EXPORT_CONTRACT_FILE_NAME } from '#bridge/exportContract.ts'
+import { listNamedIcons } from '#ui/export/write/namedIcons.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import type { ExportedFile, ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import { PATCH_NOTES_FILE_NAME } from './exportNames.ts'
@@ -8,10 +9,15 @@ import { buildPatchNotesMarkdown } from './patchNotes.ts'
 export interface ProfileExportPayload {
   exportFiles: readonly ExportedFile[]
   skipped: readonly SkippedOverride[]
+  /** The user's own icons that the overrides name. They aren't exported; the user has to copy them. */
+  icons: readonly string[]
 }
 
-export function buildExportPayload(records: readonly ChangeRecord[], profileName: string): ProfileExportPayload {
-  const { fragments, manifest, skipped } = buildOverrideExport(records)
+export async function buildExportPayload(
+  records: readonly ChangeRecord[],
+  profileName: string,
+): Promise<ProfileExportPayload> {
+  const { fragments, manifest, skipped } = await buildOverrideExport(records)
   const patchNotes = buildPatchNotesMarkdown(records, profileName)
   return {
     exportFiles: [
@@ -20,6 +26,7 @@ export function buildExportPayload(records: readonly ChangeRecord[], profileName
       ...(patchNotes ? [{ relativePath: PATCH_NOTES_FILE_NAME, content: patchNotes }] : []),
     ],
     skipped,
+    icons: listNamedIcons(fragments),
   }
 }
 
@@ -30,7 +37,7 @@ export async function writeProfileExport(
   profileName: string,
 ) {
   if (!storage) throw new Error('A profile storage adapter with writeExport(files) is required.')
-  const { exportFiles, skipped } = buildExportPayload(records, profileName)
+  const { exportFiles, ...told } = await buildExportPayload(records, profileName)
   await storage.writeExport(exportFiles)
-  return { written: exportFiles.length, skipped }
+  return { written: exportFiles.length, ...told }
 }

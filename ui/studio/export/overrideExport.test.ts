@@ -39,7 +39,7 @@ const newName = (name: string) => ({ displayName: name, displayNameRaw: name })
 
 async function changedLines(entity: EntityRef, change: Model) {
   const { source } = await openStock(entity)
-  const { fragments } = buildOverrideExport([await override(entity, change)])
+  const { fragments } = await buildOverrideExport([await override(entity, change)])
   const [before, after] = [source.sourceBlock, blockOf(fragments[0])].map(block => block.split(/\r?\n/))
   return {
     removed: before?.filter(line => !after?.includes(line)),
@@ -53,7 +53,7 @@ test('every stock power keeps its block but for what was changed', async () => {
   for (const { path } of CANONICAL_POWER_PATHS) {
     const entity = { entityType: 'power', canonicalRef: path } as const
     const { model, source } = await openStock(entity)
-    const renamed = buildOverrideExport([await override(entity, newName('Bright Idea'))]).fragments
+    const { fragments: renamed } = await buildOverrideExport([await override(entity, newName('Bright Idea'))])
     expect(blockOf(renamed[0])).toBe(source.sourceBlock)
     expect(renamed[1]?.content).toMatch(new RegExp(`\\[en-us\\]\\n${String(model.displayNameKey)}\\t"Bright Idea"\\n$`))
 
@@ -82,7 +82,7 @@ test('three edits are told by the patch notes, and are all that a deploy changes
     ...(await override(AIM, { ...newName('Bright Idea'), rechargeTime: 30, range: 5 })),
     note: 'For fun',
   }
-  const { exportFiles } = buildExportPayload([record], 'My Server')
+  const { exportFiles } = await buildExportPayload([record], 'My Server')
   expect(exportFiles.map(({ relativePath }) => relativePath)).toEqual([
     'data/defs/powers/Blaster_Ranged_Archery_Aim.override.powers',
     'texts/english/powers/Blaster_Ranged_Archery_Aim.ms',
@@ -129,6 +129,46 @@ test('three edits are told by the patch notes, and are all that a deploy changes
   ])
 })
 
+/** The stock file as the game has it, not made up for Tessmark. */
+const serveAim = (...lines: string[]) =>
+  serveStockFiles(new Map([[AIM_FILE, lines.map(line => `${line}\r\n`).join('')]]))
+const aimBlock = (...lines: string[]) => [`Power ${AIM.canonicalRef}`, '{', '\tName "Aim"', ...lines, '}']
+const OLD_AIM = aimBlock('\tDisplayName "P9000001"', '\tRange 75', '\tRechargeTime 90')
+
+test("only what was changed goes out after an update of the game's data", async () => {
+  serveAim(...OLD_AIM)
+  const record = await override(AIM, { ...newName('Bright Idea'), rechargeTime: 30 })
+  const saved = structuredClone(record)
+  serveAim(...aimBlock('\tDisplayName "P9000002"', '\tRange 100 // far', '\tRechargeTime 80', '\tRadius 5'))
+
+  const { fragments, skipped } = await buildOverrideExport([{ ...record, canonicalFile: 'Its_Old_File.powers' }])
+  expect(blockOf(fragments[0]).split('\r\n')).toEqual(
+    aimBlock('\tDisplayName "P9000002"', '\tRange 100 // far', '\tRechargeTime 30', '\tRadius 5'),
+  )
+  expect(fragments[0]?.mergeTarget).toBe(`data/defs/powers/${AIM_FILE}`)
+  expect(fragments[1]?.content).toContain('P9000002\t"Bright Idea"')
+  expect([skipped, record]).toEqual([[], saved])
+})
+
+test.each<[what: string, now: string[], extra: Model]>([
+  ['the game is only made up here', ['// Made up for Tessmark.', ...aimBlock('\tRange 100')], {}],
+  ['an effect was changed', aimBlock('\tRange 100'), { attribMods: [{ fields: { Scale: 1 } }] }],
+])('an override goes out as it was saved where %s', async (_, now, extra) => {
+  serveAim(...OLD_AIM)
+  const record = await override(AIM, { rechargeTime: 30, ...extra })
+  serveAim(...now)
+  const [fragment] = (await buildOverrideExport([record])).fragments
+  expect(blockOf(fragment)).toMatch(/Range +75\b[^]*RechargeTime +30\b/)
+})
+
+test('an override of what the game no longer has is skipped, and says so', async () => {
+  serveAim(...OLD_AIM)
+  const record = await override(AIM, { rechargeTime: 30 })
+  serveAim('Power Blaster_Ranged.Archery.Other', '{', '}')
+  const { fragments, skipped } = await buildOverrideExport([record])
+  expect([fragments, skipped]).toEqual([[], [{ canonicalRef: AIM.canonicalRef, reason: 'The game no longer has it.' }]])
+})
+
 const recordOf = (entityType: string, canonicalRef: string, more: object = {}) => {
   const record = normalizeChangeRecord({ entityType, canonicalRef, canonicalFile: 'A_B.powers', ...more })
   if (!record) throw new Error('This is no record.')
@@ -146,19 +186,19 @@ test.each<[string, string, object, string]>([
     'Missing category or canonicalFile on the change record.',
   ],
   ['powerset', 'A.B', { override: { costumeKeys: 5 } }, expect.stringContaining("can't be written out")],
-])('the %s %s with %j gives no file', (entityType, canonicalRef, more, reason) => {
-  const { fragments, manifest, skipped } = buildOverrideExport([recordOf(entityType, canonicalRef, more)])
+])('the %s %s with %j gives no file', async (entityType, canonicalRef, more, reason) => {
+  const { fragments, manifest, skipped } = await buildOverrideExport([recordOf(entityType, canonicalRef, more)])
   expect([fragments, manifest.files, skipped]).toEqual([[], [], [{ canonicalRef, reason }]])
 })
 
-test("a record without the game's own text is written whole, and what was emptied stays away", () => {
+test("a record without the game's own text is written whole, and what was emptied stays away", async () => {
   const extras = { unknownTopLevelFields: { Accuracy: 1, AttackTypes: 'kRanged_Attack', MaxBoosts: 6 } }
   const power = recordOf('power', 'A.B.C', {
     override: { name: 'C', displayNameKey: 'P9000001', attackTypes: '', range: 0, extras },
     diff: [{ path: 'attackTypes', before: 'kRanged_Attack', after: '' }],
   })
   const powerset = recordOf('powerset', 'A.B', { override: { name: 'B', icon: 'Old.tga', iconName: 'New.tga' } })
-  const [one, other] = buildOverrideExport([power, powerset]).fragments
+  const [one, other] = (await buildOverrideExport([power, powerset])).fragments
   expect(one?.content).toBe(`// Generated by Tessmark Server Content Studio
 
 Power A.B.C
@@ -174,9 +214,10 @@ Power A.B.C
   expect(other?.content).toMatch(/^\/\/ Generated by Tessmark\n\/\/ NAME: A\n[^]*IconName +"New.tga"/)
 })
 
-test('no fragment takes the place of another', () => {
+test('no fragment takes the place of another', async () => {
   const records = ['A.B.C.D', 'A.B_C.D', 'A.b c.D'].map(path => recordOf('power', path))
-  expect(buildOverrideExport(records).fragments.map(({ filename }) => filename)).toEqual([
+  const { fragments } = await buildOverrideExport(records)
+  expect(fragments.map(({ filename }) => filename)).toEqual([
     'A_B_C.D.override.powers',
     'A_B_C_D.override.powers',
     'A_b_c_D_2.override.powers',

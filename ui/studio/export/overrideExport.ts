@@ -2,6 +2,7 @@ import { STUDIO_GENERATOR } from '#bridge/exportContract.ts'
 import { CANONICAL_MERGE_TARGET_DIR } from '#ui/reference/canonicalFiles.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { diffTouchesDisplayStrings } from '../changes/diffFields.ts'
+import { followStock } from '../stock/followStock.ts'
 import { buildMessageStoreFragment, collectDisplayStringEntries } from './displayStrings.ts'
 import {
   messageStorePathFor,
@@ -88,12 +89,20 @@ function makeFragments(record: ChangeRecord, stem: string): OverrideFragment[] {
 }
 
 const UNREADABLE = "The change record can't be written out. Open it in the editor and save it again."
+const GONE = 'The game no longer has it.'
 
-function exportRecord(record: ChangeRecord, taken: Set<string>): { fragments: OverrideFragment[]; reason?: string } {
-  const reason = findReasonToSkip(record)
+interface ExportedRecord {
+  fragments: readonly OverrideFragment[]
+  reason?: string
+}
+
+/** `present` is the record as the game's present block takes it; undefined if the game has none. */
+function exportRecord(present: ChangeRecord | undefined, taken: Set<string>): ExportedRecord {
+  if (!present) return { fragments: [], reason: GONE }
+  const reason = findReasonToSkip(present)
   if (reason) return { fragments: [], reason }
   try {
-    return { fragments: makeFragments(record, chooseStem(record, taken)) }
+    return { fragments: makeFragments(present, chooseStem(present, taken)) }
   } catch {
     // A profile may come from elsewhere. One damaged record must not hold up all others.
     return { fragments: [], reason: UNREADABLE }
@@ -101,9 +110,10 @@ function exportRecord(record: ChangeRecord, taken: Set<string>): { fragments: Ov
 }
 
 /** All that an export of these records holds, but for the patch notes. */
-export function buildOverrideExport(records: readonly ChangeRecord[]): OverrideExport {
+export async function buildOverrideExport(records: readonly ChangeRecord[]): Promise<OverrideExport> {
   const taken = new Set<string>()
-  const exported = records.map(record => ({ ...exportRecord(record, taken), canonicalRef: record.canonicalRef }))
+  const present = await Promise.all(records.map(record => followStock(record).catch(() => record)))
+  const exported = records.map(({ canonicalRef }, index) => ({ ...exportRecord(present[index], taken), canonicalRef }))
   const fragments = exported.flatMap(record => record.fragments)
   return {
     fragments,

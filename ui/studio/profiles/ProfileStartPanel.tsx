@@ -83,7 +83,7 @@ export function ProfileStartPanel({ onOpenProfile, onBrowseCanonical }: ProfileS
             <Panel variant="subtle" padding="sm" className="text-sm text-muted">
               <StatusPill className="mr-2">tip</StatusPill>
               Keep each profile in its own folder, next to (not inside) your server files — e.g.{' '}
-              <code>ServerProfiles/MyServer-TankerBuffs</code>.
+              <code>Custom Creations/MyServer-TankerBuffs</code>.
             </Panel>
           )}
         </div>

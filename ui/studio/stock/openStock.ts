@@ -8,10 +8,13 @@ import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import { type Model, resetFieldToCanonical, withField } from '../changes/fieldPaths.ts'
 import { readStockFields } from './stockFields.ts'
 
-/** One of the game's powers or powersets, as the game has it. */
-export interface StockEntity {
+/** One of the game's powers or powersets, as its block has it. */
+interface StockBlock {
   model: Model
   source: CanonicalSource
+}
+
+export interface StockEntity extends StockBlock {
   /** What other files say of it. It is shown with the model, and is no part of it. */
   listing: Model
 }
@@ -36,7 +39,7 @@ const withSource = (model: Model, sourceBlock: string): Model =>
 
 const sourceOf = (model: Model) => textOf(fieldsOf(model.extras).rawSource)
 
-export async function openStock({ entityType, canonicalRef }: EntityRef): Promise<StockEntity> {
+export async function loadStock({ entityType, canonicalRef }: EntityRef): Promise<StockBlock> {
   const load = entityType === 'power' ? loadCanonicalPower : loadCanonicalPowerset
   const { model, source } = await load(canonicalRef)
   const fields = readStockFields(entityType, source.sourceBlock)
@@ -51,11 +54,12 @@ export async function openStock({ entityType, canonicalRef }: EntityRef): Promis
     displayShortHelp: isPStringKey(raw.shortHelp) ? '' : raw.shortHelp,
     displayHelp: isPStringKey(raw.help) ? '' : raw.help,
   }
-  return {
-    model: withSource({ ...model, ...fields, ...shown }, source.sourceBlock),
-    source,
-    listing: entityType === 'power' ? await readListing(source.canonicalRef) : {},
-  }
+  return { model: withSource({ ...model, ...fields, ...shown }, source.sourceBlock), source }
+}
+
+export async function openStock(entity: EntityRef): Promise<StockEntity> {
+  const block = await loadStock(entity)
+  return { ...block, listing: entity.entityType === 'power' ? await readListing(block.source.canonicalRef) : {} }
 }
 
 /** A text for players is two values: the text as the file has it, which is compared, and what is shown for that. */
@@ -66,10 +70,10 @@ export const takeOver = (from: Model, model: Model, path: string): Model =>
   pathsOf(path).reduce((now, one) => resetFieldToCanonical(from, now, one), model)
 
 /**
- * What the editor begins with. An override is its differences: where the game's files have changed since it was made, they
+ * What the editor and an export begin with. An override is its differences: where the game's files have changed since it was made, they
  * are laid over the new block, because the rest of the old one would be changes that nobody made.
  */
-export function startFrom({ model, source }: StockEntity, record: ChangeRecord | undefined): Model {
+export function startFrom({ model, source }: StockBlock, record: ChangeRecord | undefined): Model {
   if (!record) return model
   const { override, diff } = record
   if (diff.length === 0 || sourceOf(override) === source.sourceBlock) return withSource(override, source.sourceBlock)
