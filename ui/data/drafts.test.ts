@@ -142,12 +142,23 @@ test('a page is offered its own newest draft, and a new record takes no identity
   expect(await findLatestDraft('Inspiration')).toMatchObject({ entityName: 'New, older' })
 })
 
-test('drafts go at the first start after their week', async () => {
-  visit().changed(source({ name: 'Luck' }))
-  await vi.advanceTimersByTimeAsync(1500)
+test('after a week only older drafts go, and those of deleted records', async () => {
+  const stored = await storageManager.create('Inspiration', newInspiration('Sight'))
+  for (const [name, entityId] of [
+    ['Luck'],
+    ['Luck'],
+    ['Insight'],
+    ['Old', stored.id],
+    ['New', stored.id],
+    ['X', 'gone'],
+  ]) {
+    visit().changed(source({ name }, entityId))
+    await vi.advanceTimersByTimeAsync(1500)
+  }
   const week = 7 * 24 * 60 * 60 * 1000
-  removeExpiredDrafts(Date.now() + week)
-  expect(await draftRepository.list()).toHaveLength(1)
+  removeExpiredDrafts(Date.now() + week - 10_000)
+  expect(await draftRepository.list()).toHaveLength(6)
   removeExpiredDrafts(Date.now() + week + 1)
-  expect(await draftRepository.list()).toEqual([])
+  expect((await draftRepository.list()).map(draft => draft.entityName)).toEqual(['Luck', 'Insight', 'New'])
+  expect((await findLatestDraft('Inspiration', stored.id))?.entityName).toBe('New')
 })

@@ -76,10 +76,22 @@ export async function deleteDraft(id: string): Promise<void> {
 export const recoveredData = (draft: EntityRecord<'Draft'>): object =>
   draft.entityId ? draft.draftData : withoutStamps(draft.draftData)
 
-/** Deletes drafts that were last saved over a week ago. Runs once, when the program starts. */
+/**
+ * Deletes drafts that were last saved over a week ago, except the newest of each stored record and of each new one, by
+ * its name: somebody may come back to it after a holiday. Runs once, when the program starts.
+ */
 export function removeExpiredDrafts(now = Date.now()): void {
   const store = storageManager.localProvider
-  const expired = store.list('Draft').filter(draft => Date.parse(draft.expiresAt) < now)
+  const seen = new Set<string>()
+  const isNewest = ({ entityType, entityId, entityName }: EntityRecord<'Draft'>) => {
+    const owner = JSON.stringify([entityType, entityId || entityName, !entityId])
+    return !seen.has(owner) && seen.add(owner)
+  }
+  const isOwnerThere = ({ entityType, entityId }: EntityRecord<'Draft'>) =>
+    !entityId || (isEntityType(entityType) && store.list(entityType, entityId).some(({ id }) => id === entityId))
+  const expired = newestFirst(store.list('Draft'), draft => draft.lastSaved)
+    .filter(draft => !isNewest(draft) || !isOwnerThere(draft))
+    .filter(draft => Date.parse(draft.expiresAt) < now)
   if (expired.length === 0) return
   store.atomically(() => expired.forEach(draft => store.remove('Draft', draft.id)))
 }
