@@ -14,7 +14,8 @@ import { recordVersion } from './versions.ts'
 
 const store = storageManager.localProvider
 const backup = (data: unknown) => JSON.stringify({ version: '2.0', data })
-const importText = (text: string) => importProject(new Blob([text]))
+const goBack = async () => true
+const importText = (text: string) => importProject(new Blob([text]), goBack)
 const idsOf = (type: EntityType) => store.list(type).map(({ id }) => id)
 
 let storage = openTestStorage()
@@ -71,8 +72,8 @@ test('an export comes back whole, of every type, and twice makes no difference',
   const before = types.map(type => store.list(type))
   expect(before.map(records => records.length)).toEqual(types.map(() => 1))
   storage.clear()
-  await importProject(file)
-  await importProject(file)
+  await importProject(file, goBack)
+  await importProject(file, goBack)
   expect(types.map(type => store.list(type))).toEqual(before)
 })
 
@@ -109,7 +110,7 @@ test('what a backup replaces stays in the history, and can be gone back to', asy
   save('copied', 'Tuesday')
 
   for (let time = 0; time < 2; time++) {
-    await importProject(file)
+    await importProject(file, goBack)
     for (const restored of [id, 'copied']) {
       const versions = await versionRepository.listOf('Powerset', restored)
       expect(store.get('Powerset', restored)).toMatchObject({ displayName: 'Monday' })
@@ -120,6 +121,43 @@ test('what a backup replaces stays in the history, and can be gone back to', asy
       expect(versions.filter(version => version.isCurrentVersion)).toEqual([versions[0]])
     }
   }
+  vi.useRealTimers()
+})
+
+test('what is newer here than in a backup stays if wanted, as the current version', async () => {
+  const rules = { entityType: 'Powerset', check: () => [] } as const
+  const save = (name: string, displayName: string, id: string | null) =>
+    saveRecord(rules, { ...newPowerset(name), displayName }, id)
+  vi.useFakeTimers({ now: 0, toFake: ['Date'] })
+  const ids = []
+  for (const name of ['Fire', 'Ice', 'Rust', 'Same']) ids.push((await save(name, `Old ${name}`, null)).id)
+  const [fire = '', ice = '', rust = '', same = ''] = ids
+  const older = store.list('Powerset')
+  const theirs = { entityType: 'Powerset', entityId: fire, versionNumber: 9, isCurrentVersion: true, snapshot: {} }
+  const file = backup({ powersets: older, versions: [{ id: 'theirs', ...theirs }] })
+  vi.setSystemTime(1000)
+  await save('Fire', 'New Fire', fire)
+  await save('Ice', 'New Ice', ice)
+  store.update('Powerset', same, {})
+  store.remove('Powerset', rust)
+
+  const before = storage.texts()
+  const ask = vi.fn(async () => undefined as boolean | undefined)
+  expect(await importProject(new Blob([file]), ask)).toBeUndefined()
+  expect(storage.texts()).toEqual(before)
+  expect(ask).toHaveBeenCalledWith(['New Fire', 'New Ice'])
+
+  await importProject(new Blob([file]), async () => false)
+  expect([fire, ice, rust].map(id => store.get('Powerset', id)?.displayName)).toEqual([
+    'New Fire',
+    'New Ice',
+    'Old Rust',
+  ])
+  const [current, ...others] = await versionRepository.listOf('Powerset', fire)
+  expect(current).toMatchObject({ versionNumber: 10, isCurrentVersion: true })
+  expect(current && snapshotOf(current)).toMatchObject({ displayName: 'New Fire' })
+  expect(others.filter(version => version.isCurrentVersion)).toEqual([])
+  expect(await versionRepository.listOf('Powerset', ice)).toHaveLength(2)
   vi.useRealTimers()
 })
 

@@ -1,16 +1,18 @@
 import { isStoredContent } from '#ui/defs/definitions.ts'
 import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
 import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
+import { type BackupList, findNewerWork, type NewerRecord, withoutOlder } from './newerWork.ts'
 import { readBackupFile } from './readBackupFile.ts'
 import { userRepository } from './repositories.ts'
 import { latestVersion } from './repositories.ts'
 import { recordExportResult } from './sessionDiagnostics.ts'
 import { packSnapshot, snapshotOf } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
-import { fileFirstState, fileRestoredState } from './versions.ts'
+import { fileFirstState, fileState } from './versions.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 
@@ -108,13 +110,25 @@ export async function exportFullProject(more: Readonly<Record<string, readonly o
 }
 
 /**
- * Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. Returns
- * all lists of the file, because some are stored elsewhere.
+ * Asks whether to go back to the file for records that are newer here, by their names. Undefined means to import
+ * nothing.
  */
-export async function importProject(file: Blob): Promise<Fields> {
+type AskToGoBack = (names: readonly string[]) => Promise<boolean | undefined>
+
+/**
+ * Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. Returns
+ * all lists of the file, because some are stored elsewhere; undefined when the user has changed their mind.
+ */
+export async function importProject(file: Blob, askToGoBack: AskToGoBack): Promise<Fields | undefined> {
   const data = checkBackup(await readBackupFile(file))
-  const lists = await Promise.all(readLists(data).map(packVersions))
-  const unsure = recordsOfSeveralTypes(lists)
+  const given = await Promise.all(readLists(data).map(packVersions))
+  const newer = findNewerWork(given)
+  const goesBack = newer.length === 0 || (await askToGoBack(newer.map(({ record }) => nameOf(record))))
+  if (goesBack === undefined) return undefined
+
+  const kept = goesBack ? [] : newer
+  const lists = withoutOlder(given, kept)
+  const unsure = recordsOfSeveralTypes(given)
   const author = await userRepository.me()
   const store = storageManager.localProvider
   store.atomically(() => {
@@ -129,17 +143,17 @@ export async function importProject(file: Blob): Promise<Fields> {
       store.bulkImport(entityType, records.filter(isUnsure), null)
     }
     keepOneCurrentVersion(store.list('Version'))
-    for (const { entityType, id } of replaced) fileRestoredState(entityType, id, author)
+    for (const { entityType, id } of replaced) fileState(entityType, id, 'Restored from a backup', author)
+    // The file may bring later versions of a record than there are here.
+    for (const { entityType, record } of kept.filter(isVersioned))
+      fileState(entityType, record.id, 'Kept when a backup was imported', author)
   })
   const versions = Array.isArray(data.versions) ? data.versions : []
   notePastNames(versions, (entityType, id) => store.list(entityType, id).find(record => record.id === id))
   return data
 }
 
-interface BackupList {
-  entityType: EntityType
-  records: readonly unknown[]
-}
+const isVersioned = ({ entityType }: NewerRecord) => isStoredContent(entityType)
 
 function checkBackup(backup: unknown): Fields {
   const { version, data } = fieldsOf(backup)

@@ -74,15 +74,15 @@ export function fileFirstState(entityType: EntityType, entityId: string, author:
 }
 
 /**
- * Stores a version of a record that was replaced from a file, if its current version holds something else. Otherwise
- * nobody could go back to the restored state.
+ * Stores a version of a record after a file was imported, if its current version holds something else. Otherwise nobody
+ * could go back to its present state.
  */
-export function fileRestoredState(entityType: EntityType, entityId: string, author: Author): void {
+export function fileState(entityType: EntityType, entityId: string, summary: string, author: Author): void {
   const store = storageManager.localProvider
   const snapshot = store.get(entityType, entityId)
   const current = latestVersion(store.list('Version', entityId), entityType, entityId)
   if (snapshot && changedFields(current, versioned(entityType, snapshot), NEVER_LISTED).length > 0)
-    fileVersion({ entityType, entityId, summary: 'Restored from a backup', snapshot }, author)
+    fileVersion({ entityType, entityId, summary, snapshot }, author)
 }
 
 /** Like `recordVersion`, for callers that have the previous version. Changes of generated texts are listed too. */

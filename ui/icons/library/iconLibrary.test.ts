@@ -70,16 +70,21 @@ test.each([
   expect(thumbnailOf(entry)).toBe(isShown ? thumbnail : undefined)
 })
 
-test('the icons of a backup come back beside those that are here', () => {
+test('the icons of a backup come back beside those that are here, and newer ones stay if wanted', () => {
+  vi.useFakeTimers({ now: 0, toFake: ['Date'] })
   const first = add('Fire')
   add('Ice')
   const backup = listIconLibrary()
+  vi.setSystemTime(1000)
   renameLibraryIcon(first?.id ?? '', 'Smoke')
   add('New')
-  importIconLibrary([...backup, { ...backup[0], id: 'other', name: 'Other' }, { id: 'no icon' }])
+  importIconLibrary([...backup, { ...backup[0], id: 'other', name: 'Other' }, { id: 'no icon' }], false)
+  expect(names()).toEqual(['New', 'Ice', 'Smoke', 'Other'])
+  importIconLibrary(backup, true)
   expect(names()).toEqual(['New', 'Ice', 'Fire', 'Other'])
-  importIconLibrary(undefined)
+  importIconLibrary(undefined, true)
   expect(names()).toHaveLength(4)
+  vi.useRealTimers()
 })
 
 test.each(['[{"id":', '{"icons":[]}'])('a library that reads as %s is put aside by the next save', broken => {

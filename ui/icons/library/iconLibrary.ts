@@ -86,11 +86,15 @@ export const deleteLibraryIcon = (id: string): boolean =>
 export const returnLibraryIcon = (entry: IconLibraryEntry, place: number): boolean =>
   saveIconLibrary(listIconLibrary().toSpliced(place, 0, entry))
 
-/** Adds the icons of a backup to the library; one that is there already takes the backup's form. */
-export function importIconLibrary(icons: unknown): void {
+/** Adds the icons of a backup to the library. One that is newer here stays, unless the user goes back to the file. */
+export function importIconLibrary(icons: unknown, goesBack: boolean): void {
   const imported = Array.isArray(icons) ? icons.filter(isIconLibraryEntry) : []
   if (imported.length === 0) return
-  const byId = new Map([...listIconLibrary(), ...imported].map(entry => [entry.id, entry]))
+  const byId = new Map(listIconLibrary().map(entry => [entry.id, entry]))
+  for (const entry of imported) {
+    const own = byId.get(entry.id)
+    if (goesBack || !own || String(own.updatedAt) <= String(entry.updatedAt)) byId.set(entry.id, entry)
+  }
   if (!saveIconLibrary([...byId.values()])) {
     throw new Error('There is no room for the saved icons. Everything else is back.')
   }

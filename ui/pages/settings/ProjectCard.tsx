@@ -8,10 +8,12 @@ import { getExportRootName, setExportRootName } from '#ui/export/write/exportRoo
 import { importIconLibrary, listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { chooseFile } from '#ui/kit/chooseFile.ts'
+import type { Answer } from '#ui/kit/dialogs/askUser.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
+import { askToGoBack } from './askToGoBack.tsx'
 import { SettingsCard } from './SettingsCard.tsx'
 
 /** Long enough to read that it worked; then every page starts with the imported records. */
@@ -24,8 +26,10 @@ const exportProject = reportFailure('Export failed', async () => {
 })
 
 const importFile = reportFailure('Import failed', async (file: File) => {
-  const { icons } = await importProject(file)
-  importIconLibrary(icons)
+  let goesBack: Answer = false
+  const lists = await importProject(file, async names => (goesBack = await askToGoBack(names)))
+  if (!lists) return
+  importIconLibrary(lists.icons, goesBack)
   toast.success('Project imported successfully')
   setTimeout(() => location.reload(), RELOAD_DELAY_MS)
 })
