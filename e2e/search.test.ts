@@ -32,11 +32,20 @@ test('a record is found, the search is kept, and it finds the record again anoth
   await expect(page).toHaveURL(/#\/Settings$/)
 })
 
-test('coming back from a hit finds the text that was typed last', async ({ page, program }) => {
+test('coming back from a hit finds the search as it was; a new visit starts afresh', async ({ page, program }) => {
   await program.goTo('/Search?q=settings')
   await page.getByLabel('Search text').fill('templates')
+  await page.getByLabel('NPCs').uncheck()
+  await page.getByLabel('From').fill('2026-01-02')
   await page.getByRole('link', { name: /^Templates/ }).click()
   await expect(page).toHaveURL(/ManageTemplates/)
   await page.goBack()
   await expect(page.getByLabel('Search text')).toHaveValue('templates')
+  await expect(page.getByLabel('From')).toHaveValue('2026-01-02')
+  await expect(page.getByLabel('NPCs')).not.toBeChecked()
+
+  await program.goTo('/')
+  await program.goTo('/Search')
+  await expect(page.getByLabel('From')).toHaveValue('')
+  await expect(page.getByLabel('NPCs')).toBeChecked()
 })

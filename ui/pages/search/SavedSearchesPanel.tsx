@@ -15,8 +15,6 @@ import { newestFirst } from '#ui/records/newestFirst.ts'
 import type { SearchTerms } from './runSearch.ts'
 import { SaveSearchDialog } from './SaveSearchDialog.tsx'
 
-const MOST_SHOWN = 20
-
 type SavedRecord = EntityRecord<'SavedSearch'>
 
 interface SavedSearchesPanelProps {
@@ -59,27 +57,25 @@ function SavedList({ onLoad }: { onLoad: (terms: SearchTerms) => void }) {
   if (searches.length === 0) return <p className="text-muted">No saved searches yet</p>
   return (
     <ul className="grid gap-3">
-      {newestFirst(searches, search => search.updated_date)
-        .slice(0, MOST_SHOWN)
-        .map(search => (
-          <li key={search.id} className="flex items-center gap-1 border-t border-line pt-3">
-            <div className="min-w-0 flex-1">
-              <p className="font-medium break-words">{search.name}</p>
-              {search.description && <p className="text-sm break-words text-muted">{search.description}</p>}
-              <p className="text-xs text-muted">{counted(search.entityTypes.length, 'entity type')}</p>
-            </div>
-            <Button
-              size="small"
-              aria-label={`Load ${search.name}`}
-              onClick={() => onLoad({ query: search.query, entityTypes: search.entityTypes, filters: search.filters })}
-            >
-              Load
-            </Button>
-            <IconButton size="small" label={`Delete ${search.name}`} onClick={() => setDeleted(search)}>
-              <Trash2 aria-hidden />
-            </IconButton>
-          </li>
-        ))}
+      {newestFirst(searches, search => search.updated_date).map(search => (
+        <li key={search.id} className="flex items-center gap-1 border-t border-line pt-3">
+          <div className="min-w-0 flex-1">
+            <p className="font-medium break-words">{search.name}</p>
+            {search.description && <p className="text-sm break-words text-muted">{search.description}</p>}
+            <p className="text-xs text-muted">{counted(search.entityTypes.length, 'entity type')}</p>
+          </div>
+          <Button
+            size="small"
+            aria-label={`Load ${search.name}`}
+            onClick={() => onLoad({ query: search.query, entityTypes: search.entityTypes, filters: search.filters })}
+          >
+            Load
+          </Button>
+          <IconButton size="small" label={`Delete ${search.name}`} onClick={() => setDeleted(search)}>
+            <Trash2 aria-hidden />
+          </IconButton>
+        </li>
+      ))}
       <ConfirmDialog
         open={deleted !== undefined}
         title="Delete Search?"
