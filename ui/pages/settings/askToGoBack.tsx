@@ -14,7 +14,7 @@ export const askToGoBack = (names: readonly string[]): Promise<Answer> =>
             <li key={index}>{name || 'Unnamed'}</li>
           ))}
         </ul>
-        <p>Everything else in the file is imported either way.</p>
+        <p>Everything else in the file is imported either way. Press Escape to import nothing.</p>
       </div>
     ),
     confirmLabel: 'Go Back to the File',

@@ -12,6 +12,7 @@ import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { EntityRecord } from '#ui/records/entityRecord.ts'
+import { useTemplateVersions } from '#ui/reference/templates/TemplateVersionHistory.tsx'
 import { TemplateWords } from '#ui/reference/templates/TemplateWords.tsx'
 import { useDuplicateEntity } from '#ui/tools/duplicate/useDuplicateEntity.ts'
 
@@ -26,6 +27,7 @@ interface TemplateCardProps {
 export function TemplateCard({ template, showsHistory, onToggleHistory, children }: TemplateCardProps) {
   const { duplicate, isDuplicating } = useDuplicateEntity('Template')
   const editPage = editPageOf(template.entityType)
+  const hasHistory = Boolean(useTemplateVersions(template.id)?.length)
   return (
     <Panel padding="sm" className="grid gap-4">
       <article aria-label={template.name} className="flex items-start gap-2">
@@ -35,16 +37,17 @@ export function TemplateCard({ template, showsHistory, onToggleHistory, children
             <StatusPill variant="info">{wordOfType(template.entityType)}</StatusPill>
           </h2>
           <TemplateWords template={template} />
-          <p className="mt-1 text-sm text-muted">Used {template.usageCount || 0} times</p>
         </div>
         {editPage && (
           <ButtonLink to={pagePath(editPage)} state={{ template: template.templateData }} size="small">
             Use Template
           </ButtonLink>
         )}
-        <IconButton label="View version history" aria-expanded={showsHistory} onClick={onToggleHistory}>
-          <History aria-hidden />
-        </IconButton>
+        {hasHistory && (
+          <IconButton label="View version history" aria-expanded={showsHistory} onClick={onToggleHistory}>
+            <History aria-hidden />
+          </IconButton>
+        )}
         <IconButton label="Duplicate template" disabled={isDuplicating} onClick={() => duplicate(template)}>
           <CopyPlus aria-hidden />
         </IconButton>

@@ -19,11 +19,15 @@ interface TemplateVersionHistoryProps {
   onVersionRestore?: () => void
 }
 
-export function TemplateVersionHistory({ templateId, templateName, onVersionRestore }: TemplateVersionHistoryProps) {
-  const { data: versions } = useQuery({
+/** Returns the versions of a template; undefined while they load. */
+export const useTemplateVersions = (templateId: string): readonly Version[] | undefined =>
+  useQuery({
     queryKey: [ENTITY_TABLES.Version.list, 'Template', templateId],
     queryFn: () => listTemplateVersions(templateId),
-  })
+  }).data
+
+export function TemplateVersionHistory({ templateId, templateName, onVersionRestore }: TemplateVersionHistoryProps) {
+  const versions = useTemplateVersions(templateId)
   const [openId, setOpenId] = useState<string>()
   const [chosen, setChosen] = useState<Version>()
   const revert = useMutation({

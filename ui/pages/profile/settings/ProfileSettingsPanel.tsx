@@ -81,6 +81,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
       <TutorialCard />
 
       <SettingsCard icon={Bell} title="Notification Preferences">
+        <p className="text-sm text-muted">These are kept for later: {APP_NAME} sends nothing yet.</p>
         {NOTIFICATION_SWITCHES.map(({ field, title, text }) => (
           <SettingsRow key={field} title={title} text={text}>
             <Switch aria-label={title} checked={preferences[field]} onChange={isOn => prefer({ [field]: isOn })} />
