@@ -112,11 +112,11 @@ test('a full storage lets old versions go and says so; what does not fit at all 
   })
 
   await importFile(page, writeBackup(program, { powersets: [{ id: 'p', text: textThatTakes(80_000) }] }))
-  await expect(page.getByText('The 2 oldest versions')).toBeVisible()
+  await expect(page.getByText('The 4 oldest versions')).toBeVisible()
   const kept = await storedRecords(page)
   expect(kept.sqlite_fallback_powersets).toContain('"p"')
-  expect(kept.sqlite_fallback_versions).not.toContain('"v2"')
-  expect(kept.sqlite_fallback_versions).toContain('"v3"')
+  expect(kept.sqlite_fallback_versions).not.toContain('"v4"')
+  expect(kept.sqlite_fallback_versions).toContain('"v5"')
   await untilReloaded(program)
 
   await importFile(page, writeBackup(program, { powersets: [{ id: 'q', text: textThatTakes(900_000) }] }))

@@ -9,6 +9,7 @@ interface StoredVersion {
   entityType?: unknown
   entityId?: unknown
   isCurrentVersion?: unknown
+  branchName?: unknown
   created_date?: unknown
 }
 export type HistoryEntry = StoredVersion | null
@@ -18,14 +19,15 @@ const HISTORY_KEYS = (['Version', 'VersionBranch'] as const).map(type => getFall
 
 /**
  * The stored versions and branches, by their keys, and those that may be deleted to make room: first what has no record
- * and so is on no page, then old versions. `texts` are about to be stored.
+ * and so is on no page, then old versions, and last those that the user has named. `texts` are about to be stored.
  */
 export function readHistory(texts: Texts) {
   const lists = HISTORY_KEYS.map(key => readList(key, texts))
   const orphans = lists.flatMap(list => list.orphans)
   const old = lists.flatMap(({ entries }) => entries).filter(entry => entry?.isCurrentVersion === false)
-  const spare = new Set([orphans, old].flatMap(entries => entries.toSorted(byDate)))
-  return { lists, spare: [...spare] }
+  const unnamed = [orphans, old.filter(entry => !entry?.branchName)].flatMap(entries => entries.toSorted(byDate))
+  const spare = new Set([...unnamed, ...old.toSorted(byDate)])
+  return { lists, spare: [...spare], unnamedCount: new Set(unnamed).size }
 }
 
 function readList(key: string, texts: Texts) {

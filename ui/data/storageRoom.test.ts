@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { readVersion } from '#ui/records/versionRecord.ts'
 import { latestVersion } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 import { onVersionsDropped } from './storageRoom.ts'
@@ -71,6 +72,29 @@ test('of a deleted record even the last version makes room', () => {
   store.remove('ModPackage', 'a')
   store.create('ModPackage', big(19_000))
   expect(versionsLeft()).toEqual([])
+})
+
+test('a version that was named as a branch goes last', () => {
+  const [first] = store.list('Version')
+  store.update('Version', first?.id ?? '', { branchName: 'Later' })
+  store.create('ModPackage', big(12_000))
+  expect(versionsLeft()).toEqual([1, 4, 5])
+  store.update('ModPackage', 'a', big(4000))
+  expect(versionsLeft()).toEqual([5])
+})
+
+test('room is made for many saves at once, and said once', () => {
+  openTestStorage(300_000)
+  const version = { entityType: 'ModPackage', entityId: 'a', isCurrentVersion: false, snapshot: 'x'.repeat(1800) }
+  store.bulkImport(
+    'Version',
+    Array.from({ length: 140 }, (_, index) => ({ ...version, id: `v${index}` })),
+  )
+  const told = vi.fn()
+  const stop = onVersionsDropped(told)
+  for (let save = 0; save < 80; save++) store.create('Version', { ...readVersion(version), snapshot: 'x'.repeat(1000) })
+  stop()
+  expect(told).toHaveBeenCalledTimes(1)
 })
 
 test('branches without a record make room first; those of a record stay', () => {

@@ -11,9 +11,12 @@ export function onVersionsDropped(listener: (count: number) => void): () => void
   return () => void listeners.delete(listener)
 }
 
+/** The room that is made beyond what is needed, in characters, so that the next saves don't have to make room again. */
+const ROOM_AHEAD = 100_000
+
 /**
- * Stores texts, all or none. When the storage is full, it deletes the oldest versions, as few as possible and never the
- * current one of a stored record. When even that is not enough, it throws and changes nothing.
+ * Stores texts, all or none. When the storage is full, it deletes the oldest versions, but never the current one of a
+ * stored record. When even that is not enough, it throws and changes nothing.
  */
 export function writeMakingRoom(texts: Texts): void {
   try {
@@ -27,15 +30,16 @@ export function writeMakingRoom(texts: Texts): void {
 
 /** Stores texts by deleting old versions. Returns how many were deleted, or 0 when nothing could be stored. */
 function writeWithoutOldVersions(texts: Texts): number {
-  const { lists, spare } = readHistory(texts)
+  const { lists, spare, unnamedCount } = readHistory(texts)
 
   // The room is tested with blanks instead of the real texts: the history has millions of characters, and once the
   // storage is full, this runs at every save.
   const growth = growthBy(texts)
   const lengthOf = (entry: HistoryEntry) => JSON.stringify(entry).length + ','.length
-  const fitsWithout = (count: number) =>
-    localStore.hasRoomFor(spare.slice(0, count).reduce((sum, entry) => sum - lengthOf(entry), growth))
-  const count = fewest(spare.length, fitsWithout)
+  const fitsWithout = (count: number, ahead = 0) =>
+    localStore.hasRoomFor(spare.slice(0, count).reduce((sum, entry) => sum - lengthOf(entry), growth + ahead))
+  const count =
+    fewest(unnamedCount, some => fitsWithout(some, ROOM_AHEAD)) || fewest(spare.length, some => fitsWithout(some))
   if (count === 0) return 0
 
   const dropped = new Set(spare.slice(0, count))

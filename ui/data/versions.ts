@@ -23,6 +23,7 @@ export interface VersionRequest {
   entityName?: string
   action?: 'create' | 'update'
   summary?: string
+  branchName?: string
   snapshot: object
 }
 
@@ -47,7 +48,7 @@ function versioned(entityType: string, record: object): object {
 
 /** The part of `recordVersion` that writes to the store, so that callers can store record and version together. */
 export function fileVersion(request: VersionRequest, author: Author): Version {
-  const { entityType, entityId, action = 'update' } = request
+  const { entityType, entityId, action = 'update', branchName } = request
   const snapshot = versioned(entityType, request.snapshot)
   const previous = latestVersion(storageManager.localProvider.list('Version', entityId), entityType, entityId)
   return replaceCurrent(previous, {
@@ -59,6 +60,7 @@ export function fileVersion(request: VersionRequest, author: Author): Version {
     changes: changedFields(previous, snapshot, NEVER_LISTED),
     changeDescription: request.summary || (action === 'create' ? 'Initial version' : 'Updated'),
     ...signature(author),
+    ...(branchName && { branchName }),
   })
 }
 

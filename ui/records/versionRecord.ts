@@ -23,6 +23,8 @@ export interface VersionRecord {
   changedBy: string
   changedByName: string
   isCurrentVersion: boolean
+  /** Set if the user has saved this state as a branch. Such versions are the last that are deleted to make room. */
+  branchName?: string
 }
 
 /** A named copy of a record, saved to be worked on later. */

@@ -1,7 +1,10 @@
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
+import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { userRepository } from '#ui/data/repositories.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
+import { fileVersion } from '#ui/data/versions.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { Field } from '#ui/kit/form/Field.tsx'
@@ -9,6 +12,7 @@ import { Input } from '#ui/kit/form/Input.tsx'
 import { Textarea } from '#ui/kit/form/Textarea.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { nameOf } from '#ui/records/recordNames.ts'
+import type { VersionBranchRecord } from '#ui/records/versionRecord.ts'
 
 interface CreateVersionBranchDialogProps {
   isOpen: boolean
@@ -19,7 +23,20 @@ interface CreateVersionBranchDialogProps {
   onBranchCreated?: () => void
 }
 
-/** Stores a named copy of a record as a branch beside its versions. */
+/** Stores a named copy of a record as a branch, and as a version in its history, where it can be gone back to. */
+async function createBranch(branch: VersionBranchRecord) {
+  const { entityType, entityId, branchName, description, snapshot } = branch
+  const author = await userRepository.me()
+  const summary = `Branch "${branchName.trim()}"${description.trim() && `: ${description.trim()}`}`
+  const store = storageManager.localProvider
+  store.atomically(() => {
+    store.create('VersionBranch', branch)
+    fileVersion({ entityType, entityId, branchName, summary, snapshot }, author)
+  })
+  await refreshRecords('Version')
+}
+
+/** Asks for the name of a branch, and creates it. */
 export function CreateVersionBranchDialog(props: CreateVersionBranchDialogProps) {
   const { isOpen, onClose, entity, entityType, currentVersion = 1, onBranchCreated } = props
   const [branchName, setBranchName] = useState('')
@@ -32,7 +49,7 @@ export function CreateVersionBranchDialog(props: CreateVersionBranchDialogProps)
   }
   const branch = useMutation({
     mutationFn: () =>
-      storageManager.create('VersionBranch', {
+      createBranch({
         entityType,
         entityId: entity.id,
         branchName,
@@ -42,6 +59,7 @@ export function CreateVersionBranchDialog(props: CreateVersionBranchDialogProps)
         isMerged: false,
       }),
     onSuccess: () => {
+      toast.success(`"${branchName.trim()}" is in the history, where you can compare it and go back to it.`)
       onBranchCreated?.()
       close()
     },
