@@ -37,6 +37,8 @@ function load(): PipelineReport | null {
 export const useLastDeploy = () =>
   useQuery({ queryKey: QUERY, queryFn: load, initialData: load, staleTime: Infinity }).data
 
+export const hasDeployed = (): boolean => load() !== null
+
 /** Stores the result of a deploy. If it changed nothing and has no backup, the backup of the run before stays. */
 export const keepLastDeploy = (report: PipelineReport): void =>
   keep({ ...report, backupDir: report.backupDir || (load()?.backupDir ?? '') })

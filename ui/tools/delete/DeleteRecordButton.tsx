@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { Trash2 } from 'lucide-react'
 import { toast } from 'sonner'
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { hasDeployed } from '#ui/data/lastDeploy.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { IconButton } from '#ui/kit/IconButton.tsx'
@@ -27,7 +28,10 @@ export function DeleteRecordButton({ entityType, entity, isSmall, onDeleted }: D
   const remove = useMutation({
     mutationFn: () => storageManager.remove(entityType, entity.id),
     onSuccess: async () => {
-      toast.success(`"${name}" is deleted.`)
+      toast.success(`"${name}" is deleted.`, {
+        description:
+          hasDeployed() && 'If it is on your server, export something else and deploy: then it goes there too.',
+      })
       await onDeleted?.()
       await refreshRecords(entityType)
     },
