@@ -56,7 +56,11 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
       names: listInWords(plan.changed),
     },
   ]
-  return told.filter(({ names }) => names.length > 0)
+  const stale = {
+    sentence: 'These exported files still name what was taken out. Export them again, then deploy once more',
+    names: plan.stale,
+  }
+  return [...told, stale].filter(({ names }) => names.length > 0)
 }
 
 export const inOneLine = ({ sentence, names }: ToldNames): string =>

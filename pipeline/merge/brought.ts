@@ -17,7 +17,7 @@ export interface PlacedText {
   isOneByte?: boolean
 }
 
-/** A text that the server has under one name, with single spaces between its words. */
+/** A text that the server has under one name. */
 export interface NamedText {
   place: Place
   name: string
@@ -29,7 +29,10 @@ export interface Brought {
   folder: string
   /** What was written, in its original form. */
   files: readonly PlacedText[]
-  /** What the server has under our names, and the user wants to keep there. */
+  /**
+   * What the server has under our names, and the user wants to keep there. It has single spaces between its words, since
+   * line ends and indents say nothing.
+   */
   leftAlone: readonly NamedText[]
 }
 

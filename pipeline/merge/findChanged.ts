@@ -16,6 +16,17 @@ export interface ChangedByOthers {
 const isSamePlace = (one: Place, other: Place) => sameOnWindows(one) === sameOnWindows(other)
 const has = (parts: Parts, name: string, text: string) => parts.get(name)?.includes(text) ?? false
 
+/** What exports mean to replace. What an import has made up replaces nothing, and neither counts an override here. */
+function listExported(creations: readonly Creation[], place: Place): Parts {
+  const parts = new Map<string, string[]>()
+  for (const { content, madeUp } of creations.filter(other => other.place === place && !other.isOverride)) {
+    for (const [name, texts] of listParts(fileNameOf(place), [readSavedText(content).text])) {
+      if (!madeUp.has(name)) parts.set(name, [...(parts.get(name) ?? []), ...texts])
+    }
+  }
+  return parts
+}
+
 /**
  * Finds the deployed names whose text on the server is neither what we wrote last nor what is exported now: somebody
  * else has changed them. Includes say nothing but their name, and an override replaces whatever the game has, which is
@@ -31,14 +42,10 @@ export function findChanged(
   const found: ChangedByOthers = { asked: [], leftAlone: [] }
 
   for (const place of new Set(creations.map(creation => creation.place))) {
-    const there = present.get(place)
     const filename = fileNameOf(place)
-    if (!there || isIncludeList(filename)) continue
-    const exported = creations.filter(creation => creation.place === place && !creation.isOverride)
-    const own = listParts(
-      filename,
-      exported.map(({ content }) => readSavedText(content).text),
-    )
+    const there = present.get(place)
+    const exported = listExported(creations, place)
+    if (!there || exported.size === 0 || isIncludeList(filename)) continue
     const before = listParts(filename, textsAt(written, place))
     const others = listParts(filename, textsAt(earlier.others, place))
     const stood = listNames(filename, textsAt(earlier.stood, place))
@@ -47,16 +54,16 @@ export function findChanged(
 
     /** Whether a deploy would replace the text. It never does that to the server's own, nor to a list of many. */
     function isReplaced(name: string, text: string): boolean {
-      if (!own.has(name) || stood.has(name) || !(before.has(name) || others.has(name))) return false
+      if (!exported.has(name) || stood.has(name) || !(before.has(name) || others.has(name))) return false
       const isOfMany = isSharedList(filename, name) && isListHead(filename, text)
       return !isOfMany || (isOurFile && !has(others, name, text))
     }
     const wasLeftAlone = (name: string, text: string) =>
       kept.some(other => other.name === name && other.text === text && isSamePlace(other.place, place)) &&
-      own.get(name)?.every(ours => has(before, name, ours))
+      exported.get(name)?.every(ours => has(before, name, ours))
 
-    for (const [name, [text = '']] of listParts(filename, [server], name => own.has(name))) {
-      if (!isReplaced(name, text) || has(own, name, text) || has(before, name, text)) continue
+    for (const [name, [text = '']] of listParts(filename, [server], name => exported.has(name))) {
+      if (!isReplaced(name, text) || has(exported, name, text) || has(before, name, text)) continue
       found[wasLeftAlone(name, text) ? 'leftAlone' : 'asked'].push({ place, name, text })
     }
   }

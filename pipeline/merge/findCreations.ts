@@ -1,7 +1,9 @@
 import { readFile, stat } from 'node:fs/promises'
 import { join } from 'node:path'
+import { readSavedText } from '#ui/data/savedText.ts'
 import { listTree } from '../listTree.ts'
 import { type Place, staysBelow } from '../places.ts'
+import { createMadeUpFinder } from './findMadeUpNames.ts'
 import { needsHand } from './needsHand.ts'
 import { createOverrideTargets } from './overrideTargets.ts'
 import type { Creation } from './planMerge.ts'
@@ -32,7 +34,9 @@ export async function findCreations(root: string): Promise<FoundCreations> {
   const found: FoundCreations = { creations: [], byHand: [], leftOut: [] }
   const timed: { creation: Creation; time: number }[] = []
   const injections: { source: string; content: Buffer }[] = []
-  for (const source of (await listTree(root)).files.toSorted()) {
+  const paths = (await listTree(root)).files.toSorted()
+  const findMadeUpNames = await createMadeUpFinder(paths, path => readFile(join(root, path), 'utf8'))
+  for (const source of paths) {
     const [, folder = '', path] = EXPORTED.exec(source) ?? []
     if (path === undefined) continue
     const content = await readFile(join(root, source))
@@ -40,7 +44,8 @@ export async function findCreations(root: string): Promise<FoundCreations> {
     const place = placeOf(path, content, override)
     if (place) {
       const { mtimeMs: time } = await stat(join(root, source))
-      timed.push({ creation: { source, place, content, isOverride: override !== undefined }, time })
+      const madeUp = findMadeUpNames(source, readSavedText(content).text)
+      timed.push({ creation: { source, place, content, isOverride: override !== undefined, madeUp }, time })
     } else if (path.endsWith('.injection.json')) injections.push({ source, content })
     else found.leftOut.push(source)
   }

@@ -7,10 +7,12 @@ import { isSameText } from '#ui/defs/merge/takeOutOfFile.ts'
 import { pathRules } from '../pathRules.ts'
 import { type Place, sameOnWindows } from '../places.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
-import { type Brought, type Earlier, type NamedText, readEarlier, writeEarlier } from './brought.ts'
+import { type Brought, type Earlier, type NamedText, type PlacedText, readEarlier, writeEarlier } from './brought.ts'
 import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
+import { findStale } from './findStale.ts'
 import { createStringTableFinder } from './findStringTable.ts'
+import { listKeptWritten } from './keptWritten.ts'
 import { type Creation, type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 
@@ -19,6 +21,8 @@ export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 
   asked: readonly NamedText[]
   /** What stays as others have changed it, though we export it. */
   staying: readonly NamedText[]
+  /** The exported files that still name what is taken out. */
+  stale: readonly string[]
   /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
   creations: Creation[]
@@ -107,6 +111,10 @@ async function checkFolder(creationsRoot: string, { binRoot }: Workspace): Promi
   }
 }
 
+const withoutRepeats = (texts: readonly PlacedText[]) => [
+  ...new Map(texts.map(placed => [`${placed.place}\n${placed.text}`, placed])).values(),
+]
+
 /** Plans a deploy without writing anything. */
 export async function planDeploy(
   workspace: Workspace,
@@ -123,15 +131,20 @@ export async function planDeploy(
   const { files: merged, conflicts, stood } = planMerge(placed, present, earlier, staying)
   const exported = placed.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
   const contentOf = (place: Place) => merged.get(place) ?? present.get(place)
+  const textOf = (place: Place) => readSavedText(contentOf(place) ?? new Uint8Array()).text
   const isAgreed = gone === 'ask' || gone === 'take-out'
-  const { left, abandoned, ...takeOut } = planTakeOut({ exported, staying, contentOf }, { ...earlier, stood }, isAgreed)
+  const { left, abandoned, taken, ...takeOut } = planTakeOut(
+    { exported, staying, contentOf },
+    { ...earlier, stood },
+    isAgreed,
+  )
 
   await dropCopies(workspace, takeOut.files)
 
   const files = new Map<Place, Uint8Array | null>([...merged, ...takeOut.files])
   const own = {
     folder: earlier.own.folder,
-    files: [...exported, ...left],
+    files: withoutRepeats([...exported, ...listKeptWritten(placed, earlier.own.files, textOf), ...left]),
     // Without an answer of the user, the next deploy has to ask.
     leftAlone: changed === 'keep' ? staying : leftAlone,
   }
@@ -142,5 +155,6 @@ export async function planDeploy(
     const isSame = before && content ? Buffer.compare(before, content) === 0 : !before && !content
     if (!isSame) files.set(place, content)
   }
-  return { ...takeOut, files, conflicts, asked, staying, creations: placed, merged: changes, byHand, leftOut }
+  const stale = findStale(placed, taken)
+  return { ...takeOut, files, conflicts, asked, staying, stale, creations: placed, merged: changes, byHand, leftOut }
 }

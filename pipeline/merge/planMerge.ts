@@ -16,6 +16,8 @@ export interface Creation {
   content: Uint8Array
   /** Whether it replaces what the game has under the same names. */
   isOverride: boolean
+  /** The names that only an import has made up. They are added where the server has nothing. */
+  madeUp: ReadonlySet<string>
 }
 
 export interface MergePlan {
@@ -50,7 +52,7 @@ interface Names {
 
 const isOurs = ({ written, stood }: Names, name: string) => written.has(name) && !stood.has(name)
 
-function addToFile({ place, source, content, isOverride }: Creation, there: Uint8Array, names: Names) {
+function addToFile({ place, source, content, isOverride, madeUp }: Creation, there: Uint8Array, names: Names) {
   const filename = fileNameOf(place)
   const word = findSharedFile(filename)?.word
   const conflicts: string[] = []
@@ -59,13 +61,14 @@ function addToFile({ place, source, content, isOverride }: Creation, there: Uint
 
   const replaces: Replaces = (name, theirText, ourText) => {
     if (!isOverride && names.staying.has(name)) return false
-    if (isOurs(names, name)) return isOverride ? 'whole' : 'alone'
+    if (isOurs(names, name)) return isOverride ? 'whole' : !madeUp.has(name) && 'alone'
     // The existing text may be the override itself, from an earlier deploy.
     const isNew = !names.stood.has(name) || (isOverride && !isSharedList(filename, name))
     const isWritten = names.written.get(name)?.some(written => isSameText(theirText, written))
     if (isNew && !isWritten) theirOwn.add(name)
     if (isOverride) return 'whole'
-    if (word && !isSameText(theirText, ourText)) conflicts.push(isTaken(word, spelledIn(ourText, name), source))
+    if (word && !madeUp.has(name) && !isSameText(theirText, ourText))
+      conflicts.push(isTaken(word, spelledIn(ourText, name), source))
     return false
   }
   const merged = mergeIntoFile(filename, text, textOf(content), replaces)

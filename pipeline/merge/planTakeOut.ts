@@ -10,6 +10,8 @@ export interface TakeOut {
   files: Map<Place, Uint8Array | null>
   /** The texts that are no longer exported and haven't changed since they were deployed, by the folder they are from. */
   gone: GoneFrom[]
+  /** What is taken out, if the user has agreed. */
+  taken: readonly NamedText[]
   /** The texts that somebody has changed on the server since. They always stay. */
   changed: string[]
   /** What remains on the server of earlier deploys from this folder, and from those that are gone. */
@@ -134,6 +136,7 @@ export function planTakeOut(
   return {
     files,
     gone: byFolder([...gone.values()], earlier),
+    taken,
     changed: nameThem(changed.values()),
     left: leftOf(earlier.own.files, stays),
     abandoned: earlier.abandoned.map(brought => withoutGone(brought, taken)),

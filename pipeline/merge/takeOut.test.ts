@@ -178,3 +178,22 @@ test('a deploy that changes nothing is noted all the same', async () => {
   await deploy('take-out')
   expect(powers()[0]).toEqual(['Jet_Pack', 'Wand'])
 })
+
+test('exported files that still name what was taken out are told, for another export', async () => {
+  const { deploy, unexport, exportFiles } = openServer()
+  const spark = (line: string) => `Power Owl.Ember.Spark\n{\n\t${line}\n}\n`
+  const [powers, other] = [`a/${DEFS}/Owl_Ember.powers`, `a/${DEFS}/Owl_Ash.powers`]
+  exportFiles({
+    ...exportPower('Heat'),
+    'exports/Mage/data/defs/classes/PC_Mage.def': 'Class\n{\n\tName\t"Class_Mage"\n}\n',
+    [powers]: spark(`Reward "${SET}.Heat"`),
+    [other]: spark('Requires  arch target> Class_MAGE eq').replace('Ember', 'Ash') + `// ${SET}.Heat`,
+    [`a/${DEFS}/Owl_Dust.powers`]: spark(`Reward "${SET}.Heat_2"`).replace('Ember', 'Dust'),
+  })
+  await deploy('ask')
+  unexport('Heat')
+  unexport('Mage')
+  const { told } = { told: undefined, ...(await deploy('take-out')) }
+  expect(told).toContainEqual({ sentence: expect.stringContaining('Export them again'), names: [other, powers] })
+  expect(await deploy('ask')).toMatchObject({ ok: true, told: [] })
+})

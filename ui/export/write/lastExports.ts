@@ -2,10 +2,11 @@ import { isEntityType } from '#ui/data/entityTables.ts'
 import type { MadeUp } from '#ui/defs/merge/madeUp.ts'
 import { findKind } from '#ui/kit/contentKinds.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
-import { fieldsOf, listOf, textOf } from '#ui/records/looseValue.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { parseJson } from '#ui/records/parseJson.ts'
 import { namedRecord } from '#ui/records/recordNames.ts'
 import { sanitizeExportFileName } from './exportNames.ts'
+import { NOTES_FOLDER, readExportNote } from './exportNotes.ts'
 import type { TreeFile } from './exportTree.ts'
 import { readTextsIn } from './folderFiles.ts'
 import type { FolderChange } from './writeWholly.ts'
@@ -17,7 +18,7 @@ export interface ExportedRecord {
   entityType: EntityType | ''
   /** The internal name. */
   name: string
-  /** What an import has made up for the record. This is not written into the folder. */
+  /** What an import has made up for the record. A deploy reads it in the note. */
   madeUp?: MadeUp | undefined
 }
 
@@ -38,33 +39,31 @@ export interface LastExport extends ExportedRecord {
   isKept?: boolean
 }
 
-/** The folder for notes about exports. It lies at the top of the export folder, where no deploy looks. */
-const MEMORY_FOLDER = '_tessmark'
-
 /** The path of the note about a record's last export. */
 export const memoryPathOf = ({ id }: ExportedRecord): string =>
-  `${MEMORY_FOLDER}/${sanitizeExportFileName(id, 'not stored')}.json`
+  `${NOTES_FOLDER}/${sanitizeExportFileName(id, 'not stored')}.json`
 
 /** The change that writes the note about an export, for the next export to read. */
 export const rememberExport = (last: LastExport): FolderChange => ({
   path: memoryPathOf(last),
-  data: JSON.stringify({ ...last, madeUp: undefined }, null, 1),
+  data: JSON.stringify(last, null, 1),
 })
 
 function readLastExport(text: string): LastExport | undefined {
-  const { id, entityType, name, files, isKept } = fieldsOf(parseJson(text))
-  if (!Array.isArray(files)) return undefined
+  const note = readExportNote(text)
+  if (!note) return undefined
+  const { id, entityType, name, isKept } = fieldsOf(parseJson(text))
   return {
+    ...note,
     id: textOf(id),
     entityType: isEntityType(entityType) ? entityType : '',
     name: textOf(name),
-    files: listOf(files).map(file => ({ path: textOf(fieldsOf(file).path), content: textOf(fieldsOf(file).content) })),
     ...(isKept === true && { isKept }),
   }
 }
 
 /** Reads the notes about the last exports of all records into a folder. */
 export async function readLastExports(top: FileSystemDirectoryHandle): Promise<LastExport[]> {
-  const texts = await readTextsIn(top, MEMORY_FOLDER)
+  const texts = await readTextsIn(top, NOTES_FOLDER)
   return texts.flatMap(text => readLastExport(text) ?? [])
 }

@@ -1,0 +1,39 @@
+import { findMadeUp } from '#ui/defs/merge/madeUp.ts'
+import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
+import { type ExportNote, NOTES_FOLDER, readExportNote } from '#ui/export/write/exportNotes.ts'
+import { fileNameOf } from '../places.ts'
+
+const NOTE = new RegExp(`^(.*/)?${NOTES_FOLDER}/[^/]+\\.json$`)
+
+/** An export that was written into a file, and what only an import has made up in it. */
+interface Export extends Pick<ExportNote, 'madeUp'> {
+  content: string
+}
+
+/**
+ * Returns a function that finds the names in an exported file which only an import has made up. What another record has
+ * there in earnest is not made up.
+ */
+export async function createMadeUpFinder(paths: readonly string[], read: (path: string) => Promise<string>) {
+  const exports = new Map<string, Export[]>()
+  for (const path of paths) {
+    const [isNote, folder = ''] = NOTE.exec(path) ?? []
+    const note = isNote ? readExportNote(await read(path)) : undefined
+    for (const file of note?.files ?? []) {
+      const key = `${folder}${file.path}`.toLowerCase()
+      const known = exports.get(key) ?? []
+      exports.set(key, [...known, { content: file.content, madeUp: note?.madeUp }])
+    }
+  }
+  return (path: string, text: string): ReadonlySet<string> => {
+    const written = exports.get(path.toLowerCase()) ?? []
+    const filename = fileNameOf(path)
+    const names = new Set(written.flatMap(({ madeUp }) => [...findMadeUp(filename, text, madeUp)]))
+    if (names.size === 0) return names
+    for (const { content, madeUp } of written) {
+      const own = findMadeUp(filename, content, madeUp)
+      for (const name of listNames(filename, [content]).keys()) if (!own.has(name)) names.delete(name)
+    }
+    return names
+  }
+}
