@@ -45,26 +45,32 @@ const processGroup = (group: number): Tree => ({
   isRunning: async () => signal(group, 0) && hasLiving(group),
 })
 
-const taskkill = ({ pid }: ChildProcess, ...how: string[]) =>
-  runProgram('taskkill.exe', ['/t', ...how, '/pid', String(pid)])
+const taskkill = (...args: readonly string[]) => runProgram('taskkill.exe', args, { stdio: 'ignore' })
 
-/** By its job, Windows also ends what has outlived the program that started it. `taskkill` doesn't find that. */
-async function forceOnWindows(child: ChildProcess): Promise<void> {
+const hasEnded = ({ exitCode, signalCode }: ChildProcess) => exitCode !== null || signalCode !== null
+
+/** Ends a program and what it has started, as far as all parents in between still run. */
+async function taskkillTree(child: ChildProcess, ...how: readonly string[]): Promise<void> {
+  // The number of an ended process may already belong to somebody else's program.
+  if (!hasEnded(child)) await taskkill('/t', ...how, '/pid', String(child.pid))
+}
+
+/** Asks something of a program's job, which also holds what has outlived its parents. Returns null if it has none. */
+async function askJob(child: ChildProcess, kind: 'listJob' | 'endJob'): Promise<string | null> {
   const job = jobOf(child)
-  const isEnded =
-    job !== undefined &&
-    (await askWindows({ kind: 'endJob', job }).then(
-      () => true,
-      () => false,
-    ))
-  if (!isEnded) await taskkill(child, '/f')
+  return job === undefined ? null : askWindows({ kind, job }).catch(() => null)
 }
 
 const windowsTree = (child: ChildProcess): Tree => ({
-  ask: () => taskkill(child),
-  force: () => forceOnWindows(child),
-  // Its number may soon belong to another program, so only our own child object is asked.
-  isRunning: async () => child.exitCode === null && child.signalCode === null,
+  async ask() {
+    const ids = await askJob(child, 'listJob')
+    await (ids ? taskkill(...ids.split(' ').flatMap(id => ['/pid', id])) : taskkillTree(child))
+  },
+  async force() {
+    const isEnded = await askJob(child, 'endJob')
+    if (!isEnded) await taskkillTree(child, '/f')
+  },
+  isRunning: async () => !hasEnded(child),
 })
 
 async function endsInTime({ isRunning }: Tree): Promise<boolean> {

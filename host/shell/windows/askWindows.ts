@@ -7,7 +7,7 @@ export type WindowsRequest =
   | DialogRequest
   | { kind: 'open'; target: string }
   | { kind: 'message'; text: string }
-  | { kind: 'endJob'; job: string }
+  | { kind: 'listJob' | 'endJob'; job: string }
 
 export type WindowsAnswer = { text: string | null } | { error: string }
 

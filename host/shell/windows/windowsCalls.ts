@@ -11,8 +11,10 @@ async function carryOut(request: WindowsRequest): Promise<string | null> {
       return (await import('./openTarget.ts')).openTarget(request.target)
     case 'message':
       return (await import('./showMessage.ts')).showMessage(request.text)
+    case 'listJob':
+      return (await import('./jobs.ts')).listJob(request.job)
     case 'endJob':
-      return (await import('./endJob.ts')).endJob(request.job)
+      return (await import('./jobs.ts')).endJob(request.job)
     case 'folder':
     case 'file':
       return (await import('./openDialog.ts')).showOpenDialog(request)
