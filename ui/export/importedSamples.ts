@@ -56,7 +56,7 @@ const POWER_LINES = `// theirs { too
 	}
 	AttribMod { // damage
 		Name "Zap"
-		Scale 1.50
+		scale 1.50
 		Suppress kA
 		Suppress kB
 		Odd "x y"
@@ -85,7 +85,7 @@ const MODIFIER_CHANGES: readonly Change[] = [
     '\tAttribMod { // damage',
     '\tAttribMod\n\t{\n\t\tScale              5\n\t}\n\n\tAttribMod { // damage',
   ],
-  ['a number of an effect', withItem('attribMods', 0, withField('Scale', 3)), 'Scale 1.50', 'Scale 3'],
+  ['a number of an effect', withItem('attribMods', 0, withField('Scale', 3)), 'scale 1.50', 'scale 3'],
   ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
   [
     'an effect more',
@@ -105,14 +105,14 @@ const CRAFTING_LINES = `
 	Nested { Name Inner }
 }`
 
-const SALVAGE = `Salvage { // theirs { too
-	Name S_Ore
+const SALVAGE = `salvage { // theirs { too
+	name S_Ore
 	DisplayName "P9000001"
 	Rarity Epic // theirs${CRAFTING_LINES}`
 
 const RECIPE = `DetailRecipe\t"R_Sword"
 {
-	Level 0010
+	level 0010
 	SalvageComponent 1 S_Ore // one
 	SalvageComponent 3 S_Coal${CRAFTING_LINES}`
 
@@ -144,7 +144,7 @@ const CLASS = `Class { // theirs { too
 	Name "Class_X-Rust"
 	DisplayName "P9000001"
 	DisplayHelp "says }"
-	Icon a.tga // theirs
+	icon a.tga // theirs
 	MyList A
 	MyList B
 	AttribBase
@@ -197,7 +197,7 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
       ],
       ['an emptied field', () => ({ description: '' }), '\tDisplayHelp "says \\"hi\\" at http://a.b }"\n', ''],
       ['a field without a line', () => ({ icon: 'a.tga' }), '\tMyList A', '\tIconName             "a.tga"\n\tMyList A'],
-      ['a number of an effect', withItem('attribMods', 0, () => ({ scale: 3 })), 'Scale 1.50', 'Scale 3'],
+      ['a number of an effect', withItem('attribMods', 0, () => ({ scale: 3 })), 'scale 1.50', 'scale 3'],
       ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
     ],
   },
@@ -224,7 +224,7 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
         'AttackTypes kMelee_Attack\n',
         'AttackTypes kMelee_Attack\n\tEffectArea           kSphere\n',
       ],
-      ['a number of an effect', withItem('attribMods', 0, () => ({ scale: 3 })), 'Scale 1.50', 'Scale 3'],
+      ['a number of an effect', withItem('attribMods', 0, () => ({ scale: 3 })), 'scale 1.50', 'scale 3'],
       ['an effect less', withoutItem('attribMods', 1), SECOND_MODIFIER, '\n'],
     ],
   },
@@ -241,7 +241,7 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
   salvage: {
     text: SALVAGE,
     changes: [
-      ['a name', () => ({ Name: 'S_Gold' }), 'Name S_Ore', 'Name S_Gold'],
+      ['a name', () => ({ Name: 'S_Gold' }), 'name S_Ore', 'name S_Gold'],
       ['a text', () => ({ DisplayName: 'Gold' }), 'DisplayName "P9000001"', 'DisplayName "Gold"'],
       ['an emptied field', () => ({ Rarity: '' }), '\tRarity Epic // theirs\n', ''],
       [
@@ -256,8 +256,8 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
     text: RECIPE,
     changes: [
       ['a name', () => ({ Name: 'R_Axe' }), '"R_Sword"', 'R_Axe'],
-      ['a number', () => ({ Level: '12' }), 'Level 0010', 'Level 12'],
-      ['an emptied field', () => ({ Level: '' }), '\tLevel 0010\n', ''],
+      ['a number', () => ({ Level: '12' }), 'level 0010', 'level 12'],
+      ['an emptied field', () => ({ Level: '' }), '\tlevel 0010\n', ''],
       ['a component', withItem('SalvageComponents', 1, () => ({ amount: 5 })), '3 S_Coal', '5 S_Coal'],
       ['a component less', withoutItem('SalvageComponents', 0), '\tSalvageComponent 1 S_Ore // one\n', ''],
       [
@@ -330,7 +330,7 @@ export const IMPORTED_SAMPLES: Readonly<Record<ImportedExample, ImportedSample>>
     changes: [
       ['a text', () => ({ displayName: 'Tidecaller' }), '"P9000001"', '"P_Class_X_Rust_Name"'],
       ['an emptied text', () => ({ displayHelp: '' }), '\tDisplayHelp "says }"\n', ''],
-      ['an emptied field', () => ({ icon: '' }), '\tIcon a.tga // theirs\n', ''],
+      ['an emptied field', () => ({ icon: '' }), '\ticon a.tga // theirs\n', ''],
       [
         'a field without a line',
         () => ({ allowedOrigins: 'Magic' }),

@@ -12,6 +12,7 @@ import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
+import { readTogether } from '#ui/reference/examples/readTogether.ts'
 import { createPowersetSeed } from '#ui/reference/powersets/powersetSeed.ts'
 import { servePageData } from '#ui/reference/testPageData.ts'
 import { IMPORTED_SAMPLES, type ImportedExample } from './importedSamples.ts'
@@ -31,14 +32,14 @@ const sampleOf = (key: ImportedExample) => IMPORTED_SAMPLES[key]
 function writtenBlock(key: ImportedExample, record: object): string {
   const content = makeFiles(EXAMPLE_SUITES[key].kind, record)?.files[0]?.content ?? ''
   const [keyword = ''] = sampleOf(key).text.split(/\W/, 1)
-  return content.slice(Math.max(content.search(new RegExp(`^${keyword}`, 'm')), 0)).trimEnd()
+  return content.slice(Math.max(content.search(new RegExp(`^${keyword}`, 'im')), 0)).trimEnd()
 }
 
 async function importSample(key: ImportedExample) {
   const { text: block, beside = '' } = sampleOf(key)
-  const text = beside + block
-  const { parser, createImportEntity } = EXAMPLE_SUITES[key]
-  return createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+  const suite = EXAMPLE_SUITES[key]
+  const read = readTogether(suite, [{ name: '', text: beside + block }], null, '') ?? expect.fail('nothing read')
+  return suite.createImportEntity(read.parsed, read.source.defs)
 }
 
 async function saved(key: ImportedExample, record: { id: string }) {

@@ -6,6 +6,7 @@ import { textOf } from '#ui/records/looseValue.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { firstText, ownText } from '../messages/ownText.ts'
 import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
+import { withOurKeys } from '../text/keySpelling.ts'
 import { readClassFile } from './readClassFile.ts'
 
 type Archetype = Loose<ArchetypeRecord>
@@ -16,7 +17,7 @@ let lastRead: { text: string; entry: ArchetypeCatalogEntry | undefined } | undef
 /** The class that an archetype was read from. Its tables stand nowhere but in the text that came with it. */
 export function findImportedClass(archetype: Archetype): ArchetypeCatalogEntry | undefined {
   const text = importedTextOf(archetype)?.text ?? textOf(archetype.defFileContent)
-  if (lastRead?.text !== text) lastRead = { text, entry: readClassFile('', text) }
+  if (lastRead?.text !== text) lastRead = { text, entry: readClassFile('', withOurKeys(text)) }
   return lastRead.entry?.attribTableOrder.length ? lastRead.entry : undefined
 }
 

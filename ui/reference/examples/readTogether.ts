@@ -5,6 +5,7 @@ import { listPowerReferences } from '#ui/defs/powersets/powerReferences.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import { listDefBlocks } from '#ui/defs/text/defBlocks.ts'
 import { stripLineComments } from '#ui/defs/text/defComments.ts'
+import { withOurKeys } from '#ui/defs/text/keySpelling.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
 import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { isSameName } from '#ui/records/sameName.ts'
@@ -65,7 +66,8 @@ export function readTogether(
 ): FoundEntry | undefined {
   const { fileName, source } = joinFiles(files)
   const texts = readMessageTexts(source.tables)
-  const defs = keepsKeys ? source.defs : withTextsForKeys(source.defs, texts)
+  const ours = withOurKeys(source.defs)
+  const defs = keepsKeys ? ours : withTextsForKeys(ours, texts)
   const parsed = parser(defs, targetName, { fileName, sourceType })
   if (!parsed) return undefined
   const whole = takesIn?.(parsed, texts, source.categories) ?? parsed
