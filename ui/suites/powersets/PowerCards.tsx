@@ -5,11 +5,14 @@ import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import { descriptionOf } from '#ui/records/recordNames.ts'
 
+/** An imported power has only the numbers that its lines name. */
+const measured = (value: number | null, unit = '') => (value === null ? undefined : `${value}${unit}`)
+
 const POWER_FACTS: readonly FactRow<Power>[] = [
-  ['Range:', ({ range }) => `${range}ft`],
-  ['Recharge:', ({ rechargeTime }) => `${rechargeTime}s`],
-  ['Endurance:', ({ enduranceCost }) => enduranceCost],
-  ['Accuracy:', ({ accuracy }) => accuracy],
+  ['Range:', ({ range }) => measured(range, 'ft')],
+  ['Recharge:', ({ rechargeTime }) => measured(rechargeTime, 's')],
+  ['Endurance:', ({ enduranceCost }) => measured(enduranceCost)],
+  ['Accuracy:', ({ accuracy }) => measured(accuracy)],
   ['Damage:', ({ damage }) => damage || undefined],
   ['Effects:', ({ effects, attribMods }) => effects || attribMods.length || undefined],
   ['Animation:', ({ animation }) => animation || undefined],
