@@ -31,6 +31,7 @@ function tellHalfWay(said: string, look: ExternalToast) {
     ),
     ...look,
   })
+  return told
 }
 
 /** An export holds no icons. Says which ones the user has to copy; empty if there are none. */
@@ -43,20 +44,32 @@ interface Telling extends ExternalToast {
   description?: string
 }
 
-/** Shows the result of an export. If the files are not in a folder that the user has picked, the message says why. */
-export function toastExportResult(
+function tell(
   result: ExportResult,
   inWords: (written: Written) => string,
-  { failed = 'Export failed', description = '', ...options }: Telling = {},
+  { failed = 'Export failed', description = '', ...options }: Telling,
 ) {
   const look = { duration: EXPORT_MESSAGE_MS, ...options }
-  if (!result.success && result.method === 'none' && result.isDeclined) toast.info(result.message, look)
-  else if (!result.success) toast.error(`${failed}: ${result.message}`, look)
-  else if (result.method === 'zip' && result.folderFault) toast.warning(result.message, { ...look, duration: 20_000 })
-  else {
-    const { method, icons } = result
-    const more = [description, method === 'zip' ? ABOUT_ARCHIVE : '', tellIcons(icons)]
-    const tell = method === 'directory' ? tellHalfWay : toast.info
-    tell(inWords(result), { ...look, description: more.filter(Boolean).join(' ') })
-  }
+  if (!result.success && result.method === 'none' && result.isDeclined) return toast.info(result.message, look)
+  if (!result.success) return toast.error(`${failed}: ${result.message}`, look)
+  const { method, icons } = result
+  if (method === 'zip' && result.folderFault) return toast.warning(result.message, { ...look, duration: 20_000 })
+
+  const more = [description, method === 'zip' ? ABOUT_ARCHIVE : '', tellIcons(icons)]
+  const show = method === 'directory' ? tellHalfWay : toast.info
+  return show(inWords(result), { ...look, description: more.filter(Boolean).join(' ') })
+}
+
+let lastMessage: string | number | undefined
+
+/** Closes the message about the last export. It stays so long that it would cover the question before the next one. */
+export function closeExportMessage() {
+  if (lastMessage !== undefined) toast.dismiss(lastMessage)
+  lastMessage = undefined
+}
+
+/** Shows the result of an export. If the files are not in a folder that the user has picked, the message says why. */
+export function toastExportResult(result: ExportResult, inWords: (written: Written) => string, look: Telling = {}) {
+  closeExportMessage()
+  lastMessage = tell(result, inWords, look)
 }

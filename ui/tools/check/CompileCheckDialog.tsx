@@ -1,6 +1,8 @@
 import { useQuery } from '@tanstack/react-query'
 import { LoaderCircle } from 'lucide-react'
+import { useEffect } from 'react'
 import { useNavigate } from 'react-router'
+import { closeExportMessage } from '#ui/export/toastExportResult.tsx'
 import { findKind } from '#ui/kit/contentKinds.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
@@ -43,6 +45,7 @@ type CheckProps = Omit<CompileCheckDialogProps, 'isOpen'> & { entity: object }
 
 function Check({ entity, entityType, onClose, onProceed }: CheckProps) {
   const navigate = useNavigate()
+  useEffect(closeExportMessage, [])
   const { data: issues } = useQuery({
     queryKey: ['compileCheck', entityType, entity],
     queryFn: () => check(entityType, entity),
