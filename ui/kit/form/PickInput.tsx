@@ -62,9 +62,11 @@ export function PickInput({
       event.stopPropagation()
       setOpen(false)
     } else if (event.key === 'Enter' && shown.length > 0) {
-      // While the list is open, Enter picks an option and doesn't submit the form.
-      event.preventDefault()
       const meant = shown[active] ?? optionNamed(found, value, { inFull: takesAny || !isTyping })
+      const isOwnWord = takesAny && !meant && value.trim() !== ''
+      // While the list is open, Enter picks an option and doesn't submit the form. A word of the user's own is left to
+      // whoever takes it.
+      if (!isOwnWord) event.preventDefault()
       if (meant) pick(meant.value)
       else setOpen(false)
     }
