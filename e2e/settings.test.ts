@@ -83,6 +83,39 @@ test('a backup brings every record back after all was lost', async ({ page, prog
   await untilReloaded(program)
 })
 
+test('an older backup brings back what was deleted, and newer work stays if the user wants it', async ({
+  page,
+  program,
+}) => {
+  const powerset = (name: string, day: number) => ({
+    id: name,
+    name,
+    displayName: `${name} of day ${day}`,
+    created_date: '2026-01-01T00:00:00.000Z',
+    updated_date: `2026-01-0${day}T00:00:00.000Z`,
+  })
+  const icon = (day: number) => ({ id: 'i', name: `Icon of day ${day}`, mode: 'power', state: {}, updatedAt: `${day}` })
+  const changed = [powerset('Ember', 2), powerset('Frost', 2)]
+  await store(page, 'powersets', changed)
+  await page.evaluate(text => localStorage.setItem('tm-icon-studio-library', text), JSON.stringify([icon(2)]))
+  const older = ['Ember', 'Frost', 'Gale'].map(name => powerset(name, 1))
+  const file = writeBackup(program, { powersets: older, icons: [icon(1)] })
+
+  await importFile(page, file)
+  const question = page.getByRole('alertdialog', { name: 'Keep your newer work?' })
+  await expect(question.getByRole('listitem')).toHaveText(['Ember of day 2', 'Frost of day 2', 'Icon of day 2'])
+  await page.keyboard.press('Escape')
+  await expect(question).toBeHidden()
+  expect(read(await storedRecords(page))).toMatchObject({ sqlite_fallback_powersets: changed })
+
+  await importFile(page, file)
+  await question.getByRole('button', { name: 'Keep My Newer Work' }).click()
+  await expect(page.getByText('Project imported successfully')).toBeVisible()
+  expect(read(await storedRecords(page))).toMatchObject({ sqlite_fallback_powersets: [...changed, older[2]] })
+  expect(await page.evaluate(() => localStorage.getItem('tm-icon-studio-library'))).toContain('Icon of day 2')
+  await untilReloaded(program)
+})
+
 /** A made-up text that takes so many characters of the storage, which holds fifteen bits in each. */
 const textThatTakes = (characters: number) => randomBytes((characters * 15) / 8).toString('base64')
 

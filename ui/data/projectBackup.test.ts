@@ -145,7 +145,7 @@ test('what is newer here than in a backup stays if wanted, as the current versio
   const ask = vi.fn(async () => undefined as boolean | undefined)
   expect(await importProject(new Blob([file]), ask)).toBeUndefined()
   expect(storage.texts()).toEqual(before)
-  expect(ask).toHaveBeenCalledWith(['New Fire', 'New Ice'])
+  expect(ask).toHaveBeenCalledWith(['New Fire', 'New Ice'], expect.anything())
 
   await importProject(new Blob([file]), async () => false)
   expect([fire, ice, rust].map(id => store.get('Powerset', id)?.displayName)).toEqual([

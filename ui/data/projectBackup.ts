@@ -110,20 +110,23 @@ export async function exportFullProject(more: Readonly<Record<string, readonly o
 }
 
 /**
- * Asks whether to go back to the file for records that are newer here, by their names. Undefined means to import
- * nothing.
+ * Decides whether to go back to the file for what is newer here: the records of these names, and whatever else is in
+ * the lists of the file. Undefined means to import nothing.
  */
-type AskToGoBack = (names: readonly string[]) => Promise<boolean | undefined>
+type DecideToGoBack = (names: readonly string[], lists: Fields) => Promise<boolean | undefined>
 
 /**
  * Merges the records of a backup file into the stores: all of them or, when one list is bad or refused, none. Returns
  * all lists of the file, because some are stored elsewhere; undefined when the user has changed their mind.
  */
-export async function importProject(file: Blob, askToGoBack: AskToGoBack): Promise<Fields | undefined> {
+export async function importProject(file: Blob, decideToGoBack: DecideToGoBack): Promise<Fields | undefined> {
   const data = checkBackup(await readBackupFile(file))
   const given = await Promise.all(readLists(data).map(packVersions))
   const newer = findNewerWork(given)
-  const goesBack = newer.length === 0 || (await askToGoBack(newer.map(({ record }) => nameOf(record))))
+  const goesBack = await decideToGoBack(
+    newer.map(({ record }) => nameOf(record)),
+    data,
+  )
   if (goesBack === undefined) return undefined
 
   const kept = goesBack ? [] : newer

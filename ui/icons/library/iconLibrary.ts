@@ -1,6 +1,6 @@
 import { localStore } from '#ui/data/localStore.ts'
 import { writeMakingRoom } from '#ui/data/storageRoom.ts'
-import { fieldsOf } from '#ui/records/looseValue.ts'
+import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { parseJsonList } from '#ui/records/parseJson.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { ICON_MODES, type IconDocument, type IconMode } from '../documents/iconDocument.ts'
@@ -86,15 +86,20 @@ export const deleteLibraryIcon = (id: string): boolean =>
 export const returnLibraryIcon = (entry: IconLibraryEntry, place: number): boolean =>
   saveIconLibrary(listIconLibrary().toSpliced(place, 0, entry))
 
-/** Adds the icons of a backup to the library. One that is newer here stays, unless the user goes back to the file. */
+const iconsIn = (icons: unknown) => (Array.isArray(icons) ? icons.filter(isIconLibraryEntry) : [])
+
+/** Finds the saved icons that are newer than the same ones in a backup. */
+export function findNewerIcons(icons: unknown): IconLibraryEntry[] {
+  const given = new Map(iconsIn(icons).map(entry => [entry.id, textOf(entry.updatedAt)]))
+  return listIconLibrary().filter(({ id, updatedAt }) => textOf(updatedAt) > (given.get(id) ?? textOf(updatedAt)))
+}
+
+/** Adds the icons of a backup to the library. Those that are newer here stay, unless the user goes back to the file. */
 export function importIconLibrary(icons: unknown, goesBack: boolean): void {
-  const imported = Array.isArray(icons) ? icons.filter(isIconLibraryEntry) : []
+  const imported = iconsIn(icons)
   if (imported.length === 0) return
-  const byId = new Map(listIconLibrary().map(entry => [entry.id, entry]))
-  for (const entry of imported) {
-    const own = byId.get(entry.id)
-    if (goesBack || !own || String(own.updatedAt) <= String(entry.updatedAt)) byId.set(entry.id, entry)
-  }
+  const kept = goesBack ? [] : findNewerIcons(icons)
+  const byId = new Map([...listIconLibrary(), ...imported, ...kept].map(entry => [entry.id, entry]))
   if (!saveIconLibrary([...byId.values()])) {
     throw new Error('There is no room for the saved icons. Everything else is back.')
   }

@@ -13,7 +13,7 @@ const searchFor = (terms: SearchTerms) =>
 
 /** The terms of an earlier visit, which the browser's history returns; those of a new visit without any. */
 function termsOf(state: unknown, query: string): SearchTerms {
-  const { entityTypes, filters } = isFields(state) ? readSavedSearch(state) : ALL_RECORDS
+  const { entityTypes, filters } = isFields(state) && state.filters ? readSavedSearch(state) : ALL_RECORDS
   return { query, entityTypes, filters }
 }
 

@@ -5,7 +5,7 @@ import { toast } from 'sonner'
 import { download } from '#ui/data/download.ts'
 import { exportFullProject, importProject } from '#ui/data/projectBackup.ts'
 import { getExportRootName, setExportRootName } from '#ui/export/write/exportRoot.ts'
-import { importIconLibrary, listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
+import { findNewerIcons, importIconLibrary, listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
 import { Button } from '#ui/kit/Button.tsx'
 import { chooseFile } from '#ui/kit/chooseFile.ts'
 import type { Answer } from '#ui/kit/dialogs/askUser.ts'
@@ -27,7 +27,11 @@ const exportProject = reportFailure('Export failed', async () => {
 
 const importFile = reportFailure('Import failed', async (file: File) => {
   let goesBack: Answer = false
-  const lists = await importProject(file, async names => (goesBack = await askToGoBack(names)))
+  const lists = await importProject(file, async (names, { icons }) => {
+    const newer = [...names, ...findNewerIcons(icons).map(({ name }) => name)]
+    goesBack = newer.length === 0 || (await askToGoBack(newer))
+    return goesBack
+  })
   if (!lists) return
   importIconLibrary(lists.icons, goesBack)
   toast.success('Project imported successfully')
