@@ -21,10 +21,10 @@ test('a failed write leaves the old file and nothing beside it', async () => {
   expect(readFileSync(join(programFolder, 'a.txt'), 'utf8')).toBe('old')
 })
 
-test('a write-protected source is copied', async () => {
+test('a write-protected source is copied, also over a write-protected file', async () => {
   const { programFolder, write } = createTestHost()
   write({ 'program/a.txt': 'old', 'program/source.txt': 'new' })
-  chmodSync(join(programFolder, 'source.txt'), 0o444)
+  for (const name of ['source.txt', 'a.txt']) chmodSync(join(programFolder, name), 0o444)
   await copyFileWhole(join(programFolder, 'source.txt'), join(programFolder, 'a.txt'))
   expect(readFileSync(join(programFolder, 'a.txt'), 'utf8')).toBe('new')
 })

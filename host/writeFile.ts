@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { createReadStream, createWriteStream } from 'node:fs'
-import { realpath, rename, rm, writeFile } from 'node:fs/promises'
+import { chmod, realpath, rename, rm, writeFile } from 'node:fs/promises'
 import { basename, dirname, join } from 'node:path'
 import { pipeline } from 'node:stream/promises'
 import { setTimeout as wait } from 'node:timers/promises'
@@ -9,6 +9,7 @@ import { sizeOfFile } from './readFile.ts'
 const HELD_BY_ANOTHER = new Set(['EPERM', 'EACCES', 'EBUSY'])
 const PATIENCE_MS = 2000
 const RETRY_MS = 50
+const WRITABLE = 0o666
 
 /** The last write of each file that is still being written. */
 const lastWrites = new Map<string, Promise<void>>()
@@ -35,6 +36,8 @@ async function renameOver(from: string, to: string, deadline = Date.now() + PATI
     await rename(from, to)
   } catch (error) {
     if (!HELD_BY_ANOTHER.has(errorCode(error)) || Date.now() > deadline) throw error
+    // It also refuses, with the same error, to replace a file that is marked as read-only.
+    if (process.platform === 'win32') await chmod(to, WRITABLE).catch(() => undefined)
     await wait(RETRY_MS)
     await renameOver(from, to, deadline)
   }
