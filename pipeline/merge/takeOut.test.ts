@@ -36,9 +36,12 @@ function openServer() {
 }
 
 test('what is no longer exported goes when the user says so, and comes back with a rollback', async () => {
-  const { deploy, powers, unexport, exportFiles, look, ouroRoot } = openServer()
+  const { deploy, powers, unexport, exportFiles, look, ouroRoot, change } = openServer()
   exportFiles({ ...exportPower('Glove'), ...exportPower('Wand') })
   await deploy('ask')
+  // Windows and others put files of their own among ours.
+  const notes = 'i2401-bin-server-develop/_tessmark/records'
+  change({ [`${notes}/desktop.ini`]: '', [`${notes}/folder/any`]: '' })
   const before = look()
   unexport('Glove')
 

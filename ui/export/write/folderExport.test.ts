@@ -114,8 +114,11 @@ test('on yes they go, but not what a colleague has exported or another record ha
 })
 
 test('what is exported without being stored takes nothing out, and is known again', async () => {
-  const { write, look, asked } = openTest()
+  const { write, look, change, asked } = openTest()
   await write('', { [POWERS]: HEADER + power('Fly'), 'a.nd': 'A' })
+  // Windows and others put files of their own among the notes.
+  change('_tessmark/desktop.ini', '')
+  change('_tessmark/folder/any', '')
   await write('', { [POWERS]: HEADER + power('Hover') })
   await write('a', { [POWERS]: HEADER + power('Fly', 2), 'a.nd': 'B' })
   expect(look()).toEqual({ [POWERS]: `${HEADER}${power('Fly', 2)}\n${power('Hover')}`, 'a.nd': 'B' })

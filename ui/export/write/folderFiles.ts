@@ -45,14 +45,16 @@ export async function readFromDirectory(
   }
 }
 
-/** The texts of all files in a folder right below the top; none when that folder doesn't exist. */
-export async function readTextsIn(top: FileSystemDirectoryHandle, name: string): Promise<string[]> {
+/**
+ * The texts of the notes in a folder right below the top; none when that folder doesn't exist. Other files are passed
+ * over: systems put their own into any folder.
+ */
+export async function readNotesIn(top: FileSystemDirectoryHandle, name: string): Promise<string[]> {
   try {
     const folder = await top.getDirectoryHandle(name)
-    const texts: string[] = []
-    for await (const file of folder.keys())
-      texts.push(await (await (await folder.getFileHandle(file)).getFile()).text())
-    return texts
+    const files: string[] = []
+    for await (const file of folder.keys()) if (file.endsWith('.json')) files.push(file)
+    return await Promise.all(files.map(async file => (await (await folder.getFileHandle(file)).getFile()).text()))
   } catch (error) {
     if (isMissing(error)) return []
     throw error

@@ -8,7 +8,7 @@ import { namedRecord } from '#ui/records/recordNames.ts'
 import { sanitizeExportFileName } from './exportNames.ts'
 import { NOTES_FOLDER, readExportNote } from './exportNotes.ts'
 import type { TreeFile } from './exportTree.ts'
-import { readTextsIn } from './folderFiles.ts'
+import { readNotesIn } from './folderFiles.ts'
 import type { FolderChange } from './writeWholly.ts'
 
 /** A record as it was when it was exported. */
@@ -64,6 +64,6 @@ function readLastExport(text: string): LastExport | undefined {
 
 /** Reads the notes about the last exports of all records into a folder. */
 export async function readLastExports(top: FileSystemDirectoryHandle): Promise<LastExport[]> {
-  const texts = await readTextsIn(top, NOTES_FOLDER)
+  const texts = await readNotesIn(top, NOTES_FOLDER)
   return texts.flatMap(text => readLastExport(text) ?? [])
 }
