@@ -93,10 +93,21 @@ test('a power and a powerset go from their forms to a test server, and back out 
   expect(after[file]?.slice(stock.length)).toMatch(/^\r\nPower Temporary_Powers.Temporary_Powers.EMP_Glove\r\n/)
   for (const place of ['Server', 'Client']) expect(after[`${place}/data/bin/powers.bin`]).toContain('EMP_Glove')
 
+  // What somebody has tuned on the server stays, and is asked about once.
+  const tuned = `${POWERS}/Blaster_Ranged.powersets`
+  server.change({ [tuned]: (after[tuned] ?? '').replace(/Available +\d+/, 'Available 49') })
+  const question = page.getByRole('alertdialog')
+  await deploy.click()
+  await expect(question.getByRole('listitem')).toHaveText(/^Blaster_Ranged\.Tide_Blast\.\w+$/)
+  await question.getByRole('button', { name: 'Keep the server’s' }).click()
+  await expect(page.getByRole('region', { name: 'Last One-Click Deploy' })).toContainText(/so it stays.+Tide_Blast/)
+  expect(server.look()[tuned]).toContain('Available 49')
+  await rollBack(page)
+  server.change({ [tuned]: after[tuned] ?? '' })
+
   // What the folder no longer has goes when the user says so, and comes back with a rollback.
   rmSync(join(server.creationsRoot, 'exports', 'EMP_Glove'), { recursive: true })
   await deploy.click()
-  const question = page.getByRole('alertdialog')
   await expect(question.getByRole('listitem').first()).toHaveText('Temporary_Powers.Temporary_Powers.EMP_Glove')
   await page.keyboard.press('Escape')
   await expect(page.getByText('Nothing was deployed. The server is as it was.')).toBeVisible()

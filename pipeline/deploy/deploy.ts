@@ -85,6 +85,7 @@ export async function deploy(
   creationsRoot: string,
   { binner, answers = {}, tookBack = [] }: DeployOptions = {},
 ): Promise<DeployResult> {
+  console.log('Comparing your exports with the server...')
   const plan = await planDeploy(workspace, creationsRoot, answers)
   for (const file of plan.leftOut) console.log(`Left out, since it has no place on a server: ${file}`)
   for (const file of plan.byHand) console.log(`To be merged by hand: ${file}`)

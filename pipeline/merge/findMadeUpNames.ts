@@ -16,13 +16,14 @@ interface Export extends Pick<ExportNote, 'madeUp'> {
  */
 export async function createMadeUpFinder(paths: readonly string[], read: (path: string) => Promise<string>) {
   const exports = new Map<string, Export[]>()
-  for (const path of paths) {
-    const [isNote, folder = ''] = NOTE.exec(path) ?? []
-    const note = isNote ? readExportNote(await read(path)) : undefined
-    for (const file of note?.files ?? []) {
+  const notes = paths.filter(path => NOTE.test(path))
+  const texts = await Promise.all(notes.map(read))
+  for (const [index, path] of notes.entries()) {
+    const folder = NOTE.exec(path)?.[1] ?? ''
+    const { files = [], madeUp } = readExportNote(texts[index] ?? '') ?? {}
+    for (const file of files) {
       const key = `${folder}${file.path}`.toLowerCase()
-      const known = exports.get(key) ?? []
-      exports.set(key, [...known, { content: file.content, madeUp: note?.madeUp }])
+      exports.set(key, [...(exports.get(key) ?? []), { content: file.content, madeUp }])
     }
   }
   return (path: string, text: string): ReadonlySet<string> => {

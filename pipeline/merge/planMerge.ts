@@ -5,7 +5,9 @@ import { findSharedFile, isMergedInto, isSharedList, isStringTable } from '#ui/d
 import { isSameText, listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { inWords } from '../inWords.ts'
 import { type Place, fileNameOf } from '../places.ts'
-import { type Earlier, type NamedText, type PlacedText, listOurs, textsAt } from './brought.ts'
+import type { Earlier, NamedText, PlacedText } from './brought.ts'
+import { joinCreations } from './joinCreations.ts'
+import { type Names, createNames, isOurs, noteWritten } from './serverNames.ts'
 import { isGamesOwn } from './targetOf.ts'
 
 /** An exported file with the place that it goes to. */
@@ -40,19 +42,7 @@ export function spelledIn(text: string, name: string): string {
   return start < 0 ? name : text.slice(start, start + name.length)
 }
 
-/** The names in a file of the server. */
-interface Names {
-  /** What came from exports, with all texts that it had. */
-  written: Map<string, string[]>
-  /** What the server has of its own. */
-  stood: ReadonlySet<string>
-  /** What others have changed, and stays as they left it. */
-  staying: ReadonlySet<string>
-}
-
-const isOurs = ({ written, stood }: Names, name: string) => written.has(name) && !stood.has(name)
-
-function addToFile({ place, source, content, isOverride, madeUp }: Creation, there: Uint8Array, names: Names) {
+function addToFile({ place, content, isOverride, madeUp }: Creation, there: Uint8Array, names: Names) {
   const filename = fileNameOf(place)
   const word = findSharedFile(filename)?.word
   const conflicts: string[] = []
@@ -68,7 +58,7 @@ function addToFile({ place, source, content, isOverride, madeUp }: Creation, the
     if (isNew && !isWritten) theirOwn.add(name)
     if (isOverride) return 'whole'
     if (word && !madeUp.has(name) && !isSameText(theirText, ourText))
-      conflicts.push(isTaken(word, spelledIn(ourText, name), source))
+      conflicts.push(isTaken(word, spelledIn(ourText, name), names.sourceOf(name)))
     return false
   }
   const merged = mergeIntoFile(filename, text, textOf(content), replaces)
@@ -106,31 +96,6 @@ function mergeCreation(creation: Creation, there: Uint8Array | undefined, names:
     : replaceFile(creation, there, names)
 }
 
-function noteWritten(written: Map<string, string[]>, filename: string, text: string) {
-  for (const [name, part] of listNames(filename, [text])) {
-    const known = written.get(name)
-    if (known) known.push(part)
-    else written.set(name, [part])
-  }
-}
-
-/** Remembers the names of each place, since many exports go into the same one. */
-function createNames(earlier: Earlier, staying: readonly NamedText[]) {
-  const known = new Map<Place, Names & { stood: Set<string> }>()
-  const deployed = [...listOurs(earlier), ...earlier.others]
-  return (place: Place) => {
-    const filename = fileNameOf(place)
-    const names = known.get(place) ?? {
-      written: new Map<string, string[]>(),
-      stood: new Set(listNames(filename, textsAt(earlier.stood, place)).keys()),
-      staying: new Set(staying.filter(text => text.place === place).map(({ name }) => name)),
-    }
-    if (!known.has(place)) for (const text of textsAt(deployed, place)) noteWritten(names.written, filename, text)
-    known.set(place, names)
-    return names
-  }
-}
-
 /**
  * Merges exported files into the server's, in their order. The server's own content is never replaced: a name that it
  * already uses is a conflict. Content from earlier deploys or files is updated, except for what others have changed and
@@ -145,8 +110,8 @@ export function planMerge(
   const files = new Map<Place, Uint8Array>()
   const conflicts: string[] = []
   const stood = [...earlier.stood]
-  const namesAt = createNames(earlier, staying)
-  for (const creation of creations) {
+  const namesAt = createNames(creations, earlier, staying)
+  for (const creation of joinCreations(creations)) {
     const { place, source, content } = creation
     const names = namesAt(place)
     try {

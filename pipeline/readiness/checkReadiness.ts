@@ -100,9 +100,12 @@ async function tryOnServer(workspace: Workspace, written: readonly SuiteTrial[],
   const logs = join(workspace.logs, timeStamp())
   await mkdir(logs, { recursive: true })
 
-  let trials: readonly SuiteTrial[] = await Promise.all(
-    written.map(trial => tryMerging(workspace, trial, join(folder, `merge-${trial.contract.suiteKey}`))),
-  )
+  const merged: SuiteTrial[] = []
+  // One after another: each reads the server's files, which take a lot of memory.
+  for (const trial of written) {
+    merged.push(await tryMerging(workspace, trial, join(folder, `merge-${trial.contract.suiteKey}`)))
+  }
+  let trials: readonly SuiteTrial[] = merged
   if (gaps.length === 0) trials = await tryBinning({ workspace, command, folder, logs }, trials)
   // Also tells how to undo the last deploy, for somebody who has missed its end.
   const backupDir = (await findStandingBackup(workspace))?.folder ?? ''

@@ -5,15 +5,14 @@ import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
 /** Texts of blocks by their names. */
 type NamedBlocks = ReadonlyMap<string, string>
 
-/** Adds new blocks at the end of a file. */
-export const appendBlocks = (text: string, added: NamedBlocks): string => [...added.values()].reduce(appendBlock, text)
-
-function appendBlock(text: string, block: string): string {
+/** Adds new blocks at the end of a file, with a blank line between them. */
+export function appendBlocks(text: string, added: NamedBlocks): string {
+  if (added.size === 0) return text
   const lineEnd = withLineEndsOf(text, '\n')
   const above = closeLine(text)
   const lastLine = above.lastIndexOf('\n', above.length - 2) + 1
   const gap = lastLine > 0 && isBlank(above.slice(lastLine)) ? '' : lineEnd
-  return above + gap + block + lineEnd
+  return above + gap + [...added.values()].join(lineEnd + lineEnd) + lineEnd
 }
 
 /** Inserts new blocks in the order of their names. If the blocks of the file have no such order, they go to the end. */

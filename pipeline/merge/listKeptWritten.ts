@@ -1,3 +1,4 @@
+import { readSavedText } from '#ui/data/savedText.ts'
 import { listParts, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { PlacedText } from './brought.ts'
@@ -10,7 +11,7 @@ import type { Creation } from './planMerge.ts'
 export function listKeptWritten(
   creations: readonly Creation[],
   written: readonly PlacedText[],
-  textOf: (place: Place) => string,
+  contentOf: (place: Place) => Uint8Array | undefined,
 ): PlacedText[] {
   const madeUp = new Map<Place, ReadonlySet<string>>()
   for (const { place, madeUp: names } of creations) {
@@ -20,7 +21,7 @@ export function listKeptWritten(
     const names = madeUp.get(place)
     if (!names) return []
     const filename = fileNameOf(place)
-    const there = listParts(filename, [textOf(place)])
+    const there = listParts(filename, [readSavedText(contentOf(place) ?? new Uint8Array()).text])
     const isThere = ([name, [part = '']]: [string, readonly string[]]) =>
       names.has(name) && there.get(name)?.includes(part)
     const kept = pickFromFile(filename, text, (_, block) => [...listParts(filename, [block])].some(isThere))

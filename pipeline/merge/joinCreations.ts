@@ -1,0 +1,54 @@
+import { readSavedText } from '#ui/data/savedText.ts'
+import { findBraceFault } from '#ui/defs/merge/braceFault.ts'
+import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
+import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
+import { type Place, fileNameOf } from '../places.ts'
+import type { Creation } from './planMerge.ts'
+
+const namesOf = ({ place, content }: Creation) => [
+  ...listNames(fileNameOf(place), [readSavedText(content).text]).keys(),
+]
+
+/** Joins two exports into one file. Of what both have the later holds, unless only an import has made it up. */
+function join(earlier: Creation, later: Creation): Creation {
+  const filename = fileNameOf(later.place)
+  if (!isMergedInto(filename)) return later
+  const { text, encode } = readSavedText(earlier.content)
+  const isBetter = (name: string) => !later.madeUp.has(name) || earlier.madeUp.has(name)
+  const joined = mergeIntoFile(filename, text, readSavedText(later.content).text, name =>
+    later.isOverride ? 'whole' : isBetter(name) && 'alone',
+  )
+  const [before, now] = [new Set(namesOf(earlier)), new Set(namesOf(later))]
+  const madeUp = [
+    ...[...earlier.madeUp].filter(name => !now.has(name) || later.madeUp.has(name)),
+    ...[...later.madeUp].filter(name => !before.has(name)),
+  ]
+  return { ...later, content: joined === text ? earlier.content : encode(joined), madeUp: new Set(madeUp) }
+}
+
+/** The export that has a name: of several the last, which holds. */
+export const findSource = (creations: readonly Creation[], place: Place, name: string): string =>
+  creations.findLast(creation => creation.place === place && namesOf(creation).includes(name))?.source ?? ''
+
+/**
+ * Joins the exports that go into the same file, in their order: the server's file may be large, and they are merged into
+ * it at once. Overrides stay apart from all else, and so does what can't be joined, for its own error.
+ */
+export function joinCreations(creations: readonly Creation[]): Creation[] {
+  const joined = new Map<string, Creation>()
+  const apart: Creation[] = []
+  for (const creation of creations) {
+    const filename = fileNameOf(creation.place)
+    const key = `${creation.isOverride} ${creation.place}`
+    const earlier = joined.get(key)
+    const fault = isMergedInto(filename) && findBraceFault({ filename, content: readSavedText(creation.content).text })
+    try {
+      if (fault) throw new Error(fault)
+      joined.set(key, earlier ? join(earlier, creation) : creation)
+    } catch {
+      apart.push(creation)
+    }
+  }
+  return [...joined.values(), ...apart]
+}

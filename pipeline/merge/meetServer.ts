@@ -1,0 +1,76 @@
+import { readFile } from 'node:fs/promises'
+import { orWhenMissing } from '#host/writeFile.ts'
+import { readSavedText } from '#ui/data/savedText.ts'
+import { isSameText } from '#ui/defs/merge/takeOutOfFile.ts'
+import { type Place, sameOnWindows } from '../places.ts'
+import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
+import type { Brought, Earlier } from './brought.ts'
+import { createStringTableFinder } from './findStringTable.ts'
+import type { Creation } from './planMerge.ts'
+
+export const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
+
+/**
+ * The places where the server may have the file to merge into, the best first. In the game a category's file has a
+ * prefix, and a file in `localdata` hides the one with the same path in `serverdata`.
+ */
+function placesToLook(place: Place): Place[] {
+  const named = [place, place.replace(/([^/]+\.categories)$/i, 'Player_$1') as Place]
+  const hidden = [place.replace('localdata/', 'serverdata/'), place.replace(/^localdata\/data\//i, 'serverdata/')]
+  return [...new Set([...named, ...(hidden as Place[])])]
+}
+
+/**
+ * Finds the server's file for each creation, with its spelling there. Names that only differ in case are the same file.
+ */
+export async function meetServer(workspace: Workspace, creations: readonly Creation[], earlier: Earlier) {
+  const spell = createSpeller(workspace)
+  const findStringTable = createStringTableFinder(workspace, spell)
+  const present = new Map<Place, Uint8Array | undefined>()
+  const places = new Map<string, Place>()
+
+  async function find(wanted: Place): Promise<Place> {
+    for (const candidate of placesToLook(wanted)) {
+      const there = await spell(candidate)
+      const content = await readWhenThere(pathOf(workspace, there))
+      if (!content) continue
+      const place = there.startsWith('serverdata/') ? await spell(wanted) : there
+      present.set(place, content)
+      return place
+    }
+    return spell(wanted)
+  }
+
+  async function placeOf(wanted: Place): Promise<Place> {
+    const key = sameOnWindows(wanted)
+    const place = places.get(key) ?? (await find(wanted))
+    places.set(key, place)
+    return place
+  }
+
+  const placed: Creation[] = []
+  for (const creation of creations) placed.push({ ...creation, place: await placeOf(await findStringTable(creation)) })
+
+  async function spelled(brought: Brought): Promise<Brought> {
+    const files = []
+    for (const { place, text } of brought.files) files.push({ place: await placeOf(place), text })
+    return { ...brought, files }
+  }
+  const abandoned = []
+  for (const brought of earlier.abandoned) abandoned.push(await spelled(brought))
+  return { present, placed, earlier: { ...earlier, own: await spelled(earlier.own), abandoned } }
+}
+
+/** Removes copies that are the same as the file in `serverdata` again, since they would only hide it. */
+export async function dropCopies(workspace: Workspace, files: Map<Place, Uint8Array | null>): Promise<void> {
+  const spell = createSpeller(workspace)
+  for (const [place, content] of files) {
+    const text = content && readSavedText(content).text
+    for (const hidden of placesToLook(place).filter(
+      other => text && other !== place && other.startsWith('serverdata/'),
+    )) {
+      const there = await readWhenThere(pathOf(workspace, await spell(hidden)))
+      if (text && there && isSameText(readSavedText(there).text, text)) files.set(place, null)
+    }
+  }
+}
