@@ -1,3 +1,4 @@
+import { realPathOf } from '#host/realPath.ts'
 import { isThere } from '../isThere.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 import type { Backup, Change } from './backup.ts'
@@ -20,7 +21,7 @@ async function isSameClient(workspace: Workspace, changes: readonly Change[]): P
  */
 export async function findLostClient(workspace: Workspace, { journal }: Backup): Promise<string> {
   const changes = journal.changes.filter(isOfClient)
-  const isPresent = journal.client === workspace.areas.client
+  const isPresent = realPathOf(journal.client) === realPathOf(workspace.areas.client)
   if (changes.length === 0 || (isPresent && isThere(journal.client))) return ''
   if (!isPresent && isThere(journal.client)) {
     throw new Error(`This backup is of the client in ${journal.client}. Name that folder as your client.`)
