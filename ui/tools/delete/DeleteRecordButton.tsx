@@ -30,7 +30,8 @@ export function DeleteRecordButton({ entityType, entity, isSmall, onDeleted }: D
     onSuccess: async () => {
       toast.success(`"${name}" is deleted.`, {
         description:
-          hasDeployed() && 'If it is on your server, export something else and deploy: then it goes there too.',
+          hasDeployed() &&
+          'It may still be on your server. To take it out there too, export something else, then deploy.',
       })
       await onDeleted?.()
       await refreshRecords(entityType)
