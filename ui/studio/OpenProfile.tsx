@@ -12,16 +12,19 @@ import { ProfileDetailsPanel } from './profiles/ProfileDetailsPanel.tsx'
 import type { OpenedProfile } from './profiles/profileFolders.ts'
 import { createProfileStorageAdapter } from './profiles/profileStorage.ts'
 
-/** The changes of a profile, read again after each write. A slower, older reading never wins. */
+/**
+ * The changes of a profile, which `refresh` reads again after each write. If two reads overlap, the one that started
+ * last counts.
+ */
 function useChanges(opened: OpenedProfile) {
   const [storage] = useState(() => createProfileStorageAdapter(opened.folderPath))
   const [changes, setChanges] = useState(opened.changes)
-  const newest = useRef(0)
+  const latestRead = useRef(0)
   const refresh = async () => {
-    const turn = ++newest.current
-    // Whatever was written has said so itself; without an answer the list stays as it is.
+    const number = ++latestRead.current
+    // If reading fails, the list stays as it is. The write itself has been reported already.
     const read = await listChanges(storage).catch(() => undefined)
-    if (read && turn === newest.current) setChanges(read)
+    if (read && number === latestRead.current) setChanges(read)
   }
   return { storage, changes, refresh: () => void refresh() }
 }
@@ -29,7 +32,7 @@ function useChanges(opened: OpenedProfile) {
 const TAB = 'inline-flex items-center gap-2 [&>svg]:size-4'
 const PANEL = { forceMount: true, className: 'data-[state=inactive]:hidden' } as const
 
-/** Work on one server's profile. All tabs stay as one left them. */
+/** The open profile of one server. Its tabs keep their state when the user switches between them. */
 export function OpenProfile({ opened, onClose }: { opened: OpenedProfile; onClose: () => void }) {
   const { storage, changes, refresh } = useChanges(opened)
   const [profile, setProfile] = useState(opened.profile)

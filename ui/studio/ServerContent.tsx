@@ -9,7 +9,7 @@ import { OpenProfile } from './OpenProfile.tsx'
 import type { OpenedProfile } from './profiles/profileFolders.ts'
 import { ProfileStartPanel } from './profiles/ProfileStartPanel.tsx'
 
-/** The game's own powers and powersets, changed for one server at a time. */
+/** The page for changing the game's own powers and powersets, for one server at a time. */
 export function ServerContent() {
   const [shown, setShown] = useState<OpenedProfile | 'canonical'>()
   const close = () => setShown(undefined)

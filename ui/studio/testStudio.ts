@@ -2,10 +2,10 @@ import { readdir, readFile } from 'node:fs/promises'
 import { vi } from 'vitest'
 import { CANONICAL_POWERS_SOURCE_DIR } from '#ui/reference/canonicalFiles.ts'
 
-const KEPT_FILES: ReadonlyMap<string, string> = new Map()
+const NO_FILES: ReadonlyMap<string, string> = new Map()
 
-/** A host that serves the game's sample files, and these in place of some. */
-export function serveStockFiles(files = KEPT_FILES) {
+/** Stubs a host that serves the game's sample files, or `files` instead of those with the same name. */
+export function serveStockFiles(files = NO_FILES) {
   const serverContent = {
     listCanonicalPowersetFiles: async () => ({
       ok: true,
@@ -19,7 +19,7 @@ export function serveStockFiles(files = KEPT_FILES) {
   vi.stubGlobal('tessmarkBridge', { serverContent })
 }
 
-/** A profile's folder in memory. What is written is read as a file would be. */
+/** A profile folder in memory. Data is stored as JSON text, as in real files. */
 export function openTestProfile(files = new Map<string, string>()) {
   return {
     files,

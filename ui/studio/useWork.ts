@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import { messageOf } from '#ui/records/messageOf.ts'
 
-/** Runs one piece of work at a time for several buttons, and tells which. What fails says why. */
+/** Runs the work of several buttons, and tells which of them is running. A failure is shown as a toast. */
 export function useWork() {
   const [running, setRunning] = useState<string>()
   return {
     running,
-    /** `failed` is said of a failure that has no words of its own. */
+    /** `failed` is shown if the error has no message. */
     run: async (name: string, failed: string, work: () => Promise<void>) => {
       setRunning(name)
       try {

@@ -3,7 +3,7 @@ import { openFile, stateOf } from '../disk/openFile.ts'
 import { runInWorker } from '../worker/runInWorker.ts'
 import { type PiggListing, type PiggReadOptions, readPiggDirectory } from './readPiggDirectory.ts'
 
-/** Lists an archive of the disk, aside from the page where the browser can read it. */
+/** Lists the entries of an archive on disk, in a worker if the browser can open the file. */
 export async function listArchive(path: string, options: PiggReadOptions): Promise<PiggListing> {
   const file = await openFile(path)
   if (file) return runInWorker('listArchive', { file, path, options: { ...options, archiveState: stateOf(file) } })

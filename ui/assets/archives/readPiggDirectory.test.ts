@@ -62,7 +62,7 @@ test('damaged names are named after their slot, and the last one may lack its cl
   const bytes = makePigg([{ name: 'first' }, { name: 'second' }])
   const table = 16 + 2 * 48
   const damaged = bytes.slice()
-  // The next length is read right behind the bad one: there stand the letters of the first name.
+  // The next length is read right after the bad one, from the letters of the first name.
   damaged.set([0, 0, 0, 0], table + 12)
   expect((await list(damaged)).entries.map(entry => entry.name)).toEqual(['unknown_0', 'unknown_1'])
 
@@ -70,7 +70,7 @@ test('damaged names are named after their slot, and the last one may lack its cl
   expect((await list(shortened)).entries.map(entry => entry.name)).toEqual(['first', 'second'])
 })
 
-/** A sound archive with four bytes replaced. */
+/** A valid archive with some bytes replaced. */
 function damage(position: number, ...bytes: number[]) {
   const archive = makePigg([{ name: 'a' }, { name: 'b', data: new Uint8Array(100) }])
   archive.set(bytes, position)

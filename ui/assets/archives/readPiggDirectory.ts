@@ -5,14 +5,14 @@ import { describeKind } from '../entries/assetTypes.ts'
 import { sortEntries } from '../entries/sortEntries.ts'
 import { STRING_TABLE_HEADER, STRING_TABLE_MARKER, readPiggStringTable } from './readPiggStringTable.ts'
 
-/** Reads what the file has of a range: fewer bytes than asked for where it ends first. */
+/** Reads a range of the file. Returns fewer bytes if the file ends first. */
 export type ReadSlice = (offset: number, length: number) => Promise<Uint8Array>
 
 /** Where an archive was found. */
 export interface PiggContainer {
   piggFileName: string
   piggFilePath: string
-  /** Below the folder that was searched. */
+  /** Relative to the folder that was searched. */
   piggRelativePath: string
 }
 
@@ -25,7 +25,7 @@ export interface PiggReadOptions extends EntrySource, Partial<PiggContainer> {
 export interface PiggListing {
   entries: PiggEntry[]
   truncated: boolean
-  /** The entries of the archive, listed or not. */
+  /** How many entries the archive has, including those beyond `maxEntries`. */
   totalAvailable: number
 }
 
@@ -33,9 +33,12 @@ const HEADER_SIZE = 16
 const HEADER_MARKER = 0x123
 const RECORD_SIZE = 48
 const RECORD_MARKER = 0x3456
-/** The directory is read in pieces: a false count soon meets a wrong marker, and nothing is set aside for it. */
+/**
+ * The directory is read in pieces, so that a damaged count fails at the first wrong marker, before it takes much
+ * memory.
+ */
 const RECORDS_AT_ONCE = 16_384
-/** More than a million names. Only a damaged table claims to be longer. */
+/** Enough for a million names: only a damaged table claims to be longer. */
 const MOST_NAME_BYTES = 128 * 1024 * 1024
 
 async function readRecordCount(read: ReadSlice): Promise<number> {
@@ -46,7 +49,7 @@ async function readRecordCount(read: ReadSlice): Promise<number> {
   return view.getUint32(12, true)
 }
 
-/** The records that are whole, as they stand in the file, which may end inside its directory. */
+/** Reads the complete records. A truncated file may end in the middle of its directory. */
 async function readRecords(read: ReadSlice, count: number): Promise<Uint8Array> {
   const pieces: Uint8Array[] = []
   let position = 0
@@ -91,7 +94,7 @@ function readEntry(
   const relativePath = names[field(4)] || names[position] || `unknown/${position}`
   const name = relativePath.slice(relativePath.lastIndexOf('/') + 1) || `entry_${position}`
   const kind = describeKind(relativePath, name)
-  // All fields in one place: put together from parts, a hundred thousand entries take twice as long.
+  // One literal with all fields: spreading parts into it takes twice as long for a hundred thousand entries.
   return {
     id: `${position}-${relativePath}`,
     index: position,
@@ -119,7 +122,7 @@ function readEntry(
   }
 }
 
-/** Lists what an archive holds by its directory and names alone; the data of its entries is never touched. */
+/** Lists the entries of an archive. Reads only its directory and names, not the data. */
 export async function readPiggDirectory(
   read: ReadSlice,
   path: string,

@@ -5,8 +5,8 @@ export const STRING_TABLE_MARKER = 0x6789
 export const STRING_TABLE_HEADER = 12
 
 /**
- * The names of an archive, one for each slot, with `/` between their folders. A damaged slot gets a name of its own; the
- * next one is tried right behind.
+ * Returns the names in an archive, one for each slot, with `/` between folders. A damaged slot is named
+ * `unknown_<slot>`, and reading goes on right after its length.
  */
 export function readPiggStringTable(bytes: Uint8Array, slotCount = 0): string[] {
   const view = viewOf(bytes)
@@ -26,7 +26,7 @@ export function readPiggStringTable(bytes: Uint8Array, slotCount = 0): string[] 
     ends.push(isSound ? position - 1 : -1)
   }
 
-  // One letter a byte: decoded and corrected at once, and cut at the same places.
+  // Each byte is one letter, so the whole table is decoded at once, and the names are cut out of the text.
   const text = decodeOneByteText(withSlashes(bytes.slice(0, position)))
   return ends.map((end, slot) => (end < 0 ? `unknown_${slot}` : withoutZeros(text.slice(starts[slot], end))))
 }

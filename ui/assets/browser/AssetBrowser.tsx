@@ -23,10 +23,10 @@ import { useSelectedAsset } from './useSelectedAsset.ts'
 import './browser.css'
 
 interface AssetBrowserProps {
-  /** For an editor that lets its user pick an asset. */
+  /** Given when an editor asks the user to pick an asset. */
   selection?: {
     config?: AssetSelectionConfig | null
-    /** The asset to begin with. */
+    /** The asset that is selected at first. */
     reference: AssetReference | null
     onConfirm: (reference: AssetReference) => void
     onCancel: () => void
@@ -74,8 +74,8 @@ function Browser({ selection }: AssetBrowserProps) {
       changeFilters({ kind: 'all', archive: 'all' })
     },
     onFailed(status) {
-      selected.say(status)
-      // The preview of an asset stands where the words would.
+      selected.showStatus(status)
+      // The preview of a selected asset hides the status text, so the failure is also shown as a toast.
       if (selected.entry) toast.error(status)
     },
   })
@@ -91,7 +91,7 @@ function Browser({ selection }: AssetBrowserProps) {
     loadNonce: index.loadNonce,
   })
 
-  // The choices and the text are answered at once; a long list follows when there is time.
+  // The filters themselves react at once; filtering a long list may take a moment longer.
   const shown = useDeferredValue(filters)
   const { type, kind, archive } = shown
   const entries = useMemo(
@@ -150,7 +150,7 @@ function Browser({ selection }: AssetBrowserProps) {
               selectedEntry={selected.entry}
               previewData={selected.model}
               previewStatus={selected.status}
-              onFailed={selected.say}
+              onFailed={selected.showStatus}
               switches={switches}
               onSwitch={setSwitches}
             />

@@ -10,7 +10,7 @@ interface FilterBarProps {
   onChange: (patch: Partial<AssetFilters>) => void
 }
 
-/** Archives of one name in several folders are one choice. */
+/** Archives with the same name in different folders become one choice. */
 function archiveOptions(archives: readonly PiggIndexInfo[]) {
   const counts = new Map<string, number>()
   for (const { name, entryCount = 0 } of archives) counts.set(name, (counts.get(name) ?? 0) + entryCount)

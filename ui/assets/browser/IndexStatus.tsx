@@ -30,7 +30,7 @@ function noteOf({ enabled, source, sourceStatus, entries }: AssetIndex): ReactNo
 const failuresOf = (archives: AssetIndex['piggMetadata']) =>
   archives.flatMap(({ name, error }) => (error === undefined ? [] : [`${name}: ${error}`])).join('\n')
 
-/** How the source stands, and what was found in it. */
+/** Shows the status of the source, and how many assets were found in it. */
 export function IndexStatus({ index, mayLeave }: { index: AssetIndex; mayLeave: boolean }) {
   const { enabled, progress, piggMetadata, scanErrorCount, truncated, entries, totalAvailable } = index
   const note = progress ? undefined : noteOf(index)

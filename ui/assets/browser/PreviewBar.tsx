@@ -30,14 +30,14 @@ const copyPath = reportFailure('Copy failed', async ({ sourcePath }: AssetEntry)
 
 const extract = reportFailure('Copy/extract failed', async (entry: AssetEntry, workspace: AssetSource) => {
   if (!workspace.path.trim()) throw new Error('Select a destination workspace source first.')
-  // The host writes only where a path has passed its test since the program was started.
+  // The host writes only to folders that were validated since the program started.
   const { status, statusMessage } = await validateAssetSource(workspace)
   if (status !== 'available') throw new Error(`The workspace "${workspace.label}" can't be used: ${statusMessage}`)
   const written = await extractAssetEntry(entry, workspace.path.trim())
   if (written) toast.success(`Asset written to workspace: ${written}`)
 })
 
-/** What one does with the selected asset. */
+/** The buttons for the selected asset. */
 export function PreviewBar({ entry, workspaces, workspace, onChooseWorkspace, onRefresh }: PreviewBarProps) {
   return (
     <div className="tm-preview-bar">

@@ -8,13 +8,13 @@ import { isAllowedAssetSelection } from './allowedAssetTypes.ts'
 interface SelectionBarProps {
   entry: AssetEntry | undefined
   notice: string
-  /** In small letters; none means all. */
+  /** In lower case. An empty list allows all types. */
   allowedTypes: readonly string[]
   onConfirm: (reference: AssetReference) => void
   onCancel: () => void
 }
 
-/** Stands over the browser while an editor waits for an asset. */
+/** Shown above the browser while an editor waits for an asset. */
 export function SelectionBar({ entry, notice, allowedTypes, onConfirm, onCancel }: SelectionBarProps) {
   const isAllowed = isAllowedAssetSelection(entry, allowedTypes)
   const types = allowedTypes.map(type => type.toUpperCase()).join(', ')

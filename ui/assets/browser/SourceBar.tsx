@@ -7,7 +7,7 @@ type AssetIndex = ReturnType<typeof useAssetIndex>
 
 const NO_SOURCE = { value: '', label: 'Select configured source' }
 
-/** Where to look: a source from the settings, or what the user opens by hand. */
+/** Chooses what to browse: a source from the settings, or an archive or folder that the user opens. */
 export function SourceBar({ index }: { index: AssetIndex }) {
   const isBusy = index.progress !== undefined
   return (

@@ -1,11 +1,11 @@
 import type { AssetEntry } from '../entries/assetEntry.ts'
 
-/** What an editor accepts for one of its assets. */
+/** Which assets an editor accepts for a field. */
 export interface AssetSelectionConfig {
   allowedAssetTypes?: readonly string[]
 }
 
-/** The accepted types in small letters; none means all. */
+/** The accepted types in lower case. An empty list accepts all. */
 export const allowedTypesOf = (config: AssetSelectionConfig | null | undefined): readonly string[] => [
   ...new Set((config?.allowedAssetTypes ?? []).map(type => type.trim().toLowerCase()).filter(type => type !== '')),
 ]

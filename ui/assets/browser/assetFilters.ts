@@ -37,7 +37,7 @@ export const QUICK_FILTERS: readonly (readonly [label: string, filter: QuickFilt
   ['GEO from PIGG', { type: 'geo', kind: 'pigg' }],
 ]
 
-/** The entries that the choices let through. The text is another matter: what it finds stands in a list of its own. */
+/** Applies all filters but the text, whose matches are shown in a separate list. */
 export const filterEntries = (entries: readonly AssetEntry[], { type, kind, archive }: Omit<AssetFilters, 'text'>) =>
   type === 'all' && kind === 'all' && archive === 'all'
     ? entries

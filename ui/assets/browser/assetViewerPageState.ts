@@ -2,7 +2,7 @@ import type { AssetEntry } from '../entries/assetEntry.ts'
 import type { PiggIndexInfo } from '../index/indexPiggFiles.ts'
 import type { AssetSourceStatus } from '../sources/assetSource.ts'
 
-/** What an asset browser leaves to the next one, on the page or in a dialog. Nothing of it is stored. */
+/** The state that the next asset browser starts with, on the page or in a dialog. It is kept in memory only. */
 export interface AssetViewerPageState {
   selectedSourceId: string
   selectedWorkspaceSourceId: string
@@ -11,7 +11,7 @@ export interface AssetViewerPageState {
   sourceStatus: AssetSourceStatus
   sourceStatusMessage: string
   entries: readonly AssetEntry[]
-  /** The archives of the index, where it is one of several. */
+  /** The archives, if several were indexed together. */
   piggMetadata: readonly PiggIndexInfo[]
   truncated: boolean
   totalAvailable: number
@@ -41,19 +41,22 @@ export function keepAssetViewerPageState(state: AssetViewerPageState) {
   kept = state
 }
 
-/** What a load has found, and what the preview says of it. */
-type TellLoad = (found: Partial<AssetViewerPageState>, status: string) => void
+/** Gets the result of a load, and the text to show in place of a preview. */
+type LoadListener = (found: Partial<AssetViewerPageState>, status: string) => void
 
-const browsers = new Set<TellLoad>()
+const listeners = new Set<LoadListener>()
 
-/** Calls a browser at the end of every load. Answers how to stop. */
-export function followLoads(tell: TellLoad): () => void {
-  browsers.add(tell)
-  return () => void browsers.delete(tell)
+/** Calls the listener after every load. Returns a function that stops this. */
+export function subscribeToLoads(listener: LoadListener): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
 }
 
-/** Keeps what was loaded. Whoever left the page meanwhile finds it there, also when they are back already. */
-export const endLoad: TellLoad = (found, status) => {
+/**
+ * Keeps the loaded index, so that it isn't lost if the user left the page during the load, and tells every open
+ * browser.
+ */
+export const endLoad: LoadListener = (found, status) => {
   kept = { ...kept, ...found }
-  for (const tell of browsers) tell(found, status)
+  for (const listener of listeners) listener(found, status)
 }

@@ -2,11 +2,11 @@ import { listArchive } from '../archives/listArchive.ts'
 import { pickAssetRoot, pickPiggFile } from '../disk/assetViewerBridge.ts'
 import { type AssetIndexResult, indexFolder } from '../index/indexAssetSource.ts'
 
-/** Something that the user opens by hand, without a source. */
+/** An archive or folder that the user opens without a configured source. */
 export interface ManualLoad {
   pick: () => Promise<string | null>
   load: (path: string) => Promise<AssetIndexResult>
-  /** What is said when it holds nothing. */
+  /** Shown when nothing was found in it. */
   empty: string
   failed: string
 }

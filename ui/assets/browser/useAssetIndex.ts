@@ -13,13 +13,13 @@ import {
   NO_INDEX,
   assetViewerPageState,
   endLoad,
-  followLoads,
+  subscribeToLoads,
   keepAssetViewerPageState,
 } from './assetViewerPageState.ts'
 import { MANUAL_FOLDER, MANUAL_PIGG, type ManualLoad } from './manualLoads.ts'
 import { NOTHING_SELECTED } from './useSelectedAsset.ts'
 
-/** What the status line says of a source. One that is gone or disabled leaves the path as it was. */
+/** What the status line shows for a source. Without a source, the last path stays. */
 const statusOf = (source: AssetSource | undefined): Partial<AssetViewerPageState> =>
   source
     ? { sourcePath: source.path, sourceStatus: source.status, sourceStatusMessage: source.statusMessage }
@@ -28,11 +28,11 @@ const statusOf = (source: AssetSource | undefined): Partial<AssetViewerPageState
 const isWorkspace = ({ sourceType }: AssetSource) => getAssetSourceTypeInfo(sourceType).isWorkspace
 
 interface AssetIndexOptions {
-  /** Which source to begin with, if no earlier browser has left one. */
+  /** Picks the source to start with, unless an earlier browser has left one selected. */
   firstSource: (enabled: readonly AssetSource[]) => AssetSource | undefined
-  /** A load has ended: nothing is selected any more. */
+  /** Called after a load. The caller clears its selection, since the entries are new. */
   onLoaded: (status: string) => void
-  /** Nothing was loaded, and everything stays as it was. */
+  /** Called when an archive or folder that the user opened can't be loaded. The index stays as it was. */
   onFailed: (status: string) => void
 }
 
@@ -61,16 +61,16 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     setLoadNonce(nonce => nonce + 1)
     onLoaded(status)
   })
-  useEffect(() => followLoads((found, status) => showLoad(found, status)), [])
+  useEffect(() => subscribeToLoads((found, status) => showLoad(found, status)), [])
 
-  // A large index takes its time to be drawn, while the page goes on answering.
+  // In a transition, so that the page stays responsive while a large index is drawn.
   const finish = (found: Partial<AssetViewerPageState>, status: string) =>
     startTransition(() => {
       endLoad(found, status)
       setProgress(undefined)
     })
 
-  /** A full store is no reason to look into nothing. */
+  /** The source is indexed even if its status can't be stored. */
   function storeStatus(id: string, validation: SourceValidation) {
     try {
       setSourceStatus(id, validation)
@@ -99,7 +99,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     }
   }
 
-  /** Loads what the user picks by hand. A failure leaves the index as it was. */
+  /** Loads an archive or folder that the user picks. A failure leaves the index as it was. */
   async function openByHand({ pick, load, empty, failed }: ManualLoad) {
     try {
       const path = await pick()
@@ -122,7 +122,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     source,
     workspace: workspaces.find(({ id }) => id === state.selectedWorkspaceSourceId),
     loadNonce,
-    /** While something loads: how many archives are read, of how many. */
+    /** How many archives have been read, and of how many. Undefined when nothing is loading. */
     progress,
     chooseSource: (id: string) => {
       const chosen = findSource(id) ?? enabled[0]
@@ -131,7 +131,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
     chooseWorkspace: (id: string) => change({ selectedWorkspaceSourceId: id || workspaces[0]?.id || '' }),
     indexSource,
     openPigg: () => openByHand(MANUAL_PIGG),
-    /** Opens an archive that lies in the folder on screen. */
+    /** Opens an archive that was listed among the files of a folder. */
     openArchive: (path: string) => openByHand({ ...MANUAL_PIGG, pick: async () => path }),
     openAssetRoot: () => openByHand(MANUAL_FOLDER),
   }

@@ -8,7 +8,7 @@ import { resolveAssetReference } from '../references/resolveAssetReference.ts'
 import type { AssetSource } from '../sources/assetSource.ts'
 import type { AssetFilters } from './assetFilters.ts'
 
-/** The source of a reference: by its id, or one with the same label. */
+/** Finds the source of a reference by its id, or else by its label. */
 export function sourceOfReference(reference: AssetReference | null, enabled: readonly AssetSource[]) {
   if (!reference) return undefined
   const label = keyForm(reference.viewerContext.sourceLabel || reference.sourceLabel)
@@ -18,7 +18,7 @@ export function sourceOfReference(reference: AssetReference | null, enabled: rea
   )
 }
 
-/** What the user should know of how the reference was found. */
+/** The notice for a reference whose asset or source was not found. */
 function noticeOf({ reference, enabled, entries, loadNonce }: ReferenceFocus, message: string) {
   if (!reference) return ''
   if (entries.length === 0) {
@@ -38,13 +38,13 @@ interface ReferenceFocus {
   onFilter: (patch: Partial<AssetFilters>) => void
   selectedEntry: AssetEntry | undefined
   onSelect: (entry: AssetEntry) => void
-  /** 0 until something was loaded here. */
+  /** Rises with every load; 0 before the first. */
   loadNonce: number
 }
 
 /**
- * Goes to the asset that a record refers to, whenever another index is there. What the user does afterwards stands.
- * Answers what the user should know of it.
+ * Selects the asset that a record refers to, and sets the filters to its folder and archive. This happens once for each
+ * new index, so that the user can change both afterwards. Returns a notice if the asset was not found.
  */
 export function useReferenceFocus(focus: ReferenceFocus): string {
   const { reference, entries, archives, filters, onFilter, selectedEntry, onSelect } = focus

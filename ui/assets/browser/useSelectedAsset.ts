@@ -22,11 +22,11 @@ function describePreviewStatus(entry: AssetEntry) {
 /** The selected asset with its models. What was loaded for an earlier selection is dropped. */
 export function useSelectedAsset() {
   const [selected, setSelected] = useState<Selected>({ status: NOTHING_SELECTED })
-  const turn = useRef(0)
+  const latestRequest = useRef(0)
 
   async function select(entry: AssetEntry) {
-    const mine = ++turn.current
-    const show = (loaded: Selected) => mine === turn.current && setSelected(loaded)
+    const request = ++latestRequest.current
+    const show = (loaded: Selected) => request === latestRequest.current && setSelected(loaded)
     show({ entry, status: describePreviewStatus(entry) })
     if (entry.assetType !== 'geo') return
     try {
@@ -38,7 +38,7 @@ export function useSelectedAsset() {
   }
 
   function clear(status: string) {
-    turn.current++
+    latestRequest.current++
     setSelected({ status })
   }
 
@@ -46,6 +46,6 @@ export function useSelectedAsset() {
     ...selected,
     select: (entry: AssetEntry) => void select(entry),
     clear,
-    say: (status: string) => setSelected(current => ({ ...current, status })),
+    showStatus: (status: string) => setSelected(current => ({ ...current, status })),
   }
 }

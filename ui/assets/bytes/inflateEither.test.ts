@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { inflateEither } from './inflateEither.ts'
 
 const text = Buffer.from('Power Sample\n'.repeat(20_000))
-/** As it lies in an archive: with something else behind it. */
+/** Packed data with other data after it, as in an archive. */
 const inside = (packed: Buffer) => Buffer.concat([packed, Buffer.from('tail')])
 
 test.each([

@@ -20,13 +20,13 @@ async function takeFile(path: string): Promise<File | undefined> {
 }
 
 /**
- * A file of the disk that is read in slices, many times faster than through the bridge. Undefined when the browser
- * can't read it: one that is packed as a snap sees no hidden folders.
+ * Opens a file on disk. Its slices are read many times faster than through the bridge. Returns undefined if the browser
+ * can't read the file: a browser that was installed as a snap can't see hidden folders.
  */
 export async function openFile(path: string): Promise<File | undefined> {
   const file = await takeFile(path)
   try {
-    // An empty file may be one that the browser can't see.
+    // A file that the browser can't see looks empty.
     return file && (await file.slice(0, 1).arrayBuffer()).byteLength > 0 ? file : undefined
   } catch {
     return undefined

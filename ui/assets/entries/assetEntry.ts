@@ -1,6 +1,6 @@
 import { type AssetKind, describeKind } from './assetTypes.ts'
 
-/** No index holds more, however many files a source has. */
+/** The most assets in an index, however many files a source has. */
 export const MAX_INDEXED_ASSETS = 25_000
 
 /** The source that an entry was found through; a file or folder opened by hand has no id. */
@@ -48,7 +48,7 @@ export interface DirectoryEntry extends IndexedAsset {
 /** One indexed asset, in an archive or in a folder. */
 export type AssetEntry = PiggEntry | DirectoryEntry
 
-/** What every entry has, told by its place and path. */
+/** The fields that entries of archives and of folders have in common. */
 export const describeAsset = (index: number, relativePath: string, name: string, source: EntrySource) => ({
   id: `${index}-${relativePath}`,
   index,
@@ -57,6 +57,6 @@ export const describeAsset = (index: number, relativePath: string, name: string,
   sourceId: source.sourceId ?? null,
   sourceLabel: source.sourceLabel ?? null,
   sourceType: source.sourceType ?? null,
-  // Last: what is spread in front makes an object ten times as slow, and a folder has thousands of files.
+  // Spread last, because an object that starts with a spread takes ten times as long to create.
   ...describeKind(relativePath, name),
 })

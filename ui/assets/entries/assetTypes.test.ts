@@ -12,7 +12,7 @@ test.each([
   ['Fxdata/smoke', 'fx', ''],
   ['scripts/readme', 'unknown', ''],
   ['texture_library/a.zip', 'unknown', '.zip'],
-  // The last dot of the whole path counts, also in a folder's name.
+  // The last dot of the whole path counts, even if it is in the name of a folder.
   ['texture_library.old/hero', 'unknown', ''],
 ])('%s is of the kind %s', (path, type, extension) => {
   expect(classifyAssetType(path)).toBe(type)

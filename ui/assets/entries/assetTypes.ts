@@ -23,10 +23,10 @@ const TYPE_FOLDERS: readonly (readonly [AssetType, readonly string[]])[] = [
   ['fx', ['fx']],
 ]
 
-/** What stands behind the last dot, in lower case; the whole text when there is none. */
+/** The text after the last dot, in lower case; the whole text if there is no dot. */
 export const lastPart = (path: string) => path.slice(path.lastIndexOf('.') + 1).toLowerCase()
 
-/** The kind of an asset, told by its path alone. */
+/** The type of an asset, judged by its path alone. */
 export function classifyAssetType(path: string): AssetType {
   const ending = lastPart(path)
   const byExtension = TYPE_OF_EXTENSION.get(ending)
@@ -39,7 +39,7 @@ const HEX_ONLY = { previewSupportStatus: 'hex-only', previewSupported: false } a
 
 export const previewSupportFor = (type: AssetType) => (type === 'unknown' ? HEX_ONLY : PREVIEWABLE)
 
-/** What a path tells of an asset. */
+/** What the path of an asset says about it. */
 export interface AssetKind {
   /** With its dot, in lower case. */
   extension: string
@@ -48,7 +48,7 @@ export interface AssetKind {
   previewSupported: boolean
 }
 
-/** Made once: an archive has a hundred thousand files of a few kinds. */
+/** Created once and shared, because an archive may have a hundred thousand files of a few kinds. */
 const KNOWN_KINDS = new Map<string, AssetKind>(
   Array.from(TYPE_OF_EXTENSION, ([ending, assetType]) => [
     ending,

@@ -2,17 +2,17 @@ import type { AssetEntry } from '../entries/assetEntry.ts'
 
 interface AssetIndexSnapshot {
   entries: readonly AssetEntry[]
-  /** Empty until something was indexed; then it rises with every index. */
+  /** A time that is later for every new index; empty before the first. */
   indexedAt: string
 }
 
 let snapshot: AssetIndexSnapshot = { entries: [], indexedAt: '' }
 
-/** What the Asset Viewer indexed last: every reference is judged by it. */
+/** What the Asset Viewer indexed last. References are checked against it. */
 export const assetIndexSnapshot = () => snapshot
 
 export function setAssetIndexSnapshot(entries: readonly AssetEntry[]) {
-  // Two indexes may come within one millisecond, and are not the same.
+  // Two indexes within one millisecond get different times.
   const time = Math.max(Date.now(), snapshot.indexedAt ? Date.parse(snapshot.indexedAt) + 1 : 0)
   snapshot = { entries, indexedAt: new Date(time).toISOString() }
 }

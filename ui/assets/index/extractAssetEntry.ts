@@ -12,7 +12,8 @@ async function prepareWrite(entry: AssetEntry, destinationRoot: string): Promise
   const { offset, storedSize, uncompressedSize, archiveState } = entry
   const piggPath = entry.piggFilePath || entry.sourcePath
   const dataBase64 = await readPiggEntryBase64({ piggPath, offset, storedSize, uncompressedSize, archiveState })
-  // Four letters stand for three bytes. A compressed asset that is cut short doesn't unpack at all.
+  // Base64 has four letters for three bytes. A compressed asset needs no check: a truncated one would not have
+  // unpacked.
   if (!entry.isCompressed && dataBase64.length < (storedSize * 4) / 3) {
     throw new Error('The archive ends before this asset does.')
   }
@@ -20,8 +21,8 @@ async function prepareWrite(entry: AssetEntry, destinationRoot: string): Promise
 }
 
 /**
- * Writes an asset below a folder, in the folders that it has in its source. Answers the path written, or nothing where the
- * user keeps another file that stands there.
+ * Writes an asset into a folder, with the same subfolders as in its source. Returns the path of the new file, or
+ * undefined if the user keeps a different file that was there before.
  */
 export async function extractAssetEntry(entry: AssetEntry, destinationRoot: string): Promise<string | undefined> {
   const write = await prepareWrite(entry, destinationRoot)

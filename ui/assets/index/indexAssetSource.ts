@@ -9,10 +9,10 @@ import { listDirectoryEntries } from './listDirectoryEntries.ts'
 export interface AssetIndexResult {
   /** Sorted by their paths. */
   entries: readonly AssetEntry[]
-  /** The cap has cut the index, or may have. */
+  /** The index has reached its limit, so assets may be missing. */
   truncated: boolean
   totalAvailable: number
-  /** Archives, folders and files that could not be read. */
+  /** How many archives, folders and files could not be read. */
   scanErrorCount: number
   /** One for each archive of a folder. */
   piggMetadata: readonly PiggIndexInfo[]
@@ -31,7 +31,7 @@ async function indexArchive(path: string, source: EntrySource): Promise<AssetInd
 const hasCutArchive = ({ piggMetadata }: Pick<AssetIndexResult, 'piggMetadata'>) =>
   piggMetadata.some(({ truncated }) => truncated)
 
-/** Lists all archives of a folder. Where they hold more than an index does, each gets an even share of it. */
+/** Lists the entries of all archives. If there are too many for one index, each archive gets an equal share. */
 async function indexArchives(
   { piggFiles, errorCount }: { piggFiles: readonly PiggFile[]; errorCount: number },
   source: EntrySource,
@@ -39,8 +39,8 @@ async function indexArchives(
 ): Promise<AssetIndexResult> {
   const share = Math.ceil(MAX_INDEXED_ASSETS / piggFiles.length)
   const shared = await indexPiggFiles(piggFiles, source, share, progress)
-  const isCutInVain = hasCutArchive(shared) && shared.totalAvailable <= MAX_INDEXED_ASSETS
-  const found = isCutInVain ? await indexPiggFiles(piggFiles, source, MAX_INDEXED_ASSETS, progress) : shared
+  const isCutNeedlessly = hasCutArchive(shared) && shared.totalAvailable <= MAX_INDEXED_ASSETS
+  const found = isCutNeedlessly ? await indexPiggFiles(piggFiles, source, MAX_INDEXED_ASSETS, progress) : shared
   return {
     ...found,
     entries: found.entries.slice(0, MAX_INDEXED_ASSETS),
@@ -60,7 +60,7 @@ async function indexLibrary(path: string, source: EntrySource, progress: IndexPr
   return indexArchives(found, source, progress)
 }
 
-/** The archives of a game's folder; undefined when it has none, or when they can't be looked for. */
+/** Lists the archives in a game folder. Returns undefined if there are none, or if the search fails. */
 async function indexClient(path: string, source: EntrySource, progress: IndexProgress) {
   try {
     const found = await discoverPiggFiles(path)
@@ -70,7 +70,7 @@ async function indexClient(path: string, source: EntrySource, progress: IndexPro
   }
 }
 
-/** Lists the files of a folder as they lie there. */
+/** Lists the files of a folder without looking into archives. */
 export async function indexFolder(path: string, source: EntrySource): Promise<AssetIndexResult> {
   const { files, truncated, scannedCount, errorCount = 0, error } = await listDirectory(path)
   if (error) throw new Error(error)

@@ -4,7 +4,7 @@ import { listArchive } from '../archives/listArchive.ts'
 import type { EntrySource, PiggEntry } from '../entries/assetEntry.ts'
 import { sortEntries } from '../entries/sortEntries.ts'
 
-/** One archive of an index: what was read of it, or why it couldn't be. */
+/** An archive in an index: what was read from it, or why it couldn't be read. */
 export interface PiggIndexInfo {
   name: string
   path: string
@@ -15,11 +15,14 @@ export interface PiggIndexInfo {
 }
 
 export interface IndexProgress {
-  /** Called whenever an archive has been read. */
+  /** Called before each archive, with the number of those already read. */
   onProgress?: (done: number, total: number) => void
 }
 
-/** Reads archives one after another, each up to the same number of entries. One that fails is noted, and never stops the rest. */
+/**
+ * Lists archives one after another, each up to `maxEntries`. If one fails, its error is kept and the rest are still
+ * read.
+ */
 export async function indexPiggFiles(
   files: readonly PiggFile[],
   source: EntrySource,

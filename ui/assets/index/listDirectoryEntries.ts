@@ -15,6 +15,6 @@ function describeFile(file: ListedFile, position: number, rootPath: string, sour
   }
 }
 
-/** The entries of a folder whose files the host has listed. */
+/** Turns the host's list of files into sorted entries. */
 export const listDirectoryEntries = (rootPath: string, files: readonly ListedFile[], source: EntrySource) =>
   sortEntries(files.map((file, position) => describeFile(file, position, rootPath, source)))

@@ -12,7 +12,7 @@ export class GeoReader {
     this.view = viewOf(bytes)
   }
 
-  /** Moves past so many bytes, and answers where they begin. */
+  /** Skips some bytes, and returns where they begin. */
   skip(length: number): number {
     const start = this.offset
     if (start + length > this.bytes.length) throw new Error('Unexpected end of GEO data.')
@@ -29,7 +29,7 @@ export class GeoReader {
     return this.bytes.subarray(start, start + length)
   }
 
-  /** The text before the first zero of a field; empty when it has none. */
+  /** The text before the first zero byte of a field; empty if there is no zero byte. */
   readFixedString(length: number): string {
     const field = this.readBytes(length)
     return decodeOneByteText(field.subarray(0, Math.max(0, field.indexOf(0))))

@@ -12,7 +12,7 @@ interface GeoViewportProps {
   resetSignal: number
 }
 
-/** Models that one turns with the mouse. Fills its container. */
+/** Draws models, which the user can turn with the mouse. Fills its container. */
 export function GeoViewport({ previewData, wireframe, showBounds, resetSignal }: GeoViewportProps) {
   const [scene, setScene] = useState<GeoScene | 'impossible'>()
   const lastReset = useRef(resetSignal)
@@ -36,7 +36,7 @@ export function GeoViewport({ previewData, wireframe, showBounds, resetSignal }:
   }, [scene, previewData, wireframe, showBounds])
 
   useEffect(() => {
-    // The counter outlives a viewport: what it holds at first is no press.
+    // The counter is older than this viewport, so its first value does not mean that the button was pressed.
     if (lastReset.current === resetSignal) return
     lastReset.current = resetSignal
     if (scene !== undefined && scene !== 'impossible') scene.reset()

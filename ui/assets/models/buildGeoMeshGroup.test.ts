@@ -11,7 +11,7 @@ const build = (models: readonly SampleModel[], bounds = false) =>
 const cornersOf = (object: Object3D | undefined) =>
   object instanceof Mesh ? Array.from(object.geometry.getIndex()?.array ?? []) : []
 
-/** One triangle on the ground, whose normals point up; in the file, as in a mirror. */
+/** A flat triangle whose normals point up. GEO files store it mirrored. */
 const GROUND = { positions: [0, 0, 0, 2, 0, 0, 0, 0, 2], normals: [0, 1, 0, 0, 1, 0, 0, 1, 0] }
 
 test('a triangle turns its front to where its normals point', () => {

@@ -13,25 +13,25 @@ import {
 } from 'three'
 import type { GeoModel, GeoParseResult } from './parseGeo.ts'
 
-/** What a damaged file says of a vertex or of a corner may be anything. */
+/** In a damaged file, coordinates may be infinite or not numbers. */
 const isPoint = ({ x, y, z }: Vector3) => Number.isFinite(x + y + z)
 
 /**
- * The triangles that have three points, and the box round them. The file's mirrored triangles may turn their backs on
- * their own normals, and would be lit from behind: two of their corners change places.
+ * Returns the triangles whose three points are valid, and the box around them. Because files store models mirrored, a
+ * triangle may face away from its normals and would be lit from behind. Then two of its corners are swapped.
  */
-function soundTriangles({ indices, vertexCount }: GeoModel, geometry: BufferGeometry) {
+function validTriangles({ indices, vertexCount }: GeoModel, geometry: BufferGeometry) {
   const positions = geometry.getAttribute('position')
   const normals = geometry.hasAttribute('normal') ? geometry.getAttribute('normal') : undefined
   const corners: number[] = []
   const box = new Box3()
   const triangle = new Triangle()
-  const [front, normal] = [new Vector3(), new Vector3()]
+  const [faceNormal, normal] = [new Vector3(), new Vector3()]
 
-  const looksBack = (...vertices: readonly number[]) => {
+  const facesAway = (...vertices: readonly number[]) => {
     if (!normals) return false
-    triangle.getNormal(front)
-    return vertices.reduce((sum, vertex) => sum + front.dot(normal.fromBufferAttribute(normals, vertex)), 0) < 0
+    triangle.getNormal(faceNormal)
+    return vertices.reduce((sum, vertex) => sum + faceNormal.dot(normal.fromBufferAttribute(normals, vertex)), 0) < 0
   }
 
   for (let place = 0; place < indices.length; place += 3) {
@@ -41,7 +41,7 @@ function soundTriangles({ indices, vertexCount }: GeoModel, geometry: BufferGeom
     const points = [triangle.a, triangle.b, triangle.c]
     if (!points.every(isPoint)) continue
     for (const point of points) box.expandByPoint(point)
-    corners.push(a, ...(looksBack(a, b, c) ? [c, b] : [b, c]))
+    corners.push(a, ...(facesAway(a, b, c) ? [c, b] : [b, c]))
   }
   return { corners, box }
 }
@@ -51,7 +51,7 @@ function buildGeometry(model: GeoModel): BufferGeometry {
   geometry.setAttribute('position', new BufferAttribute(model.positions, 3))
   if (model.normals) geometry.setAttribute('normal', new BufferAttribute(model.normals, 3))
   if (model.uvs) geometry.setAttribute('uv', new BufferAttribute(model.uvs, 2))
-  const { corners, box } = soundTriangles(model, geometry)
+  const { corners, box } = validTriangles(model, geometry)
   geometry.setIndex(corners)
   if (!model.normals) geometry.computeVertexNormals()
   geometry.boundingBox = box
@@ -59,7 +59,7 @@ function buildGeometry(model: GeoModel): BufferGeometry {
   return geometry
 }
 
-/** One mesh for each model of a file, each in a box where its bounds are asked for. */
+/** Builds a mesh for each model of a file, with a box around it if `showBounds` is set. */
 export function buildGeoMeshGroup({ models }: GeoParseResult, wireframe: boolean, showBounds: boolean): Group {
   const group = new Group()
   for (const model of models) {

@@ -32,7 +32,7 @@ function createScene(): Scene {
   return scene
 }
 
-/** Gives back what an object holds of the graphics card. */
+/** Frees the graphics memory that an object uses. */
 function release(object: Object3D) {
   object.traverse(part => {
     if (!(part instanceof Mesh || part instanceof LineSegments)) return
@@ -43,7 +43,7 @@ function release(object: Object3D) {
 
 export type GeoScene = ReturnType<typeof createGeoScene>
 
-/** A scene that fills its container, and follows its size. Throws where the machine draws nothing in three dimensions. */
+/** Creates a scene that always fills its container. Throws if the machine has no 3D graphics. */
 export function createGeoScene(container: HTMLElement) {
   const renderer = new WebGLRenderer({ antialias: true })
   const scene = createScene()
@@ -55,49 +55,49 @@ export function createGeoScene(container: HTMLElement) {
   container.append(renderer.domElement)
 
   let models: Group | undefined
-  /** Something has changed that the controls don't know of. */
-  let isStale = true
+  /** Whether the scene must be drawn again even if the controls report no change. */
+  let needsDrawing = true
 
-  function look({ position, target }: GeoView) {
+  function moveCamera({ position, target }: GeoView) {
     camera.position.copy(position)
     controls.target.copy(target)
     controls.update()
-    isStale = true
+    needsDrawing = true
   }
 
-  function fit() {
+  function resize() {
     const [width, height] = [Math.max(1, container.clientWidth), Math.max(1, container.clientHeight)]
     renderer.setSize(width, height)
     camera.aspect = width / height
     camera.updateProjectionMatrix()
-    isStale = true
+    needsDrawing = true
   }
 
-  const watcher = new ResizeObserver(fit)
+  const watcher = new ResizeObserver(resize)
   watcher.observe(container)
-  look(startView())
+  moveCamera(startView())
   renderer.setAnimationLoop(() => {
-    // A picture that stands still costs nothing.
-    if (!controls.update() && !isStale) return
-    isStale = false
+    // Nothing is drawn while nothing changes.
+    if (!controls.update() && !needsDrawing) return
+    needsDrawing = false
     renderer.render(scene, camera)
   })
 
   return {
-    /** Puts models in the place of those that are there, and frames them. */
+    /** Replaces the models, and moves the camera so that all of them can be seen. */
     show(group: Group | undefined) {
       if (models) {
         scene.remove(models)
         release(models)
       }
       models = group
-      isStale = true
+      needsDrawing = true
       if (!group) return
       scene.add(group)
-      look(frame(group))
+      moveCamera(frame(group))
     },
 
-    reset: () => look(startView()),
+    reset: () => moveCamera(startView()),
 
     dispose() {
       watcher.disconnect()

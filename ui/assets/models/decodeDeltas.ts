@@ -1,17 +1,20 @@
 import { viewOf } from '../bytes/viewOf.ts'
 
-/** A stream that is a little short reads on as zeros. A count far beyond what it can hold is no geometry. */
+/**
+ * Whether a stream may have this many values. If a few are missing at its end, they are read as zeros; if far too many
+ * are missing, the count is wrong.
+ */
 const mayHold = (bytes: Uint8Array, count: number) => bytes.length > 0 && count <= bytes.length * 8 + 10_000
 
 interface DeltaUnits {
-  /** What a step of the smaller numbers is worth, told by the scale byte. */
+  /** The value of one step in numbers of one or two bytes, from the scale byte. */
   quantum: (scale: number) => number
   readLarge: (values: DataView, at: number) => number
 }
 
 /**
- * The change of each component from one item to the next. Two bits tell how it is stored: not at all, or with one, two
- * or four bytes of the values behind them.
+ * Reads how much each component changes from one item to the next. The stream begins with a code of two bits for each
+ * change: whether it is 0, or stored in one, two or four of the bytes that follow.
  */
 function readDeltas(bytes: Uint8Array, count: number, { quantum, readLarge }: DeltaUnits): Float64Array {
   const codeSize = Math.ceil(count / 4)
@@ -42,7 +45,7 @@ const CORNER_UNITS: DeltaUnits = {
   readLarge: (values, at) => values.getInt32(at, true),
 }
 
-/** Positions, normals or texture coordinates, one after the other. */
+/** Decodes positions, normals or texture coordinates, with `size` numbers for each item. */
 export function decodeDeltaVectors(bytes: Uint8Array, itemCount: number, size: number): Float32Array<ArrayBuffer> {
   const count = itemCount * size
   if (count <= 0 || !mayHold(bytes, count)) return new Float32Array()
@@ -56,7 +59,9 @@ export function decodeDeltaVectors(bytes: Uint8Array, itemCount: number, size: n
   return vectors
 }
 
-/** Three corners for each triangle. Without a delta, a corner is one further than the same corner before it. */
+/**
+ * Decodes the three corners of each triangle. A change of 0 means one more than the same corner of the triangle before.
+ */
 export function decodeDeltaTriangles(bytes: Uint8Array, triangleCount: number): Uint32Array<ArrayBuffer> {
   const count = triangleCount * 3
   if (count <= 0 || !mayHold(bytes, count)) return new Uint32Array()
@@ -65,7 +70,7 @@ export function decodeDeltaTriangles(bytes: Uint8Array, triangleCount: number): 
   for (const [place, delta] of readDeltas(bytes, count, CORNER_UNITS).entries()) {
     const sum = (sums[place % 3] ?? 0) + delta + 1
     sums[place % 3] = sum
-    // Only the answer is clamped: the sum runs on.
+    // Only the result is clamped, not the running sum.
     corners[place] = Math.max(0, sum - 1)
   }
   return corners

@@ -8,7 +8,7 @@ export interface GeoView {
 
 export const startView = (): GeoView => ({ position: new Vector3(0, 3, 8), target: new Vector3() })
 
-/** From the upper right, far enough away to see all of it. */
+/** Looks at an object from the upper right, from far enough away to see all of it. */
 export function frame(object: Object3D): GeoView {
   const box = new Box3().setFromObject(object)
   const target = box.getCenter(new Vector3())

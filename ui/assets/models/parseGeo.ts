@@ -14,7 +14,7 @@ export interface GeoModel {
   normals: Float32Array<ArrayBuffer> | null
   /** Two numbers for each vertex. */
   uvs: Float32Array<ArrayBuffer> | null
-  /** Three vertices for each triangle, as the file names them: some may not exist. */
+  /** Three vertex numbers for each triangle, as the file has them. Some of these vertices may not exist. */
   indices: Uint32Array<ArrayBuffer>
   bounds: { min: Point; max: Point }
 }
@@ -32,10 +32,10 @@ export interface GeoParseResult {
   stats: GeoStats
 }
 
-/** For all models of a file together. The game's own need a small part of it. */
+/** The most bytes for all models of a file together. The game's own files need far less. */
 const MOST_UNPACKED = 256 * 1024 * 1024
 
-/** What doesn't inflate was stored as it is. */
+/** Data that can't be inflated was stored unpacked. */
 function inflateOrKeep(bytes: Uint8Array): Uint8Array {
   try {
     return inflateEither(bytes, MOST_UNPACKED)
@@ -52,7 +52,7 @@ function fetchPackedStream(file: Uint8Array, { packSize, unpackSize, bytesPointe
   return packSize === 0 ? bytes : inflateOrKeep(bytes)
 }
 
-/** Models are stored as if seen in a mirror. */
+/** Models are stored mirrored, from left to right. */
 function mirror(points: Float32Array<ArrayBuffer>) {
   for (let x = 0; x < points.length; x += 3) points[x] = -(points[x] ?? 0)
   return points
@@ -69,7 +69,7 @@ function boundsOf(positions: Float32Array) {
   return { min, max }
 }
 
-/** The models that have geometry. One without still uses up its number, and with it its name. */
+/** Reads the models that have geometry. The others are counted too, because the names go by the number of a model. */
 function readModels({ models, names, modelName }: GeoHeader, data: Uint8Array): GeoModel[] {
   let unpacked = 0
   const counted = <Numbers extends Uint8Array | Float32Array | Uint32Array>(numbers: Numbers) => {
@@ -102,11 +102,11 @@ function readModels({ models, names, modelName }: GeoHeader, data: Uint8Array): 
   })
 }
 
-/** The file's version and header block, and the data behind it. */
+/** Splits a file into its version, its header block and the data after it. */
 function splitFile(bytes: Uint8Array) {
   const reader = new GeoReader(bytes)
   const headerSize = reader.readUInt32()
-  // The oldest files begin with their header at once.
+  // The oldest files have no version: they continue with the header block.
   const isVersioned = reader.readUInt32() === 0
   const version = isVersioned ? reader.readUInt32() : 0
   if (!isKnownVersion(version)) throw new Error(`Unsupported GEO header version: ${version}`)

@@ -37,7 +37,7 @@ interface ModelLayout {
 const OLD_LAYOUT: ModelLayout = { size: 216, counts: 28, streams: 132 }
 const LAYOUT: ModelLayout = { size: 220, counts: 16, streams: 104 }
 
-/** By version. */
+/** The index is the version of the file. */
 const LAYOUTS: readonly ModelLayout[] = [
   OLD_LAYOUT,
   OLD_LAYOUT,
@@ -74,7 +74,10 @@ function readGeoModelHeader(reader: GeoReader, { size, counts, streams }: ModelL
   }
 }
 
-/** Offsets, then names: nothing in the file says where they end but the zeros behind them and the block's size. */
+/**
+ * Skips a block with a list of offsets and then the names, each of which ends with a zero byte. The names may reach
+ * beyond the block's stated size.
+ */
 function skipFirstNames(reader: GeoReader, blockSize: number) {
   const blockEnd = reader.offset + blockSize
   const count = reader.readUInt32()

@@ -11,14 +11,14 @@ interface AssetReferenceFieldProps {
   label: string
   description?: string
   value: AssetReference | null
-  /** Opens the `SelectAssetDialog`, which the editor keeps beside the field. */
+  /** Opens the `SelectAssetDialog`, which the editor itself renders. */
   onOpen: () => void
   onClear: () => void
   onOpenInViewer?: () => void
   chooseLabel?: string
 }
 
-/** An asset that a record refers to. */
+/** The form field for an asset that a record refers to. */
 export function AssetReferenceField({
   label,
   description,

@@ -14,11 +14,11 @@ interface SelectAssetDialogProps {
   /** Which types of assets are accepted; all without it. */
   selectionConfig?: AssetSelectionConfig | null
   selectedReference: AssetReference | null
-  /** Given the chosen asset. The caller closes the dialog. */
+  /** Called with the chosen asset. The caller closes the dialog. */
   onConfirmSelection: (reference: AssetReference) => void
 }
 
-/** The asset browser in a window, for an editor that wants one of its assets. */
+/** The asset browser in a dialog, for an editor that asks the user to pick an asset. */
 export function SelectAssetDialog({
   open,
   onOpenChange,

@@ -5,7 +5,7 @@ import { PreviewMessage } from './PreviewMessage.tsx'
 
 export const isArchive = ({ sourceKind, extension }: AssetEntry) => sourceKind === 'directory' && extension === '.pigg'
 
-/** An archive among the files of a folder: what one looks for is in it. */
+/** Shown for an archive among the files of a folder, with a button that opens it. */
 export const ArchivePreview = ({ name, onOpen }: { name: string; onOpen: () => void }) => (
   <PreviewMessage title={`${name} holds files of its own.`}>
     <Button className="justify-self-center" onClick={onOpen}>

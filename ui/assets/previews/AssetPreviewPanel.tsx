@@ -15,7 +15,7 @@ import './previews.css'
 interface AssetPreviewPanelProps extends ModelPreviewProps {
   selectedEntry: AssetEntry | undefined
   previewStatus: string
-  /** Told why there is nothing to see. */
+  /** Called with the reason when an asset can't be shown. */
   onFailed: (reason: string) => void
 }
 

@@ -28,7 +28,7 @@ export function AudioPlayer({ entry, url, onFailed }: AudioPlayerProps) {
 
   const togglePlay = () => {
     if (isPlaying) audio.current?.pause()
-    // The element's own error event tells of a sound that can't be played.
+    // A sound that can't be played is reported by `onError`.
     else void audio.current?.play().catch(() => undefined)
   }
   const fail = () => {

@@ -11,7 +11,7 @@ type Field = readonly [key: string, value: PfxValue]
 
 const isNumber = ([, value]: Field) => typeof value === 'number'
 
-/** Each field stands in the first section that takes it. */
+/** Each field is shown in the first section that accepts it. */
 const SECTIONS: readonly (readonly [title: string, takes: (field: Field) => boolean])[] = [
   ['Bit Flags', ([key]) => isBits(key)],
   ['FX Paths', ([key]) => isEffectPath(key)],

@@ -2,7 +2,7 @@ import { formatHexPreview } from './hexDump.ts'
 
 const HEX_PREVIEW_MAX_BYTES = 4096
 
-/** The first bytes of a file of which nothing is known. */
+/** Shows the first bytes of a file whose format is unknown. */
 export function HexPreview({ bytes }: { bytes: Uint8Array }) {
   const shown = bytes.subarray(0, HEX_PREVIEW_MAX_BYTES)
   return (

@@ -3,10 +3,10 @@ import { lazy, Suspense } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import type { GeoParseResult } from '../models/parseGeo.ts'
 
-/** What draws models is large: it comes with the first one. */
+/** Loaded when the first model is shown, because the 3D library is large. */
 const GeoViewport = lazy(async () => ({ default: (await import('../models/GeoViewport.tsx')).GeoViewport }))
 
-/** How models are drawn. It stays so from one to the next. */
+/** How models are drawn. Selecting another model doesn't change it. */
 export interface ModelSwitches {
   wireframe: boolean
   showBounds: boolean

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 
-/** Stands where a preview would: it is on its way, or there is none. */
+/** Shown in place of a preview that is still loading or can't be shown. */
 export const PreviewMessage = ({ title, children }: { title: ReactNode; children?: ReactNode }) => (
   <div role="status" className="tm-preview-message">
     <p>{title}</p>

@@ -4,7 +4,7 @@ import { PreviewMessage } from './PreviewMessage.tsx'
 
 const TEXT_PREVIEW_MAX_BYTES = 1024 * 1024
 
-/** A script or shader as it is written. */
+/** Shows the text of a script or shader. */
 export function TextPreview({ bytes }: { bytes: Uint8Array }) {
   const text = useMemo(() => new TextDecoder().decode(bytes.subarray(0, TEXT_PREVIEW_MAX_BYTES)), [bytes])
   if (!text) return <PreviewMessage title="This file is empty." />

@@ -9,7 +9,7 @@ interface TexturePictureProps {
   onFailed: (reason: string) => void
 }
 
-/** A picture in its own size, or as large as there is room. */
+/** Shows a picture in its own size, or smaller if there is no room for that. */
 export function TexturePicture({ url, name, problem = "This picture can't be shown.", onFailed }: TexturePictureProps) {
   const [isBroken, setBroken] = useState(false)
   const fail = () => {

@@ -2,7 +2,7 @@ const LINE = 16
 
 const hex = (number: number, digits: number) => number.toString(16).padStart(digits, '0')
 
-/** What can be printed of some bytes; dots for the rest. */
+/** The printable letters, with a dot for every other byte. */
 const letters = (bytes: Uint8Array) =>
   Array.from(bytes, byte => (byte >= 32 && byte <= 126 ? String.fromCharCode(byte) : '.')).join('')
 
@@ -16,10 +16,10 @@ const cells = (line: Uint8Array) =>
     .join(' ')
     .padEnd(LINE * 3 - 1)
 
-/** The dump of a BIN file: capital digits, and bars round the letters. */
+/** The dump of a BIN file: upper-case digits, and bars around the letters. */
 export const formatHexLines = (bytes: Uint8Array) =>
   eachLine(bytes, (offset, line) => `${offset}  ${cells(line)}`.toUpperCase() + `  |${letters(line)}|`)
 
-/** The dump of a file of which nothing is known: small digits, no bars. */
+/** The dump of a file whose format is unknown: lower-case digits, no bars. */
 export const formatHexPreview = (bytes: Uint8Array) =>
   eachLine(bytes, (offset, line) => `${offset}  ${cells(line)}  ${letters(line)}`)

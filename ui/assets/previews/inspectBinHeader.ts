@@ -15,7 +15,7 @@ const KINDS: readonly (readonly [nameHas: string, type: string, info: string])[]
   ['', 'generic_bin', 'Binary file (format unknown)'],
 ]
 
-/** What the first bytes of a BIN file and its name tell. */
+/** Guesses from its name and first bytes what a BIN file is. */
 export function inspectBinHeader(bytes: Uint8Array, fileName: string): BinHeader {
   if (bytes.length < 16) return { type: 'unknown', info: 'File too small to parse' }
   const view = viewOf(bytes)

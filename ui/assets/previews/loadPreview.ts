@@ -4,11 +4,13 @@ import { lastPart } from '../entries/assetTypes.ts'
 import { runInWorker } from '../worker/runInWorker.ts'
 import { openEntry } from './openEntry.ts'
 
-/** What a preview shows: bytes, or the address of a picture or sound, which must be given back. */
+/** What a preview shows: bytes, or the object URL of a picture or sound, which must be revoked after use. */
 export interface PreviewData {
   bytes?: Uint8Array
   url?: string
-  /** Why a picture could not be decoded. Its address then holds the file as it is, which the browser may still know. */
+  /**
+   * Why a picture could not be decoded. `url` then has the original file, which the browser may still be able to show.
+   */
   problem?: string
 }
 

@@ -19,7 +19,7 @@ async function openPiggEntry(entry: PiggEntry): Promise<StoredBytes> {
   return { data, isCompressed }
 }
 
-/** The bytes of an asset where they lie, to be read and unpacked aside. */
+/** Opens an asset without reading it, so that a worker can read and unpack it. */
 export async function openEntry(entry: AssetEntry): Promise<StoredBytes> {
   if (entry.sourceKind === 'pigg') return openPiggEntry(entry)
   const data = (await openFile(entry.sourcePath)) ?? new Blob([await readFileBytes(entry.sourcePath)])

@@ -10,7 +10,7 @@ const NUMBER_WORDS = ['Frames', 'Delay', 'Speed', 'Time', 'Cost']
 export const isBits = (key: string) => key.endsWith('Bits')
 export const isEffectPath = (key: string) => key.endsWith('FX') || key.includes('FxName')
 
-/** Undefined for a number that is none: its key is dropped. */
+/** Returns undefined if a value should be a number but isn't; the key is then left out. */
 function readPfxValue(key: string, value: string): PfxValue | undefined {
   if (isBits(key)) return value.split(/\s+/)
   if (isEffectPath(key) || !NUMBER_WORDS.some(word => key.includes(word))) return value

@@ -7,9 +7,9 @@ interface Preview {
   error?: string
 }
 
-const giveBack = ({ url }: PreviewData) => url && URL.revokeObjectURL(url)
+const revokeUrl = ({ url }: PreviewData) => url && URL.revokeObjectURL(url)
 
-/** Loads what an asset's preview needs. What arrives after another asset was selected is dropped, its failure too. */
+/** Loads the preview of an asset. A result or failure that arrives after another asset was selected is ignored. */
 export function usePreview(entry: AssetEntry, onFailed: (reason: string) => void): Preview {
   const [loaded, setLoaded] = useState<Preview & { entry: AssetEntry }>()
 
@@ -23,7 +23,7 @@ export function usePreview(entry: AssetEntry, onFailed: (reason: string) => void
     let held: PreviewData | undefined
     loadPreview(entry).then(
       data => {
-        if (!isWanted) return giveBack(data)
+        if (!isWanted) return revokeUrl(data)
         held = data
         return setLoaded({ entry, data })
       },
@@ -31,7 +31,7 @@ export function usePreview(entry: AssetEntry, onFailed: (reason: string) => void
     )
     return () => {
       isWanted = false
-      if (held) giveBack(held)
+      if (held) revokeUrl(held)
     }
   }, [entry])
 

@@ -3,7 +3,7 @@ import { normalizeAssetReference } from '#ui/records/normalizeAssetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { archiveOf, containerOf } from './keyForm.ts'
 
-/** What a record keeps of an indexed asset. */
+/** Creates the reference by which a record names an indexed asset. */
 export const assetReferenceFromEntry = (entry: AssetEntry): AssetReference | null =>
   normalizeAssetReference({
     name: entry.name,

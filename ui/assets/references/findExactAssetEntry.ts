@@ -9,7 +9,7 @@ interface AssetLookup {
   byRelativePath: ReadonlyMap<string, AssetEntry>
 }
 
-/** Where each entry of an index is found by its path, with or without its source and archive. The first one counts. */
+/** Maps paths to entries, with and without their source and archive. Of equal keys, the first entry counts. */
 function buildAssetLookupKeys(entries: Entries): AssetLookup {
   const byExact = new Map<string, AssetEntry>()
   const byRelativePath = new Map<string, AssetEntry>()
@@ -24,7 +24,7 @@ function buildAssetLookupKeys(entries: Entries): AssetLookup {
   return { byExact, byRelativePath }
 }
 
-/** An index never changes, and every field with a reference asks for it. */
+/** Built once for each index, because every field with a reference needs it. */
 const lookups = new WeakMap<Entries, AssetLookup>()
 
 function lookupOf(entries: Entries): AssetLookup {
@@ -33,7 +33,7 @@ function lookupOf(entries: Entries): AssetLookup {
   return lookup
 }
 
-/** The entry with the reference's path, if possible of its source and archive. */
+/** Finds the entry with the reference's path. One from the same source and archive is preferred. */
 export function findExactAssetEntry(entries: Entries, reference: AssetReference): AssetEntry | null {
   const { sourceId, archive, path } = placeOfReference(reference)
   if (!path) return null

@@ -1,10 +1,10 @@
 import type { AssetReference } from '#ui/records/assetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 
-/** Texts are compared without regard to letter case, to the kind of slash and to blanks at their ends. */
+/** The form in which names and paths are compared: lower case, forward slashes, no blanks at the ends. */
 export const keyForm = (text: string | null | undefined) => (text ?? '').trim().replaceAll('\\', '/').toLowerCase()
 
-/** What a reference says of its place, in the form in which it is compared. */
+/** The source, archive and path of a reference, in the form in which they are compared. */
 export const placeOfReference = (reference: AssetReference) => ({
   sourceId: keyForm(sourceIdOf(reference)),
   archive: keyForm(reference.viewerContext.piggFileName || reference.piggFileName),

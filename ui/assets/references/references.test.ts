@@ -81,7 +81,7 @@ test.each([
   ['the closest path', ['a:x:heroes/villain.geo', 'a:x:lib/heroes/hero.geo'], 'a:x:lib/heroes/hero.geo'],
   ['the earlier of equals', ['c:x:1/hero.geo', 'c:x:2/hero.geo'], 'c:x:1/hero.geo'],
   ['one of its own source', ['c:x:1/hero.geo', 'a:x:heroes/other.geo', 'a:x:2/hero.geo'], 'a:x:2/hero.geo'],
-  // A shared folder outweighs nothing but a name, which counts only where no path has anything in common.
+  // Names count only if no path has anything in common, not even a folder.
   ['a path before a name', ['a:x:other/HERO.geo/z', 'a:x:heroes/z.txt'], 'a:x:heroes/z.txt'],
   ['a name', ['a:x:1/a.geo', 'a:x:2/Hero.geo', 'a:x:3/b.geo'], 'a:x:2/Hero.geo'],
 ])('without an exact match the closest is %s', (_, index, found) => {

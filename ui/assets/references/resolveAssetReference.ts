@@ -7,7 +7,7 @@ import { containerOf, keyForm, placeOfReference } from './keyForm.ts'
 export interface AssetReferenceResolution {
   matchedEntry: AssetEntry | null
   matchKind: 'exact' | 'partial' | 'none'
-  /** The folder in which to look. */
+  /** The folder that the asset browser should show. */
   focusBrowsePath: string
   /** Empty for an exact match. */
   message: string
@@ -60,7 +60,7 @@ const findClosest = (entries: readonly AssetEntry[], reference: AssetReference) 
     sameSource: 200,
     sameContainer: 120,
   }) ??
-  // Names count only where no path has anything in common.
+  // Names count only if no path has anything in common.
   findBest(entries, reference, {
     score: entry => scoreAssetNameMatch(entry, reference),
     sameSource: 120,

@@ -15,7 +15,7 @@ export interface AssetReferenceValidation {
 
 const FAILED_STATUSES = new Set(['invalid', 'error', 'missing', 'inaccessible'])
 
-/** Why a reference's source can't be asked; undefined when it can, or when nothing is known of it. */
+/** Why the assets of a source can't be checked; undefined if they can, or if no sources are configured. */
 function sourceProblem(sourceId: string, sources: readonly AssetSource[], entries: readonly AssetEntry[]) {
   if (!sourceId || sources.length === 0) return undefined
   const source = sources.find(({ id }) => id === sourceId)
@@ -46,7 +46,10 @@ function assessAssetReference(
   return { status, message, matchedEntry }
 }
 
-/** Each field with a reference asks at every display, and a search for the closest match looks at the whole index. */
+/**
+ * Results are kept, because every field with a reference asks each time it is drawn, and finding the closest match
+ * means searching the whole index.
+ */
 const assessed = new Map<string, AssetReferenceValidation>()
 const MOST_ASSESSED = 500
 
@@ -58,7 +61,7 @@ function memoKey(indexedAt: string, sources: readonly AssetSource[], reference: 
   return JSON.stringify([indexedAt, signature, place])
 }
 
-/** Judges a reference by the sources and by what was indexed last. */
+/** Checks a reference against the sources and the last index. */
 export function validateAssetReference(
   reference: AssetReference | null,
   sources: readonly AssetSource[],

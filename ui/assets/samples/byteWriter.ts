@@ -5,7 +5,7 @@ export interface ByteWriter {
   f32(...values: number[]): ByteWriter
   bytes(added: Uint8Array): ByteWriter
   zeros(size: number): ByteWriter
-  /** Letters of one byte, with zeros up to the size. */
+  /** One byte for each letter, then zeros up to `size`. */
   text(text: string, size?: number): ByteWriter
   end(): Uint8Array<ArrayBuffer>
 }
@@ -16,7 +16,7 @@ export function createByteWriter(): ByteWriter {
   let view = new DataView(bytes.buffer)
   let end = 0
 
-  /** Makes room, and answers where it begins. */
+  /** Reserves some bytes, and returns where they begin. */
   function take(size: number): number {
     if (end + size > bytes.length) {
       const larger = new Uint8Array((end + size) * 2)

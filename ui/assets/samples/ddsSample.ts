@@ -3,12 +3,12 @@ import { createByteWriter } from './byteWriter.ts'
 interface DdsSample {
   width: number
   height: number
-  /** Four letters, or the bits of each plain pixel. */
+  /** The four letters of a compressed format, or the number of bits for each uncompressed pixel. */
   format: string | 24 | 32
   data: Uint8Array
 }
 
-/** A made-up DDS file around the data of its pictures. */
+/** A made-up DDS file with the given picture data. */
 export function makeDds({ width, height, format, data }: DdsSample): Uint8Array<ArrayBuffer> {
   const writer = createByteWriter().text('DDS ').u32(124, 0x1007, height, width).zeros(56)
   if (typeof format === 'string') writer.u32(32, 4).text(format).zeros(20)

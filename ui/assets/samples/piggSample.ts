@@ -8,7 +8,7 @@ export interface SampleFile {
   data?: Uint8Array
   packing?: 'stored' | 'zlib' | 'raw'
   timestamp?: number
-  /** The slot of its name; its own place unless given. */
+  /** Which slot of the string table has its name; by default, the one with the file's own number. */
   slot?: number
 }
 

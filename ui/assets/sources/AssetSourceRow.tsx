@@ -31,7 +31,7 @@ async function testPath(source: AssetSource): Promise<SourceValidation> {
   }
 }
 
-/** A stored source, with what one can do to it. */
+/** A stored source, with buttons to edit, test and remove it. */
 export function AssetSourceRow({ source, onEdit, onRemove, onEnable, onTested }: AssetSourceRowProps) {
   const [isTesting, setTesting] = useState(false)
   const test = async () => {

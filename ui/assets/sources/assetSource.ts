@@ -3,10 +3,10 @@ import { type AssetSourceType, getAssetSourceTypeInfo } from './assetSourceTypes
 
 const STATUSES = ['unknown', 'available', 'missing', 'invalid', 'inaccessible', 'error'] as const
 
-/** The outcome of the last check of a path; unknown before any. */
+/** The result of the last check of the path; unknown before the first. */
 export type AssetSourceStatus = (typeof STATUSES)[number]
 
-/** A folder or archive of the user's disk in which the Asset Viewer may look. */
+/** A folder or archive on the user's disk that the Asset Viewer may read. */
 export interface AssetSource {
   id: string
   label: string
@@ -53,7 +53,10 @@ const change = (sources: Sources, id: string, patch: Partial<AssetSource>) =>
 
 const UNTESTED: SourceValidation = { status: 'unknown', statusMessage: '', lastValidatedAt: null }
 
-/** Replaces the source of the same id in its place; a new one comes last. What was tested is a path: another is not. */
+/**
+ * Replaces the source with the same id, or adds a new one at the end. After a change of path or type, the old test
+ * result no longer counts.
+ */
 export function upsertAssetSource(sources: Sources, source: AssetSource): AssetSource[] {
   const complete = { ...normalizeAssetSource(source, sources.length), updatedAt: now() }
   const known = sources.find(({ id }) => id === complete.id)

@@ -50,6 +50,6 @@ export const ASSET_SOURCE_TYPES: readonly AssetSourceTypeInfo[] = [
   { id: 'project_workspace', label: 'Project Workspace', description: 'Primary project working folder.', ...workspace },
 ]
 
-/** What a type is; one that nobody knows counts as the client's assets. */
+/** Describes a source type. An unknown type counts as client assets. */
 export const getAssetSourceTypeInfo = (type: unknown): AssetSourceTypeInfo =>
   ASSET_SOURCE_TYPES.find(({ id }) => id === type) ?? CLIENT_ASSETS

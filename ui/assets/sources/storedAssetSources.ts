@@ -5,24 +5,24 @@ import { type AssetSource, normalizeAssetSource } from './assetSource.ts'
 
 const KEY = 'tessmark.assetSources.v1'
 
-function readSources(): { sources: AssetSource[]; gotIds: boolean; unreadable: string | null } {
+function readSources(): { sources: AssetSource[]; hasNewIds: boolean; unreadable: string | null } {
   const text = localStore.read(KEY)
   const list = parseJsonList(text ?? '[]')
   return {
     sources: (list ?? []).map(normalizeAssetSource),
-    gotIds: (list ?? []).some(item => !fieldsOf(item).id),
+    hasNewIds: (list ?? []).some(item => !fieldsOf(item).id),
     unreadable: list ? null : text,
   }
 }
 
 export function loadAssetSources(): AssetSource[] {
-  const { sources, gotIds } = readSources()
-  // Else every page would see other ids.
-  if (gotIds) localStore.tryWrite(KEY, JSON.stringify(sources))
+  const { sources, hasNewIds } = readSources()
+  // Otherwise they would get new ids at every load.
+  if (hasNewIds) localStore.tryWrite(KEY, JSON.stringify(sources))
   return sources
 }
 
-/** Changes the list as it is stored now. A text that can't be read is put aside before it is replaced. */
+/** Changes the stored list. If the stored text can't be read, a copy of it is kept. */
 export function changeAssetSources(change: (sources: readonly AssetSource[]) => AssetSource[]): AssetSource[] {
   const { sources, unreadable } = readSources()
   const changed = change(sources)

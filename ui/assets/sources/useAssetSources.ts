@@ -9,10 +9,10 @@ import {
 } from './assetSource.ts'
 import { changeAssetSources, loadAssetSources } from './storedAssetSources.ts'
 
-/** The stored sources, as they were when this part of the page appeared, and every change of them. */
+/** The stored sources, and functions that change them. Changes that other components make don't show up here. */
 export function useAssetSources() {
   const [sources, setSources] = useState(loadAssetSources)
-  /** Other parts of the page hold copies of their own, so each change starts from what is stored. */
+  /** Other components have copies of their own, so each change starts from the stored list. */
   const change = (work: (stored: readonly AssetSource[]) => AssetSource[]) => setSources(changeAssetSources(work))
 
   return {

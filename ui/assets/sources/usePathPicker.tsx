@@ -12,7 +12,10 @@ const CHOICES: readonly (readonly [label: string, pick: Pick])[] = [
   ['Cancel', () => Promise.resolve(null)],
 ]
 
-/** The way to a source's path. A library may be a file or a folder, so that is asked first; the question has to stand on the page. */
+/**
+ * Lets the user pick the path of a source. A PIGG library may be a file or a folder, so a dialog asks first which it
+ * is. The caller renders that dialog, `chooser`.
+ */
 export function usePathPicker(): {
   pickAssetSourcePath: (type: AssetSourceType) => Promise<string | null>
   chooser: ReactNode

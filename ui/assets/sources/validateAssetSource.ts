@@ -2,7 +2,7 @@ import { isAssetViewerAvailable, validateSourcePath } from '../disk/assetViewerB
 import type { AssetSource, SourceValidation } from './assetSource.ts'
 import { getAssetSourceTypeInfo } from './assetSourceTypes.ts'
 
-/** Has the host look at a source's path, which then may be read. */
+/** Has the host check the path of a source. If it is valid, the page may read it from then on. */
 export async function validateAssetSource({ path, sourceType }: AssetSource): Promise<SourceValidation> {
   if (!path.trim()) return { status: 'invalid', statusMessage: 'Path is required.', lastValidatedAt: null }
   if (!isAssetViewerAvailable()) {

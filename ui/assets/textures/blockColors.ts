@@ -1,4 +1,4 @@
-/** Colours as one number each, with alpha in the highest byte: four bytes are written at once. */
+/** Packs a colour into one number, with alpha in the highest byte, so that a pixel is written in one step. */
 const pack = (red: number, green: number, blue: number, alpha: number) =>
   ((alpha << 24) | (blue << 16) | (green << 8) | red) >>> 0
 
@@ -6,7 +6,7 @@ const OPAQUE = 0xff
 const widen5 = (value: number) => (value << 3) | (value >> 2)
 const widen6 = (value: number) => (value << 2) | (value >> 4)
 
-/** The four colours of a block, made from the two that it stores with 16 bits each. */
+/** Fills in the four colours of a block, two of which it stores with 16 bits each. */
 export function fillBlockColors(colors: Uint32Array, first: number, second: number, mayBeTransparent: boolean) {
   const [r0, g0, b0] = [widen5(first >> 11), widen6((first >> 5) & 63), widen5(first & 31)]
   const [r1, g1, b1] = [widen5(second >> 11), widen6((second >> 5) & 63), widen5(second & 31)]

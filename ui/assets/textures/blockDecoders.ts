@@ -10,7 +10,7 @@ export interface BlockFormat {
 
 const colors = new Uint32Array(4)
 const ramp = new Uint8Array(8)
-const [one, other] = [new Uint8Array(16), new Uint8Array(16)]
+const [firstChannel, secondChannel] = [new Uint8Array(16), new Uint8Array(16)]
 
 function readColors(view: DataView, at: number, pixels: Uint32Array, mayBeTransparent: boolean) {
   fillBlockColors(colors, view.getUint16(at, true), view.getUint16(at + 2, true), mayBeTransparent)
@@ -18,7 +18,7 @@ function readColors(view: DataView, at: number, pixels: Uint32Array, mayBeTransp
   for (let pixel = 0; pixel < 16; pixel++) pixels[pixel] = colors[(codes >>> (pixel * 2)) & 3] ?? 0
 }
 
-/** Eight steps between the two stored values, or six and the two ends. */
+/** Fills in the eight values of a block: the two stored ones and six between them, or four between them, 0 and 255. */
 function fillRamp(first: number, last: number) {
   const steps = first > last ? 7 : 5
   ramp[0] = first
@@ -41,7 +41,7 @@ function setAlpha(pixels: Uint32Array, alphas: Uint8Array) {
   }
 }
 
-/** The third side of a normal: such textures store only two. */
+/** Textures with normals store only red and green. Blue follows from them, because a normal has the length 1. */
 function blueOfNormal(red: number, green: number): number {
   const [x, y] = [red / 127.5 - 1, green / 127.5 - 1]
   return Math.round((Math.sqrt(Math.max(0, 1 - x * x - y * y)) + 1) * 127.5)
@@ -56,9 +56,9 @@ export const BLOCK_FORMATS: ReadonlyMap<string, BlockFormat> = new Map<string, B
       decodeBlock(view, at, pixels) {
         readColors(view, at + 8, pixels, false)
         for (let pixel = 0; pixel < 16; pixel++) {
-          one[pixel] = ((view.getUint8(at + (pixel >> 1)) >> ((pixel & 1) * 4)) & 15) * 17
+          firstChannel[pixel] = ((view.getUint8(at + (pixel >> 1)) >> ((pixel & 1) * 4)) & 15) * 17
         }
-        setAlpha(pixels, one)
+        setAlpha(pixels, firstChannel)
       },
     },
   ],
@@ -68,8 +68,8 @@ export const BLOCK_FORMATS: ReadonlyMap<string, BlockFormat> = new Map<string, B
       blockSize: 16,
       decodeBlock(view, at, pixels) {
         readColors(view, at + 8, pixels, false)
-        readRamp(view, at, one)
-        setAlpha(pixels, one)
+        readRamp(view, at, firstChannel)
+        setAlpha(pixels, firstChannel)
       },
     },
   ],
@@ -78,10 +78,10 @@ export const BLOCK_FORMATS: ReadonlyMap<string, BlockFormat> = new Map<string, B
     {
       blockSize: 16,
       decodeBlock(view, at, pixels) {
-        readRamp(view, at, one)
-        readRamp(view, at + 8, other)
+        readRamp(view, at, firstChannel)
+        readRamp(view, at + 8, secondChannel)
         for (let pixel = 0; pixel < 16; pixel++) {
-          const [red = 0, green = 0] = [one[pixel], other[pixel]]
+          const [red = 0, green = 0] = [firstChannel[pixel], secondChannel[pixel]]
           pixels[pixel] = (0xff << 24) | (blueOfNormal(red, green) << 16) | (green << 8) | red
         }
       },

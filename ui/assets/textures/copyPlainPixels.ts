@@ -11,7 +11,7 @@ interface PlainPicture {
   bottomUp?: boolean
 }
 
-/** Reads pixels that are stored one after the other. What the file no longer holds is 0. */
+/** Reads uncompressed pixels. Those that are missing at the end of the file become 0. */
 export function copyPlainPixels(bytes: Uint8Array, picture: PlainPicture): Pixels {
   const { width, height, start, bytesPerPixel, bottomUp } = picture
   const stored = Math.floor(Math.max(0, bytes.length - start) / bytesPerPixel)

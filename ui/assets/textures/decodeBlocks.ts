@@ -20,7 +20,7 @@ export function decodeBlocks(
   for (let top = 0; top < height; top += 4) {
     for (let left = 0; left < width; left += 4, at += blockSize) {
       decodeBlock(view, at, block)
-      // A picture whose sides are no multiples of four leaves the rest of its last blocks out.
+      // If a side is not a multiple of four, the last blocks reach beyond the picture.
       const [right, bottom] = [Math.min(4, width - left), Math.min(4, height - top)]
       for (let row = 0; row < bottom; row++) {
         const to = (top + row) * width + left

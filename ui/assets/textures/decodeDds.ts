@@ -5,13 +5,13 @@ import { decodeBlocks } from './decodeBlocks.ts'
 import type { Pixels } from './pixels.ts'
 
 const MARKER = 0x20534444
-/** Behind it stands the picture in its full size; smaller ones follow. */
+/** After the header comes the picture in full size, then smaller copies. */
 const HEADER_SIZE = 128
 const HAS_PLAIN_COLORS = 0x40
 
 const fourLetters = (bytes: Uint8Array, at: number) => String.fromCharCode(...bytes.subarray(at, at + 4))
 
-/** Reads pixels that are stored as they are, with 24 or 32 bits each. */
+/** Reads uncompressed pixels of 24 or 32 bits. */
 export function decodeUncompressedDds(bytes: Uint8Array, width: number, height: number): Pixels {
   const header = viewOf(bytes)
   const bits = header.getUint32(88, true)

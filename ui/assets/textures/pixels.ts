@@ -5,13 +5,13 @@ export interface Pixels {
   data: Uint8ClampedArray<ArrayBuffer>
 }
 
-/** What a canvas can hold. */
+/** The largest picture that a canvas can hold. */
 const MOST_ON_A_SIDE = 16_384
 const MOST_PIXELS = 8192 * 8192
-/** A small picture may lack its end; a large one that the file doesn't hold is a false claim. */
+/** A few pixels may be missing at the end of a file. If more are missing, the size in its header is wrong. */
 const MOST_MISSING_PIXELS = 1024 * 1024
 
-/** Sets a picture's pixels aside, unless its size can't be true or can't be shown. */
+/** Creates an empty picture. Throws if its size is wrong, or too large to be shown. */
 export function makePixels(width: number, height: number, storedPixels: number): Pixels {
   const count = width * height
   if (count === 0) throw new Error('This picture has no pixels.')

@@ -12,13 +12,13 @@ import './tree.css'
 
 interface AssetTreeProps {
   treeNodes: readonly AssetTreeNode[]
-  /** What a search has found, which then stands in the place of the tree. */
+  /** The matches of a search, which are shown instead of the tree. */
   flatEntries: readonly AssetEntry[] | undefined
-  /** Raised after every load, which opens the first level. */
+  /** Rises with every load, after which the top folders are opened. */
   loadNonce: number
   selectedEntry: AssetEntry | undefined
   onSelectEntry: (entry: AssetEntry) => void
-  /** Said under an empty list. */
+  /** Added to the message that is shown when there are no assets. */
   emptyNote?: string
 }
 
@@ -37,7 +37,7 @@ export function AssetTree({
   const list = useRef<RowWindowHandle>(null)
   const path = selectedEntry?.relativePath
 
-  // Behind a search nothing is opened: that waits for the tree's return.
+  // While a search is shown, the top folders wait to be opened until the tree is back.
   const load = flatEntries ? openedFor.load : loadNonce
   if (openedFor.load !== load || openedFor.path !== path) {
     const topFolders = openedFor.load === load ? [] : treeNodes.filter(node => node.isDirectory)

@@ -13,7 +13,7 @@ interface AssetTreeEntryRowProps {
   isSelected: boolean
   tabIndex: number
   onSelect: (entry: AssetEntry) => void
-  /** Tells files of one name apart. */
+  /** Shows the path as well, to tell files with the same name apart. */
   showPath?: boolean
 }
 

@@ -8,7 +8,7 @@ interface MoreRowProps {
   children: ReactNode
 }
 
-/** Stands where a long list is cut, and shows more of it. */
+/** The last row of a list that was cut. A click shows more of the list. */
 export const MoreRow = ({ depth = 0, ...button }: MoreRowProps) => (
   <button type="button" className="tm-row-button" data-more style={indent(depth)} {...button} />
 )

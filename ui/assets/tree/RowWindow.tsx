@@ -1,13 +1,13 @@
 import { type KeyboardEvent, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { flushSync } from 'react-dom'
 
-/** All rows are equally high, so that the place of each is known without drawing it. */
+/** All rows have the same height, so the position of each is known without drawing it. */
 const ROW_HEIGHT = 28
-/** Drawn above and below what is in sight. */
+/** How many more rows are drawn above and below the visible ones. */
 const MARGIN_ROWS = 8
 
 export interface RowWindowHandle {
-  /** Scrolls no further than it must. */
+  /** Scrolls until the row is visible, and no further. */
   showRow(row: number): void
 }
 
@@ -15,7 +15,7 @@ interface RowWindowProps {
   ref?: Ref<RowWindowHandle>
   label: string
   count: number
-  /** A row's button. Only one of them can be reached by Tab. */
+  /** Draws the button of a row. Only one of the rows can be reached by Tab. */
   children: (row: number, tabIndex: 0 | -1) => ReactNode
 }
 
@@ -26,7 +26,7 @@ const KEY_STEPS = new Map([
   ['End', Infinity],
 ])
 
-/** A list of any length that draws only the rows in sight. One enters it by Tab, and moves through it by the arrow keys. */
+/** A list of any length that draws only the visible rows. Tab enters it, and the arrow keys move through it. */
 export function RowWindow({ ref, label, count, children }: RowWindowProps) {
   const box = useRef<HTMLDivElement>(null)
   const [view, setView] = useState({ top: 0, height: 0 })
@@ -43,13 +43,13 @@ export function RowWindow({ ref, label, count, children }: RowWindowProps) {
   useEffect(() => {
     const element = box.current
     if (!element) return undefined
-    const look = () => setView({ top: element.scrollTop, height: element.clientHeight })
-    const watcher = new ResizeObserver(look)
+    const measure = () => setView({ top: element.scrollTop, height: element.clientHeight })
+    const watcher = new ResizeObserver(measure)
     watcher.observe(element)
-    element.addEventListener('scroll', look, { passive: true })
+    element.addEventListener('scroll', measure, { passive: true })
     return () => {
       watcher.disconnect()
-      element.removeEventListener('scroll', look)
+      element.removeEventListener('scroll', measure)
     }
   }, [])
 
@@ -58,7 +58,7 @@ export function RowWindow({ ref, label, count, children }: RowWindowProps) {
     if (step === undefined) return
     event.preventDefault()
     const row = Math.max(0, Math.min(count - 1, current + step))
-    // Drawn at once, so that it can take the focus.
+    // The row must be drawn before it can take the focus.
     flushSync(() => setCurrent(row))
     box.current?.querySelector<HTMLElement>(`[data-row="${row}"] button`)?.focus({ preventScroll: true })
     showRow(row)
@@ -67,9 +67,9 @@ export function RowWindow({ ref, label, count, children }: RowWindowProps) {
   const first = Math.max(0, Math.floor(view.top / ROW_HEIGHT) - MARGIN_ROWS)
   const last = Math.min(count, Math.ceil((view.top + view.height) / ROW_HEIGHT) + MARGIN_ROWS)
   const drawn = Array.from({ length: Math.max(0, last - first) }, (_, place) => first + place)
-  const stop = Math.min(current, count - 1)
-  // The row that has the focus stays, however far one scrolls away from it.
-  if (stop >= 0 && !drawn.includes(stop)) drawn.push(stop)
+  const tabRow = Math.min(current, count - 1)
+  // The row with the focus is always drawn, even if it is scrolled out of sight.
+  if (tabRow >= 0 && !drawn.includes(tabRow)) drawn.push(tabRow)
 
   return (
     <div ref={box} className="tm-rows" role="group" aria-label={label} onKeyDown={move}>
@@ -81,7 +81,7 @@ export function RowWindow({ ref, label, count, children }: RowWindowProps) {
             style={{ top: row * ROW_HEIGHT, height: ROW_HEIGHT }}
             onFocus={() => setCurrent(row)}
           >
-            {children(row, row === stop ? 0 : -1)}
+            {children(row, row === tabRow ? 0 : -1)}
           </div>
         ))}
       </div>

@@ -11,13 +11,13 @@ export interface AssetTreeNode {
   entry: AssetEntry | null
 }
 
-interface Growing extends AssetTreeNode {
-  /** Archives name their folders as they like, also like the properties of an object. */
-  byName: Map<string, Growing>
-  children: Growing[]
+interface MutableNode extends AssetTreeNode {
+  /** A `Map`, because a folder may have the name of an object's property, such as `constructor`. */
+  byName: Map<string, MutableNode>
+  children: MutableNode[]
 }
 
-const grow = (name: string, path: string, isDirectory: boolean): Growing => ({
+const createNode = (name: string, path: string, isDirectory: boolean): MutableNode => ({
   name,
   path,
   isDirectory,
@@ -29,15 +29,15 @@ const grow = (name: string, path: string, isDirectory: boolean): Growing => ({
 const compareNodes = (one: AssetTreeNode, other: AssetTreeNode) =>
   Number(other.isDirectory) - Number(one.isDirectory) || collator.compare(one.name, other.name)
 
-/** The folders and files at the top, with all below them. A path that is both keeps the kind that was met first. */
+/** Builds the tree, and returns its top level. If a path is both a file and a folder, the first of the two counts. */
 export function buildAssetTree(entries: readonly AssetEntry[]): readonly AssetTreeNode[] {
-  const root = grow('/', '', true)
+  const root = createNode('/', '', true)
   const folders = [root]
 
-  function childOf(parent: Growing, name: string, isDirectory: boolean): Growing {
+  function childOf(parent: MutableNode, name: string, isDirectory: boolean): MutableNode {
     const known = parent.byName.get(name)
     if (known) return known
-    const child = grow(name, parent.path ? `${parent.path}/${name}` : name, isDirectory)
+    const child = createNode(name, parent.path ? `${parent.path}/${name}` : name, isDirectory)
     parent.byName.set(name, child)
     parent.children.push(child)
     if (isDirectory) folders.push(child)

@@ -1,6 +1,6 @@
 import type { AssetTreeNode } from './buildAssetTree.ts'
 
-/** How many children of a folder show at first, and how many more at each request. */
+/** How many children of a folder are shown at first, and how many more with each click. */
 const ASSET_TREE_PAGE_SIZE = 200
 const ASSET_TREE_PAGE_STEP = 500
 
@@ -10,13 +10,13 @@ export type TreeRow =
 
 export interface TreeState {
   expanded: ReadonlySet<string>
-  /** How many children a folder shows, where that is more than at first. */
+  /** How many children of each folder are shown, if more than at first. The keys are paths. */
   shown: ReadonlyMap<string, number>
 }
 
 const shownIn = ({ shown }: TreeState, folder: AssetTreeNode) => shown.get(folder.path) ?? ASSET_TREE_PAGE_SIZE
 
-/** The rows of a tree as they stand on the screen, one under the other. The top level is never cut. */
+/** The rows of the tree, from top to bottom. The top level is never cut. */
 export function treeRows(nodes: readonly AssetTreeNode[], state: TreeState): TreeRow[] {
   const rows: TreeRow[] = []
   function add(node: AssetTreeNode, depth: number) {
@@ -41,7 +41,7 @@ export const expandFolders = (state: TreeState, paths: readonly string[]): TreeS
   expanded: new Set([...state.expanded, ...paths]),
 })
 
-/** Folders inside a closed one begin anew with their first children when it is opened again. */
+/** Opens or closes a folder. After it was closed, the folders inside it show only their first children again. */
 export function toggleFolder(state: TreeState, path: string): TreeState {
   if (!state.expanded.has(path)) return expandFolders(state, [path])
   const expanded = new Set(state.expanded)

@@ -1,6 +1,6 @@
 import { MOST_BYTES_AT_ONCE, inflateEither } from '../bytes/inflateEither.ts'
 
-/** An asset as it lies on the disk. Nothing of it has been read yet. */
+/** An asset on disk that has not been read yet. */
 export interface StoredBytes {
   data: Blob
   isCompressed: boolean

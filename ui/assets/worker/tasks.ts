@@ -5,7 +5,7 @@ import { decodeTexture } from '../textures/decodeTexture.ts'
 import { drawPng } from './drawPng.ts'
 import { type StoredBytes, readStoredBytes } from './readStoredBytes.ts'
 
-/** The work that would hold up the page: it runs aside, in a thread of its own. */
+/** The slow work. It runs in a worker, so that the page stays responsive. */
 export const tasks = {
   listArchive: ({ file, path, options }: { file: Blob; path: string; options: PiggReadOptions }) =>
     readPiggDirectory(
@@ -16,7 +16,7 @@ export const tasks = {
 
   readBytes: readStoredBytes,
 
-  /** A picture that the browser can show, or the file as it is with the reason why it couldn't be decoded. */
+  /** Returns a picture that the browser can show, or the original file with the reason why it couldn't be decoded. */
   async readTexture({ stored, name }: { stored: StoredBytes; name: string }) {
     const bytes = await readStoredBytes(stored)
     try {

@@ -13,15 +13,15 @@ export type IconMode = (typeof ICON_MODES)[number]
 export interface PowerIcon {
   mode: 'power'
   name: string
-  /** Who or what the power reaches: "none", or a ring of the template. */
+  /** The id of the template ring that shows whom the power affects, or "none". */
   ring: string
   inner: 'glyph' | 'symbol' | 'none'
   /** The path of a template picture. */
   glyphUrl: string | null
   symbolId: string | null
-  /** Percent of the icon's edge. */
+  /** In percent of the icon's width. */
   symbolSize: number
-  /** Pixels downwards. */
+  /** Pixels down from the middle. */
   offsetY: number
   glow: boolean
   colors: Record<'background' | 'ring' | 'glyph' | 'symbol', IconFill>
@@ -34,10 +34,10 @@ export interface EmblemIcon {
   foreground: 'symbol' | 'letter'
   symbolId: string
   letter: string
-  /** Percent of the icon's edge, for a letter too. */
+  /** In percent of the icon's width. Also the size of a letter. */
   symbolSize: number
   offsetY: number
-  /** The dark line round the foreground, 0 to 2 pixels wide. */
+  /** The dark line around the foreground, 0 to 2 pixels wide. */
   outline: number
   glow: boolean
   colors: Record<'shape' | 'symbol', IconFill>
@@ -57,7 +57,7 @@ export interface InspirationIcon {
   colors: Record<'backing' | 'symbol', IconFill>
 }
 
-/** What the editors change and the library keeps: everything that an icon is drawn from. */
+/** Everything that an icon is drawn from. The editors change it, and the library stores it. */
 export type IconDocument = PowerIcon | EmblemIcon | InspirationIcon
 
 export const createPowerIcon = (): PowerIcon => ({
@@ -92,7 +92,7 @@ export const createEmblemIcon = (): EmblemIcon => ({
 
 export const familyBacking = ({ colorA, colorB }: InspirationFamily) => makeFill({ mode: 'gradient', colorA, colorB })
 
-/** An unknown family gives the first one. The family's smallest tier is left to those who choose a tier. */
+/** An unknown family becomes the first one. The caller checks that the family has this tier. */
 export function createInspirationIcon(familyId: string, level = 1): InspirationIcon {
   const family = findIconInspirationFamily(familyId) ?? ICON_INSPIRATION_FAMILIES[0]
   return {

@@ -14,7 +14,10 @@ export function iconFileName(icon: IconDocument): string {
   }
 }
 
-/** As the game names its inspirations: an unnamed icon takes the place of the family's own. */
+/**
+ * Named like the game's own inspirations. An icon without a name gets the file name of the family's icon, and so
+ * replaces it.
+ */
 export function inspirationIconFileName({ name, family: familyId, tier }: InspirationIcon): string {
   const family = findIconInspirationFamily(familyId)
   const ownName = pascalizeIconName(name)

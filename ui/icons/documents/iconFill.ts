@@ -7,7 +7,7 @@ export interface IconFill {
   colorB: string
   /** Degrees: 0 runs from left to right, 90 from top to bottom. */
   angle: number
-  /** Gives the layer's outline one colour, without its shading. */
+  /** Fills the shape of the layer evenly, without its shading. */
   flat: boolean
   /** From 0.5 to 1.5: how much of the colour a shaded layer takes. */
   intensity: number
@@ -22,5 +22,5 @@ export const DEFAULT_FILL: Readonly<IconFill> = Object.freeze({
   intensity: 1,
 })
 
-/** A fill of its own: documents never share one. */
+/** Creates a new fill, because documents must not share one. */
 export const makeFill = (fields: Partial<IconFill> = {}): IconFill => ({ ...DEFAULT_FILL, ...fields })

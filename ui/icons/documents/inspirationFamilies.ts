@@ -5,7 +5,7 @@ export interface InspirationFamily {
   /** The game's own file name, without its level. */
   iconBase: string
   symbolId: string
-  /** The backing, from top to bottom. */
+  /** The backing's colours, at the top and at the bottom. */
   colorA: string
   colorB: string
   glyph: string

@@ -13,19 +13,19 @@ const NEW_ICONS: Readonly<Record<IconMode, () => IconDocument>> = {
   inspiration: createDefaultInspirationIcon,
 }
 
-/** An icon as it was stored. What an older one lacks, down to a single colour, is as in a new icon. */
+/** Reads a stored icon. What an older one lacks, down to single colours, is taken from a new icon. */
 export const readIconDocument = (mode: IconMode, stored: object): IconDocument =>
-  layOver(NEW_ICONS[mode](), { ...stored, mode })
+  withDefaults(NEW_ICONS[mode](), { ...stored, mode })
 
-function layOver<T extends object>(defaults: T, stored: unknown): T {
+function withDefaults<T extends object>(defaults: T, stored: unknown): T {
   const given = fieldsOf(stored)
-  const fields = Object.entries(defaults).map(([field, value]) => [field, accept(value, given[field])])
+  const fields = Object.entries(defaults).map(([field, value]) => [field, sameTypeOrDefault(value, given[field])])
   return { ...defaults, ...Object.fromEntries(fields) }
 }
 
-/** The stored value where it is of the default's kind. */
-function accept(value: unknown, stored: unknown): unknown {
+/** Returns the stored value if it has the type of the default, else the default. */
+function sameTypeOrDefault(value: unknown, stored: unknown): unknown {
   if (value === null) return typeof stored === 'string' ? stored : null
-  if (typeof value === 'object') return layOver(value, stored)
+  if (typeof value === 'object') return withDefaults(value, stored)
   return typeof stored === typeof value ? stored : value
 }

@@ -5,6 +5,6 @@ export function smoothstep(edge0: number, edge1: number, x: number): number {
   return t * t * (3 - 2 * t)
 }
 
-/** How bright a pixel looks, on the scale of its channels. */
+/** How bright a pixel looks, from 0 to 255. */
 export const lumaAt = (pixels: Uint8ClampedArray, at: number) =>
   0.2126 * (pixels[at] ?? 0) + 0.7152 * (pixels[at + 1] ?? 0) + 0.0722 * (pixels[at + 2] ?? 0)

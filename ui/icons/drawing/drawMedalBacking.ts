@@ -1,7 +1,7 @@
 import { shadeShape } from './shadeShape.ts'
 
 const DISC = 'M16 2.5 A13.5 13.5 0 1 1 16 29.5 A13.5 13.5 0 1 1 16 2.5 Z'
-/** Runs the other way round, so that it is a hole in the disc. */
+/** Drawn in the opposite direction, so that it is a hole in the disc. */
 const HOLE = 'M16 4.5 A11.5 11.5 0 1 0 16 27.5 A11.5 11.5 0 1 0 16 4.5 Z'
 const TICKS = 28
 
@@ -11,7 +11,7 @@ const GROOVES = [
   [DISC, 'rgba(0,0,0,0.4)'],
 ] as const
 
-/** A coin with a milled edge, in the units of the 32-unit space. */
+/** Draws a coin with a milled edge, in coordinates from 0 to 32. */
 export function drawMedalBacking(context: CanvasRenderingContext2D) {
   const disc = new Path2D(DISC)
   context.fillStyle = '#ffffff'

@@ -7,7 +7,7 @@ interface EmblemShape {
   name: string
 }
 
-/** Closed paths in the 32-unit space; the coin, the sphere and no shape at all are drawn in ways of their own. */
+/** Closed paths in coordinates from 0 to 32. The coin and the sphere are drawn in other ways. */
 const OUTLINES: ReadonlyMap<string, string> = new Map([
   ['shield', 'M16 1.5 C19.5 4 24 5 29 5 C29.5 15.5 26.5 25 16 30.5 C5.5 25 2.5 15.5 3 5 C8 5 12.5 4 16 1.5 Z'],
   ['crest', 'M3 2.5 L29 2.5 L29 17 C29 24.5 23 27 16 30.5 C9 27 3 24.5 3 17 Z'],
@@ -18,13 +18,13 @@ const OUTLINES: ReadonlyMap<string, string> = new Map([
     'M6 2.5 L26 2.5 A3.5 3.5 0 0 1 29.5 6 L29.5 26 A3.5 3.5 0 0 1 26 29.5 L6 29.5 A3.5 3.5 0 0 1 2.5 26 L2.5 6 A3.5 3.5 0 0 1 6 2.5 Z',
   ],
   ['banner', 'M4.5 1.5 L27.5 1.5 L27.5 30.5 L16 25 L4.5 30.5 Z'],
-  ['diamond', around([15], 4)],
-  ['triangle', around([18], 3, 3)],
-  ['hexagon', around([15], 6)],
-  ['octagon', around([15], 8, 0, 0.5)],
-  ['star-badge', around([15.5, 9], 5, 1)],
-  ['sheriff', around([15.5, 10.5], 6)],
-  ['sunburst', around([15.5, 12.5], 16)],
+  ['diamond', polygonPath([15], 4)],
+  ['triangle', polygonPath([18], 3, 3)],
+  ['hexagon', polygonPath([15], 6)],
+  ['octagon', polygonPath([15], 8, 0, 0.5)],
+  ['star-badge', polygonPath([15.5, 9], 5, 1)],
+  ['sheriff', polygonPath([15.5, 10.5], 6)],
+  ['sunburst', polygonPath([15.5, 12.5], 16)],
   ['cross', 'M10.5 2 L21.5 2 L20 12 L30 10.5 L30 21.5 L20 20 L21.5 30 L10.5 30 L12 20 L2 21.5 L2 10.5 L12 12 Z'],
 ])
 
@@ -48,8 +48,11 @@ export const EMBLEM_SHAPES: readonly EmblemShape[] = [
   { id: 'cross', name: 'Cross' },
 ]
 
-/** Corners at these distances from the middle in turn, the first at the top; `turn` is a share of one corner. */
-function around(radii: readonly number[], points: number, down = 0, turn = 0): string {
+/**
+ * Makes a path with corners around the middle, the first at the top. Their distances from the middle alternate between
+ * the radii. `turn` rotates the shape by a part of the angle between two corners.
+ */
+function polygonPath(radii: readonly number[], points: number, down = 0, turn = 0): string {
   const count = points * radii.length
   const corners = Array.from({ length: count }, (_, index) => {
     const angle = ((index + turn) / count - 0.25) * 2 * Math.PI
@@ -59,7 +62,7 @@ function around(radii: readonly number[], points: number, down = 0, turn = 0): s
   return `M${corners.join(' L')} Z`
 }
 
-/** A shape in white with grey detail, ready to take a colour. */
+/** Draws a shape in white and grey, so that it can be tinted. */
 export const renderEmblemShape = (id: string, size = ICON_SIZE): HTMLCanvasElement =>
   paintIcon(size, context => {
     if (id === 'coin') return drawMedalBacking(context)
@@ -67,7 +70,7 @@ export const renderEmblemShape = (id: string, size = ICON_SIZE): HTMLCanvasEleme
     if (outline) drawPlate(context, new Path2D(outline))
   })
 
-/** A plate with a raised rim. */
+/** Draws a plate with a raised rim. */
 function drawPlate(context: CanvasRenderingContext2D, shape: Path2D) {
   context.lineJoin = 'round'
   context.fillStyle = '#ffffff'

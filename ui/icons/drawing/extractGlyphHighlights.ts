@@ -1,7 +1,7 @@
 import { lumaAt, smoothstep } from './curves.ts'
 import { contextOf, createIconCanvas, ICON_SIZE } from './iconCanvas.ts'
 
-/** The brightest parts of a glyph, measured against its own brightest pixel: they take a colour of their own. */
+/** Returns only the brightest parts of a glyph, which get a colour of their own. Its brightest pixel sets the scale. */
 export function extractGlyphHighlights(glyph: HTMLCanvasElement | null, size = ICON_SIZE): HTMLCanvasElement | null {
   if (!glyph) return null
   const pixels = contextOf(glyph).getImageData(0, 0, size, size)

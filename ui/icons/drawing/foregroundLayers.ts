@@ -4,7 +4,7 @@ import { contextOf, createIconCanvas, ICON_SIZE } from './iconCanvas.ts'
 const OUTLINE = '#0b0f1a'
 const FACE = '#ffffff'
 
-/** A symbol in white, `pixels` wide, in the middle and so far below it. */
+/** Draws a white symbol, `pixels` wide and `offsetY` pixels below the middle. */
 export function renderSymbolLayer(
   symbol: IconSymbol | null,
   pixels: number,
@@ -28,7 +28,7 @@ export function renderSymbolLayer(
   return canvas
 }
 
-/** A letter in white, as tall as a symbol of so many pixels. */
+/** Draws a white letter with a font size of `pixels`, at least 8. */
 export function renderLetterLayer(
   letter: string,
   pixels: number,
@@ -51,7 +51,7 @@ export function renderLetterLayer(
   return canvas
 }
 
-/** The inner half of the line lies under the face. */
+/** Twice as wide, because the symbol or letter then covers the inner half of the line. */
 function startOutline(context: CanvasRenderingContext2D, width: number) {
   context.lineJoin = 'round'
   context.strokeStyle = OUTLINE

@@ -1,4 +1,4 @@
-/** The edge of every icon in pixels, and the space in which all of them are drawn. */
+/** The width and height of an icon in pixels. Shapes are drawn in coordinates from 0 to this size. */
 export const ICON_SIZE = 32
 
 export function createIconCanvas(size = ICON_SIZE): HTMLCanvasElement {
@@ -8,7 +8,10 @@ export function createIconCanvas(size = ICON_SIZE): HTMLCanvasElement {
   return canvas
 }
 
-/** Icons are read as often as they are drawn, so they stay in plain memory; and no pixel is ever blurred. */
+/**
+ * Keeps the canvas in main memory, because its pixels are often read back, and turns off smoothing, so that they stay
+ * sharp.
+ */
 export function contextOf(canvas: HTMLCanvasElement): CanvasRenderingContext2D {
   const context = canvas.getContext('2d', { willReadFrequently: true })
   if (!context) throw new Error('This window cannot draw pictures.')
@@ -16,7 +19,7 @@ export function contextOf(canvas: HTMLCanvasElement): CanvasRenderingContext2D {
   return context
 }
 
-/** A new canvas, painted in units of the 32-unit space. */
+/** Paints a new canvas of any size, in coordinates from 0 to 32. */
 export function paintIcon(size: number, paint: (context: CanvasRenderingContext2D) => void): HTMLCanvasElement {
   const canvas = createIconCanvas(size)
   const context = contextOf(canvas)
@@ -27,7 +30,7 @@ export function paintIcon(size: number, paint: (context: CanvasRenderingContext2
 
 const imageCanvases = new WeakMap<HTMLImageElement, HTMLCanvasElement>()
 
-/** A picture's own pixels, unscaled. One picture always gives the same canvas. */
+/** Copies a picture to a canvas in its own size. The same picture always gives the same canvas. */
 export function imageToCanvas(image: HTMLImageElement | null): HTMLCanvasElement | null {
   if (!image) return null
   const known = imageCanvases.get(image)
@@ -40,7 +43,7 @@ export function imageToCanvas(image: HTMLImageElement | null): HTMLCanvasElement
 
 /** Sets the target's size, and fills it with the source. */
 export function drawIconToCanvas(target: HTMLCanvasElement, source: CanvasImageSource, size: number) {
-  // Setting a size also clears.
+  // Setting the size also clears the canvas.
   target.width = size
   target.height = size
   contextOf(target).drawImage(source, 0, 0, size, size)

@@ -10,10 +10,10 @@ import { tintIconLayer } from './tintIconLayer.ts'
 
 const DEFAULT_GLOW = '#9ecbff'
 
-/** Base layers take their colour whole, upper ones keep their dark parts. */
+/** The background is tinted completely. The layers above it keep their dark parts. */
 const PLAIN = { smart: false }
 
-/** A layer that is not there yet, or does not exist, is left out. */
+/** Draws an icon. Pictures that are missing or still loading are left out. */
 export function renderIcon(spec: IconSpec): HTMLCanvasElement {
   switch (spec.mode) {
     case 'power':
@@ -63,7 +63,7 @@ function renderInspirationIcon(spec: InspirationSpec): HTMLCanvasElement {
   return icon
 }
 
-/** Layers of any size over each other, the first at the bottom. */
+/** Draws layers of any size over each other, the first at the bottom. */
 function stack(layers: readonly (HTMLCanvasElement | null)[]): HTMLCanvasElement {
   const canvas = createIconCanvas()
   const context = contextOf(canvas)
@@ -71,7 +71,7 @@ function stack(layers: readonly (HTMLCanvasElement | null)[]): HTMLCanvasElement
   return canvas
 }
 
-/** Template pictures over each other, without a colour. */
+/** Draws template pictures over each other, without a tint. */
 export const stackTemplateLayers = (paths: readonly string[]) => stack(paths.map(templateLayer))
 
 function drawInner(icon: HTMLCanvasElement, layer: HTMLCanvasElement | null, fill: IconFill, glow: boolean) {

@@ -1,6 +1,6 @@
 /**
- * Gives a shape that has just been filled white its depth: light from the upper left, a bright rim towards it and a
- * dark one away from it. In the units of the 32-unit space.
+ * Makes a white shape look raised: lit from the upper left, with a bright rim on that side and a dark one on the other.
+ * Coordinates go from 0 to 32.
  */
 export function shadeShape(context: CanvasRenderingContext2D, shape: Path2D, strength: number) {
   context.save()
@@ -22,7 +22,7 @@ export function shadeShape(context: CanvasRenderingContext2D, shape: Path2D, str
 }
 
 interface Rim {
-  /** Downwards to the right, so that one side of the line leaves the shape. */
+  /** How far the line moves down and to the right. The part that leaves the shape is cut off. */
   shift: number
   width: number
   color: string

@@ -2,7 +2,7 @@ import type { IconFill } from '../documents/iconFill.ts'
 import { clamp01, lumaAt, smoothstep } from './curves.ts'
 import { contextOf, createIconCanvas, ICON_SIZE } from './iconCanvas.ts'
 
-/** The paint of a fill: one colour, or a gradient through the middle. */
+/** The colour of a fill, or its gradient through the middle of the icon. */
 export function resolveFillStyle(context: CanvasRenderingContext2D, fill: IconFill, size: number) {
   if (fill.mode !== 'gradient') return fill.colorA
   const half = size / 2
@@ -15,8 +15,8 @@ export function resolveFillStyle(context: CanvasRenderingContext2D, fill: IconFi
 }
 
 /**
- * A grey layer in a colour. The smart tint keeps what is dark as it is, so that outlines and shadows of the upper
- * layers stay; the plain one multiplies all of it.
+ * Colours a grey layer. With `smart`, its dark parts stay as they are, so that outlines and shadows can still be seen;
+ * without it, every pixel is multiplied by the colour.
  */
 export function tintIconLayer(
   layer: HTMLCanvasElement | null,
@@ -44,7 +44,7 @@ export function tintIconLayer(
   return canvas
 }
 
-/** Takes the tint where the layer is bright, and the layer itself where it is dark. */
+/** Takes the tinted pixels where the layer is bright, and the original ones where it is dark. */
 function keepShading(layer: ImageData, tinted: ImageData, intensity: number): ImageData {
   const strength = Math.min(1.5, Math.max(0.5, intensity))
   const { data } = layer
@@ -52,7 +52,7 @@ function keepShading(layer: ImageData, tinted: ImageData, intensity: number): Im
     const share = clamp01(smoothstep(0.2, 0.85, lumaAt(data, at) / 255) * strength)
     for (let channel = at; channel < at + 3; channel++) {
       const own = data[channel] ?? 0
-      // Rounded here: the array itself would round halves to the even number.
+      // Rounded here, because the array would round halves to the nearest even number.
       data[channel] = Math.round(own + ((tinted.data[channel] ?? 0) - own) * share)
     }
   }

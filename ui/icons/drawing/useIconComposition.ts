@@ -5,13 +5,13 @@ import { iconLayerUrls, resolveIconLayers } from '../template/iconSpec.ts'
 import type { IconTemplateManifest } from '../template/templateManifest.ts'
 import { renderIcon } from './iconRenderers.ts'
 
-/** Draws an icon once all its pictures are there: for whatever is kept. */
+/** Draws an icon after all its pictures have loaded, so that it can be saved or exported. */
 export async function composeWhole(icon: IconDocument, manifest: IconTemplateManifest | null) {
   await preloadImages(iconLayerUrls(icon, manifest))
   return renderIcon(resolveIconLayers(icon, manifest))
 }
 
-/** Draws an icon as it is edited: at once, with the pictures that are there, and again when more have arrived. */
+/** Draws an icon that is being edited: at once with the pictures that have loaded, and again when the rest is there. */
 export function useIconComposition(icon: IconDocument, manifest: IconTemplateManifest) {
   const [, setArrivals] = useState(0)
   const layerKey = iconLayerUrls(icon, manifest).join('|')

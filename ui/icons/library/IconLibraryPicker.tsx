@@ -6,7 +6,7 @@ import { type IconLibraryEntry, listIconLibrary, pngNameOfEntry } from './iconLi
 import { LibraryThumbnail } from './LibraryThumbnail.tsx'
 
 interface IconLibraryPickerProps {
-  /** Given the file name of the chosen icon. */
+  /** Called with the file name of the chosen icon. */
   onPick: (fileName: string) => void
   triggerLabel?: string
 }

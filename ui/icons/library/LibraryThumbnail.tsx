@@ -2,7 +2,7 @@ import { Image } from 'lucide-react'
 import { type IconLibraryEntry, thumbnailOf } from './iconLibrary.ts'
 import './library.css'
 
-/** A saved icon as it was drawn when saved. */
+/** The small picture that was saved with an icon, or a placeholder. */
 export const LibraryThumbnail = ({ entry }: { entry: IconLibraryEntry }) =>
   thumbnailOf(entry) ? (
     <img src={thumbnailOf(entry)} alt="" className="tm-icon-thumbnail" />

@@ -14,9 +14,9 @@ export interface IconLibraryEntry {
   id: string
   name: string
   mode: IconMode
-  /** The icon as it was when saved: `readIconDocument` reads it. */
+  /** The icon's document as it was stored, maybe by an older version. `readIconDocument` reads it. */
   state: object
-  /** A PNG as a data address, or nothing. */
+  /** A PNG as a data URL, or empty. */
   thumbnail?: string
   /** When it was saved or last renamed. */
   updatedAt?: string
@@ -35,12 +35,12 @@ const isIconLibraryEntry = (item: unknown): item is IconLibraryEntry => {
 
 const readStored = () => parseJsonList(localStore.read(ICON_LIBRARY_STORAGE_KEY) || '[]')
 
-/** The saved icons, newest first. What cannot be read counts as none. */
+/** The saved icons, newest first. Entries that can't be read are left out. */
 export const listIconLibrary = (): IconLibraryEntry[] => (readStored() ?? []).filter(isIconLibraryEntry)
 
 /**
- * Stores the whole list. False when the store refused it: then everything is as it was. A library that cannot be read
- * is put aside, not overwritten.
+ * Stores the whole list. Returns false if that fails; the old list then stays. If the old list can't be read, a copy of
+ * it is kept.
  */
 export function saveIconLibrary(list: readonly IconLibraryEntry[]): boolean {
   const texts = new Map([[ICON_LIBRARY_STORAGE_KEY, JSON.stringify(list)]])
@@ -57,7 +57,7 @@ export function saveIconLibrary(list: readonly IconLibraryEntry[]): boolean {
 
 type NewEntry = Pick<IconLibraryEntry, 'name' | 'mode' | 'state' | 'thumbnail'>
 
-/** Answers the new entry, or null when the store refused it. */
+/** Returns the new entry, or null if it could not be stored. */
 export function addIconToLibrary({ name, mode, state, thumbnail }: NewEntry): IconLibraryEntry | null {
   const entry: IconLibraryEntry = {
     id: `icon-${Date.now()}-${Math.random().toString(36).slice(2, 8)}`,
@@ -70,7 +70,7 @@ export function addIconToLibrary({ name, mode, state, thumbnail }: NewEntry): Ic
   return saveIconLibrary([entry, ...listIconLibrary()]) ? entry : null
 }
 
-/** False when no icon has the id, or the store refused. */
+/** Returns false if no icon has this id, or if the change could not be stored. */
 export function renameLibraryIcon(id: string, name: string): boolean {
   const list = listIconLibrary()
   const place = list.findIndex(entry => entry.id === id)
@@ -94,7 +94,7 @@ export function findNewerIcons(icons: unknown): IconLibraryEntry[] {
   return listIconLibrary().filter(({ id, updatedAt }) => textOf(updatedAt) > (given.get(id) ?? textOf(updatedAt)))
 }
 
-/** Adds the icons of a backup to the library. Those that are newer here stay, unless the user goes back to the file. */
+/** Adds the icons of a backup to the library. An icon that is newer in the library stays, unless `goesBack` is set. */
 export function importIconLibrary(icons: unknown, goesBack: boolean): void {
   const imported = iconsIn(icons)
   if (imported.length === 0) return
@@ -105,21 +105,24 @@ export function importIconLibrary(icons: unknown, goesBack: boolean): void {
   }
 }
 
-/** How the text of a PNG begins whose width and height, in its header, are a byte each: at most 255 pixels. */
+/** How the data URL of a PNG begins if the picture's width and height are at most 255 pixels. */
 const SMALL_PNG = /^data:image\/png;base64,iVBORw0KGgoAAAANSUhEUgAAA[A-P][AEIMQUYcgkosw048]AAA[A-D]/
 
 /**
- * The picture of a saved icon, if it is a small PNG. An imported file may hold any other, and some take the browser
- * minutes to draw.
+ * The picture of a saved icon, if it is a small PNG. An imported file may contain other pictures, and some of those
+ * take the browser minutes to draw.
  */
 export const thumbnailOf = ({ thumbnail }: IconLibraryEntry): string | undefined =>
   SMALL_PNG.test(String(thumbnail)) ? thumbnail : undefined
 
 export const iconOfEntry = ({ mode, state }: IconLibraryEntry): IconDocument => readIconDocument(mode, state)
 
-/** The file that the icon is exported as, which is also what records name. */
+/** The file name under which the icon is exported. Records refer to the icon by this name. */
 export const pngNameOfEntry = (entry: IconLibraryEntry) => `${iconFileName(iconOfEntry(entry))}.png`
 
-/** The saved icon that has the file name of this one: a power that names the file can show only one of the two. */
+/**
+ * Finds a saved icon with the same file name. Powers refer to icons by file name, so they could show only one of the
+ * two.
+ */
 export const findIconOfSameFile = (icon: IconDocument) =>
   listIconLibrary().find(entry => isSameName(iconFileName(iconOfEntry(entry)), iconFileName(icon)))

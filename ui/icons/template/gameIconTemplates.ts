@@ -5,7 +5,7 @@ export interface GameIconTemplate {
   description: string
   glyphId: string
   ring: string
-  /** An id of the colour presets. */
+  /** The id of a colour preset. */
   preset: string
   glow: boolean
 }

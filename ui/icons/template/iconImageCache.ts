@@ -1,4 +1,4 @@
-/** A template picture on its way, there, or failed for as long as the page lives. */
+/** A template picture that is loading, loaded or failed. After a failure it is not loaded again until the page is. */
 type ImageEntry = {
   status: 'loading' | 'error' | 'ready'
   img: HTMLImageElement | null
@@ -9,7 +9,7 @@ export const iconImageCache = new Map<string, ImageEntry>()
 
 export const iconAssetUrl = (path: string | null) => (path ? `./${path}` : '')
 
-/** The picture, or null when it cannot be shown. Whoever asks for the same one shares its load. */
+/** Loads a picture once for all callers. Gives null if it can't be shown. */
 export function preloadIconImage(path: string | null): Promise<HTMLImageElement | null> {
   const url = iconAssetUrl(path)
   if (!url) return Promise.resolve(null)
@@ -37,9 +37,9 @@ export function preloadIconImage(path: string | null): Promise<HTMLImageElement 
   return entry.promise
 }
 
-/** Settles when every picture has, and never fails. */
+/** Resolves when every picture has loaded or failed, and never rejects. */
 export const preloadImages = (paths: readonly (string | null)[]) =>
   Promise.all([...new Set(paths.filter(Boolean))].map(preloadIconImage))
 
-/** The picture, if it is there already. */
+/** The picture if it has loaded, else null. */
 export const getCachedIconImage = (path: string | null) => iconImageCache.get(iconAssetUrl(path))?.img ?? null

@@ -11,17 +11,17 @@ export type PowerSpec = PowerIcon & Resolved & { ringUrl: string | null }
 export type EmblemSpec = EmblemIcon & Resolved
 export type InspirationSpec = InspirationIcon & Resolved
 
-/** An icon with everything found that it names, ready to be drawn. */
+/** An icon with the pictures and the symbol that its ids stand for, ready to be drawn. */
 export type IconSpec = PowerSpec | EmblemSpec | InspirationSpec
 
-/** What is not found is null, and its layer is left out. */
+/** Looks up the pictures and the symbol of an icon. What doesn't exist is null, and is not drawn. */
 export function resolveIconLayers(icon: IconDocument, manifest: IconTemplateManifest | null): IconSpec {
   const found = { backgroundUrl: manifest?.background.url ?? null, symbol: findSymbol(icon.symbolId) }
   if (icon.mode !== 'power') return { ...icon, ...found }
   return { ...icon, ...found, ringUrl: findRing(manifest, icon.ring)?.url ?? null }
 }
 
-/** The template pictures that must be there before the icon is whole. */
+/** The template pictures that an icon needs. */
 export function iconLayerUrls(icon: IconDocument, manifest: IconTemplateManifest | null): string[] {
   if (!manifest) return []
   const pictures = [manifest.background.url]

@@ -1,4 +1,4 @@
-/** What a targeting ring tells of its power. */
+/** What each targeting ring says about a power, by the ring's id. */
 export const RING_DESCRIPTIONS: ReadonlyMap<string, string> = new Map([
   ['none', 'No border — the power affects the caster only.'],
   ['affects-target-only', 'Affects Target Only — single-target powers.'],

@@ -1,6 +1,6 @@
 export const ICON_TEMPLATE_MANIFEST_PATH = 'icon-studio/template/manifest.json'
 
-/** A picture of 32 by 32 pixels in grey, whose shading stays when it takes a colour. */
+/** A grey picture of 32 by 32 pixels, which is tinted when an icon is drawn. */
 export interface TemplatePicture {
   id: string
   name: string
@@ -13,14 +13,14 @@ export interface TemplateGlyph extends TemplatePicture {
   category?: string
 }
 
-/** What power icons are put together from. */
+/** The pictures that power icons are made of. */
 export interface IconTemplateManifest {
   background: { url: string }
   rings: readonly TemplatePicture[]
   powerTypes: readonly { id: string; name: string; subgroups: readonly TemplateGlyph[] }[]
 }
 
-/** Every glyph with the power type that it stands for. */
+/** All glyphs, each with the id of its power type. */
 export const listTemplateGlyphs = ({ powerTypes }: IconTemplateManifest) =>
   powerTypes.flatMap(({ id, subgroups }) => subgroups.map(glyph => ({ ...glyph, groupId: id })))
 

@@ -8,7 +8,7 @@ async function loadManifest(): Promise<IconTemplateManifest> {
   return response.json()
 }
 
-/** The template, as soon as it is there; the next visit to a page tries again what has failed. */
+/** The template's manifest, null until it has loaded. After a failure, the next page that needs it tries again. */
 export function useIconTemplateManifest() {
   const { data, error } = useQuery({ queryKey: ['icon-template'], queryFn: loadManifest })
   return { manifest: data ?? null, error }

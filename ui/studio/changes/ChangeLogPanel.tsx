@@ -22,7 +22,7 @@ interface ChangeLogPanelProps {
 
 const idsOf = (changes: readonly ChangeRecord[]) => new Set(changes.map(({ id }) => id))
 
-/** All that a profile changes, and the patch notes for it. */
+/** Lists everything that a profile changes, and copies patch notes for it. */
 export function ChangeLogPanel({ changes, storage, profileName, onRefresh, onEditRecord }: ChangeLogPanelProps) {
   const [selection, setSelection] = useState({ of: changes, ids: idsOf(changes) })
   // Each new list selects everything again.

@@ -24,7 +24,7 @@ export function ChangeRecordRow(props: ChangeRecordRowProps) {
   const { record, selected, isReverting, onToggleSelected, onEdit, onRevert } = props
   const { entityType, canonicalRef, diff, note, updatedAt } = record
   const [isOpen, setOpen] = useState(false)
-  const [asks, setAsks] = useState(false)
+  const [isAsking, setAsking] = useState(false)
   const diffId = useId()
   const name = nameOfChange(record)
 
@@ -68,7 +68,7 @@ export function ChangeRecordRow(props: ChangeRecordRowProps) {
           label="Revert this entity to canonical"
           size="small"
           disabled={isReverting}
-          onClick={() => setAsks(true)}
+          onClick={() => setAsking(true)}
         >
           {isReverting ? <LoaderCircle aria-hidden className="animate-spin" /> : <RotateCcw aria-hidden />}
         </IconButton>
@@ -84,13 +84,13 @@ export function ChangeRecordRow(props: ChangeRecordRowProps) {
         </ul>
       )}
       <ConfirmDialog
-        open={asks}
+        open={isAsking}
         danger
         title={`Revert ${name}?`}
         description={`The override record is deleted and ${canonicalRef} ships stock game values again. This also removes it from the export.`}
         confirmLabel="Revert to canonical"
         onConfirm={onRevert}
-        onClose={() => setAsks(false)}
+        onClose={() => setAsking(false)}
       />
     </li>
   )

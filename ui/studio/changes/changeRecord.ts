@@ -18,11 +18,11 @@ export interface EntityRef {
   canonicalRef: string
 }
 
-/** One power or powerset of the game as this server has it, and how that differs from the game's own. */
+/** A power or powerset with this server's changes, and how it differs from the game's own. */
 export interface ChangeRecord extends EntityRef {
   schemaVersion: number
   id: string
-  /** The game's file that has the entity. */
+  /** The game's file that defines the power or powerset. */
   canonicalFile: string
   displayName: string
   createdAt: string
@@ -39,14 +39,16 @@ export const isOverridable = (type: unknown): type is OverridableEntityType =>
 export const changeIdFor = (entityType: string, canonicalRef: string): string =>
   `${entityType.trim()}:${canonicalRef.trim()}`
 
-/** Finds a record however its names are spelled. */
+/** The key for looking up a record, regardless of upper and lower case. */
 export const changeKeyFor = (entityType: string, canonicalRef: string): string =>
   changeIdFor(entityType, canonicalRef).toLowerCase()
 
 export const indexChangesByKey = (records: readonly ChangeRecord[]): ReadonlyMap<string, ChangeRecord> =>
   new Map(records.map(record => [changeKeyFor(record.entityType, record.canonicalRef), record]))
 
-/** Other than in names of exports, dots stay and underscores stay as many as they are: the name must tell the reference. */
+/**
+ * Unlike in the names of exports, dots and repeated underscores are kept, so that each reference has a file of its own.
+ */
 const sanitizeChangeFilePart = (value: string) => value.trim().replace(FORBIDDEN_IN_NAMES, '_').replace(/\s+/g, '_')
 
 export const changeFileNameFor = (entityType: string, canonicalRef: string): string =>
@@ -63,7 +65,7 @@ function readDiffEntry(value: unknown): DiffEntry {
   }
 }
 
-/** Reads the file of a change record; undefined when it is none. */
+/** Reads a stored change record. Returns undefined if the value is something else. */
 export function normalizeChangeRecord(value: unknown): ChangeRecord | undefined {
   const stored = fieldsOf(value)
   const { entityType, diff } = stored
@@ -84,5 +86,5 @@ export function normalizeChangeRecord(value: unknown): ChangeRecord | undefined 
   }
 }
 
-/** What a record is called for people. */
+/** The name under which a change is shown. */
 export const nameOfChange = ({ displayName, canonicalRef }: ChangeRecord): string => displayName || canonicalRef

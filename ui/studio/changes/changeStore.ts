@@ -18,7 +18,7 @@ export const CHANGES_DIR = 'changes'
 
 type Storage = Pick<ProfileStorageAdapter, 'readJson' | 'writeJson' | 'deleteFile' | 'listJson'>
 
-/** Without a desktop there is no storage, and nothing can be kept. */
+/** Throws if there is no storage, which only the desktop app has. */
 export function assertProfileStorageAdapter(storage: Storage | undefined): asserts storage is Storage {
   if (!storage)
     throw new Error('A profile storage adapter ({ readJson, writeJson, deleteFile, listJson }) is required.')
@@ -38,18 +38,18 @@ export type SaveStatus = 'created' | 'updated' | 'reverted' | 'unchanged'
 
 export interface SaveChangeResult {
   status: SaveStatus
-  /** What was written, if anything was. */
+  /** The record that was written. Missing if nothing was. */
   record?: ChangeRecord
   fileName: string
 }
 
 const pathOf = (fileName: string) => `${CHANGES_DIR}/${fileName}`
 
-/** A record that can't be read counts as none. It must not stand in the way of a good one. */
+/** A file that can't be read counts as missing, so that a new record can replace it. */
 const readChange = (storage: Storage, fileName: string) =>
   storage.readJson(pathOf(fileName)).then(normalizeChangeRecord, () => undefined)
 
-/** Keeps an edited power or powerset, or forgets it when it is as the game has it. */
+/** Stores the changes to a power or powerset. If nothing differs from the game's own, the stored record is deleted. */
 export async function saveChange(storage: Storage | undefined, request: SaveChangeRequest): Promise<SaveChangeResult> {
   assertProfileStorageAdapter(storage)
   const entityType = request.entityType.trim()
@@ -85,7 +85,7 @@ export async function saveChange(storage: Storage | undefined, request: SaveChan
   return { status: existing ? 'updated' : 'created', record, fileName }
 }
 
-/** All that a profile changes, in the order of the references. Files that hold no change record are passed over. */
+/** Lists the changes of a profile, sorted by reference. Files that are no change records are skipped. */
 export async function listChanges(storage: Storage | undefined): Promise<ChangeRecord[]> {
   assertProfileStorageAdapter(storage)
   const names = (await storage.listJson(CHANGES_DIR)).filter(name => name.endsWith('.json'))
@@ -95,7 +95,7 @@ export async function listChanges(storage: Storage | undefined): Promise<ChangeR
   )
 }
 
-/** Forgets a change, also one whose file can't be read. Answers whether there was one. */
+/** Deletes a change, even if its file can't be read. Returns whether there was one. */
 export async function deleteChange(
   storage: Storage | undefined,
   entityType: string,

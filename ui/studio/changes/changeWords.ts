@@ -3,7 +3,7 @@ import { localTime } from '#ui/kit/localTime.ts'
 import { type ChangeRecord, OVERRIDABLE_ENTITY_TYPES } from './changeRecord.ts'
 import type { SaveStatus } from './changeStore.ts'
 
-/** What a save has done, for the user. */
+/** What the user is told after a save. */
 export const CHANGE_STATUS_MESSAGES: Readonly<Record<SaveStatus, string>> = {
   created: 'Override created — this entity now ships with your changes.',
   updated: 'Override updated with your latest changes.',
@@ -31,7 +31,7 @@ export const summarizeChanges = (records: readonly ChangeRecord[]): ChangesSumma
       .at(-1) || undefined,
 })
 
-/** A stored time as the user writes times. */
+/** Formats a stored time in the user's own format. */
 export const formatTimestamp = (time: string | undefined): string => {
   if (!time) return '—'
   return isValid(new Date(time)) ? localTime(time) : time

@@ -13,7 +13,7 @@ export interface DiffEntry {
   kind: 'added' | 'removed' | 'changed'
 }
 
-/** Names and what is shown for them. Edits of display texts are seen in the texts as the files hold them. */
+/** Names, and values that are only shown. For texts that players see, the `Raw` fields are compared instead. */
 export const DIFF_IGNORED_FIELDS: ReadonlySet<string> = new Set([
   'name',
   'internalName',
@@ -42,7 +42,7 @@ function numberOf(value: unknown): number {
 
 const isMissing = (value: unknown) => value === undefined || value === null
 
-/** Whether two values say the same in a file: 8 is "8", and an empty text is none. */
+/** Whether two values mean the same in a file: 8 equals "8", and an empty text equals a missing value. */
 function isSame(one: unknown, other: unknown): boolean {
   if (one === other) return true
   if (isMissing(one) || isMissing(other)) return [one, other].every(value => isMissing(value) || value === '')
@@ -82,10 +82,10 @@ function compare(path: string, before: unknown, after: unknown): DiffEntry[] {
   ]
 }
 
-/** The tenth effect comes after the second. */
+/** Sorts by number, so that the tenth effect comes after the second. */
 const pathOrder = new Intl.Collator('en', { numeric: true })
 
-/** Every value in which an edited model differs from the game's own, in the order of their paths. */
+/** Lists every value in which an edited model differs from the game's own, sorted by path. */
 export const diffFields = (canonical: unknown, override: unknown): DiffEntry[] =>
   compare('', canonical ?? {}, override ?? {}).toSorted((one, other) => pathOrder.compare(one.path, other.path))
 

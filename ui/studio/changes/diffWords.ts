@@ -1,7 +1,9 @@
 import { textOf } from '#ui/records/looseValue.ts'
 import type { DiffEntry } from './diffFields.ts'
 
-/** What a value is called, by the last part of its path. Other parts read as words. */
+/**
+ * The labels of fields, by the last part of their path. A field that is missing here gets a label made from its key.
+ */
 export const FIELD_LABELS: ReadonlyMap<string, string> = new Map([
   ['rechargeTime', 'Recharge time'],
   ['enduranceCost', 'Endurance cost'],
@@ -77,22 +79,22 @@ export function labelForDiffPath(path: string): string {
 
 export const MAX_DIFF_VALUE_LENGTH = 120
 
-const inShort = (text: string) =>
+const shortened = (text: string) =>
   text.length > MAX_DIFF_VALUE_LENGTH ? `${text.slice(0, MAX_DIFF_VALUE_LENGTH - 1)}…` : text
 
-function wordsOf(value: unknown): string {
+function describeValue(value: unknown): string {
   if (value === undefined) return '(unset)'
   if (value === null) return '(none)'
-  // A difference is one line of a list.
+  // Each difference is shown on a single line.
   if (typeof value === 'string') return `"${value.replace(/\s*[\r\n]\s*/g, ' ')}"`
   if (Array.isArray(value)) return `[${value.map(formatDiffValue).join(', ')}]`
   return typeof value === 'object' ? JSON.stringify(value) : textOf(value)
 }
 
-/** A value as people read it in lists of differences. */
-export const formatDiffValue = (value: unknown): string => inShort(wordsOf(value))
+/** Formats a value for a list of differences. */
+export const formatDiffValue = (value: unknown): string => shortened(describeValue(value))
 
-/** What has become of a value: `8 → 6`. */
+/** Describes a change, such as `8 → 6`. */
 export function formatDiffChange({ kind, before, after }: DiffEntry): string {
   if (kind === 'added') return `added ${formatDiffValue(after)}`
   return kind === 'removed'

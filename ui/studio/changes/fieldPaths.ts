@@ -1,8 +1,8 @@
 import { fieldsOf } from '#ui/records/looseValue.ts'
 
 /**
- * A field path names one value inside a power or powerset: `rechargeTime`, `attribMods[0].Scale`, `powers[2].name`.
- * Whatever sets a value by its path answers a new model and leaves the old one as it is.
+ * A field path names one value inside a power or powerset: `rechargeTime`, `attribMods[0].Scale`, `powers[2].name`. The
+ * functions that set a value return a new model and leave the old one unchanged.
  */
 
 type Key = string | number
@@ -13,13 +13,13 @@ export const parseFieldPath = (path: string): Key[] =>
     .flatMap(piece => [...piece.matchAll(/\[(\d+)\]|[^[\]]+/g)])
     .map(([text, index]) => (index === undefined ? text : Number(index)))
 
-/** The lines of one effect as one map, wherever a reader has filed them. */
+/** All lines of an effect in one map. Its reader puts lines that it doesn't know into `extras.unknownFields`. */
 export const flattenAttribModFields = (effect: unknown): Readonly<Record<string, unknown>> => {
   const { fields, extras } = fieldsOf(effect)
   return { ...fieldsOf(fieldsOf(extras).unknownFields), ...fieldsOf(fields) }
 }
 
-/** The member of a list or map. Keys come from files, and `constructor` is none that a map has by itself. */
+/** Reads a member of a list or object. Keys come from files, so inherited members such as `constructor` don't count. */
 export const memberOf = (value: unknown, key: Key): unknown =>
   typeof value === 'object' && value !== null && Object.hasOwn(value, key) ? Reflect.get(value, key) : undefined
 
@@ -32,7 +32,7 @@ export function readFieldPath(model: unknown, path: string): unknown {
   }, model)
 }
 
-/** Undefined takes the value away: an item out of a list, a key out of a map. */
+/** Returns a copy with the value set. Undefined removes the value from its list or object. */
 function setWithin(value: unknown, [key, ...rest]: readonly Key[], next: unknown, parent?: Key): unknown {
   if (key === undefined) return next
   const isLast = rest.length === 0

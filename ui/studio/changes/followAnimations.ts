@@ -6,7 +6,10 @@ import type { ChangeRecord } from './changeRecord.ts'
 
 const effectOf = (animation: object) => effectPathOf(animationFileStem(animation))
 
-/** The effect files of one's own animations by the names that they had before, as the versions tell. */
+/**
+ * Maps the former effect files of the user's own animations to the present ones. The former names come from stored
+ * versions.
+ */
 function movedEffects(): ReadonlyMap<string, string> {
   const store = storageManager.localProvider
   const present = new Map(store.list('Animation').map(animation => [animation.id, effectOf(animation)]))
@@ -21,8 +24,8 @@ function movedEffects(): ReadonlyMap<string, string> {
 const OWN_EFFECTS = effectPathOf('').slice(0, -'.pfx'.length)
 
 /**
- * Profiles lie in folders of their own, where no rename reaches them: an override that shows an animation is read with the
- * name that this has by now.
+ * Updates overrides that use an animation under a former name. Renaming an animation can't do this, because profiles
+ * are stored in their own folders.
  */
 export function followAnimations(changes: ChangeRecord[]): ChangeRecord[] {
   const effectIn = ({ override }: ChangeRecord) => textOf(override.visualFX)

@@ -7,13 +7,13 @@ import { CanonicalEntityPicker } from './CanonicalEntityPicker.tsx'
 import { DataTypeCard } from './DataTypeCard.tsx'
 import { OVERRIDE_DATA_TYPES } from './dataTypes.ts'
 
-/** How deep one has gone: to a kind of content, and from there to one of its entities. */
+/** What is open: the list of kinds (empty), one kind of content, or one power or powerset. */
 export type BrowserPlace = Partial<EntityRef>
 
 interface CanonicalBrowserProps {
   place: BrowserPlace
   onGo: (place: BrowserPlace) => void
-  /** Without one, everything is only shown. */
+  /** Without it, everything is read-only. */
   storage?: ProfileStorageAdapter
   changes?: readonly ChangeRecord[]
   onRecordsChanged?: () => void
@@ -21,7 +21,7 @@ interface CanonicalBrowserProps {
 
 const NO_CHANGES: readonly ChangeRecord[] = []
 
-/** The game's own content, to be found and changed. */
+/** Lets the user find and change the game's own content. */
 export function CanonicalBrowser(props: CanonicalBrowserProps) {
   const { place, onGo, storage, changes = NO_CHANGES, onRecordsChanged } = props
   const { entityType, canonicalRef } = place

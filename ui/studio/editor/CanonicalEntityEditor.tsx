@@ -10,15 +10,15 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
-import { openStock, type StockEntity, takeOver } from '../stock/openStock.ts'
-import { goOnHere } from './goOnHere.ts'
+import { openStock, type StockEntity, copyField } from '../stock/openStock.ts'
+import { focusWhenShown } from './focusWhenShown.ts'
 import { OverrideDiffPanel } from './OverrideDiffPanel.tsx'
 import { OverrideForm } from './OverrideForm.tsx'
 import { SaveOverride } from './SaveOverride.tsx'
 import { useOverrideEdit } from './useOverrideEdit.ts'
 
 interface CanonicalEntityEditorProps extends EntityRef {
-  /** Without one, nothing can be changed. */
+  /** Without it, everything is read-only. */
   storage: ProfileStorageAdapter | undefined
   existingChange: ChangeRecord | undefined
   onBack: () => void
@@ -26,7 +26,7 @@ interface CanonicalEntityEditorProps extends EntityRef {
   onReverted: () => void
 }
 
-/** One of the game's powers or powersets beside what this server makes of it. */
+/** Edits this server's version of one of the game's powers or powersets. */
 export function CanonicalEntityEditor(props: CanonicalEntityEditorProps) {
   const { entityType, canonicalRef, onBack } = props
   const { data: stock, error } = useQuery({
@@ -52,11 +52,11 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
   const edit = useOverrideEdit(stock, existingChange)
   const { model, isTouched, changeModel } = edit
   const diff = useMemo(() => diffFields(stock.model, model), [stock.model, model])
-  // Without a difference there is nothing to store, unless it is that the last one has gone.
+  // Without differences there is nothing to save, unless a stored override is to be removed.
   useLossWarning(isTouched && (diff.length > 0 || existingChange !== undefined))
 
   return (
-    <div ref={goOnHere} tabIndex={-1} className="grid gap-4 outline-none">
+    <div ref={focusWhenShown} tabIndex={-1} className="grid gap-4 outline-none">
       <header className="grid gap-1">
         <div className="tm-row">
           <Button variant="quiet" size="small" className="-ml-2.5" onClick={onBack}>
@@ -82,7 +82,7 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
           You are browsing canonical game data. Create or open a profile to override this {entityType}.
         </Notice>
       )}
-      {/* Enter in a field presses the button that saves. */}
+      {/* Enter in a field presses the save button. */}
       <form
         noValidate
         className="grid items-start gap-4 min-[1000px]:grid-cols-[minmax(0,2fr)_minmax(18rem,1fr)]"
@@ -100,7 +100,7 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
         <aside className="grid gap-4 min-[1000px]:sticky min-[1000px]:top-4">
           <OverrideDiffPanel
             diff={diff}
-            onResetField={storage && (path => changeModel(now => takeOver(stock.model, now, path)))}
+            onResetField={storage && (path => changeModel(now => copyField(stock.model, now, path)))}
           />
           {storage && <SaveOverride {...props} storage={storage} stock={stock} edit={edit} />}
         </aside>

@@ -12,7 +12,7 @@ import { listCanonicalPowersets } from '#ui/reference/canonicalPowersets.ts'
 import type { OverridableEntityType } from '../changes/changeRecord.ts'
 
 export const CANONICAL_PICKER_LIMIT = 100
-const QUIET_BEFORE_SEARCH = 200
+const SEARCH_DELAY_MS = 200
 
 interface CanonicalEntityPickerProps {
   entityType: OverridableEntityType
@@ -37,12 +37,12 @@ const WORDS = {
 const search = (entityType: OverridableEntityType, query: string) =>
   (entityType === 'power' ? searchCanonicalPowers : listCanonicalPowersets)({ query, limit: CANONICAL_PICKER_LIMIT })
 
-/** Finds one of thousands. What was found stays in sight until the newest search has its answer. */
+/** Searches the game's powers or powersets. The old results are shown until the new ones arrive. */
 export function CanonicalEntityPicker({ entityType, isOverridden, onSelect, onBack }: CanonicalEntityPickerProps) {
   const [text, setText] = useState('')
   const [query, setQuery] = useState('')
   useEffect(() => {
-    const timer = setTimeout(() => setQuery(text.trim()), QUIET_BEFORE_SEARCH)
+    const timer = setTimeout(() => setQuery(text.trim()), SEARCH_DELAY_MS)
     return () => clearTimeout(timer)
   }, [text])
   const { data: found, error } = useQuery({
@@ -51,7 +51,7 @@ export function CanonicalEntityPicker({ entityType, isOverridden, onSelect, onBa
     placeholderData: keepPreviousData,
   })
   const { count, kind, placeholder } = WORDS[entityType]
-  // Whoever presses Enter at once does not wait for the list.
+  // Enter opens the first match without waiting for the list.
   const openFirst = async () => {
     const [first] = text.trim() ? await search(entityType, text) : []
     if (first) onSelect(first.path)
@@ -74,7 +74,7 @@ export function CanonicalEntityPicker({ entityType, isOverridden, onSelect, onBa
         value={text}
         onChange={setText}
         onKeyDown={event => {
-          // The list says what a search fails of.
+          // The list reports a failed search.
           if (event.key === 'Enter') void openFirst().catch(() => undefined)
         }}
       />

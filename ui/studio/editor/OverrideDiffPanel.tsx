@@ -8,7 +8,7 @@ import { formatDiffChange, formatDiffLines } from '../changes/diffWords.ts'
 
 interface OverrideDiffPanelProps {
   diff: readonly DiffEntry[]
-  /** Without it, nothing can be changed. */
+  /** Without it, the list is read-only. */
   onResetField: ((path: string) => void) | undefined
 }
 
@@ -18,7 +18,7 @@ const CHANGE_KIND_STYLES: Readonly<Record<DiffEntry['kind'], StatusTone>> = {
   changed: 'info',
 }
 
-/** Every value in which the edited copy differs from the game's own. */
+/** Lists every value in which the edited copy differs from the game's own. */
 export function OverrideDiffPanel({ diff, onResetField }: OverrideDiffPanelProps) {
   const [isOpen, setOpen] = useState(false)
   const previewId = useId()

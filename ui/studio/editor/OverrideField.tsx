@@ -17,11 +17,11 @@ interface OverrideFieldProps {
   differs: boolean
 }
 
-/** A field of the copy, over the value that the game has. */
+/** An editable field, with the game's own value below it. */
 export function OverrideField(props: OverrideFieldProps) {
   const { fieldKey, label, value, onChange, onReset, readOnly, advanced, differs } = props
   const canonical = formatDiffValue(props.canonicalValue)
-  // A list says by itself what can be added to it.
+  // Lists of words have a placeholder of their own.
   const placeholder = fieldOfKey(fieldKey).control === 'tokens' ? undefined : props.placeholder || '—'
   return (
     <div className="min-w-0">

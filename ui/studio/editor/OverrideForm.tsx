@@ -12,14 +12,14 @@ interface OverrideFormProps {
   entityType: OverridableEntityType
   model: Model
   canonical: Model
-  /** What other files of the game say of the entity. It can't be changed here. */
+  /** Values from other files of the game. They are shown, but can't be changed here. */
   listing: Model
   diff: readonly DiffEntry[]
   readOnly: boolean
   onChange: (change: (model: Model) => Model) => void
 }
 
-/** Everything of a power or powerset that can be changed, and what goes with it. */
+/** The form for a power or powerset: the fields that can be changed, and some that are only shown. */
 export function OverrideForm({ entityType, listing, ...form }: OverrideFormProps) {
   const { model } = form
   const shown = { ...model, ...listing }
@@ -54,8 +54,8 @@ export function OverrideForm({ entityType, listing, ...form }: OverrideFormProps
 type EditedFieldProps = Omit<OverrideFormProps, 'entityType' | 'listing'> & { field: OverrideFieldSpec }
 
 /**
- * What is typed into a text for players goes into the text as the file has it too: only that is compared and exported.
- * Emptied, it is the game's own again.
+ * A text for players has two fields: the one that is shown, and the raw one, which is compared and exported. Typing
+ * sets both. When the text is emptied, the raw field gets the game's own text back.
  */
 function EditedField({ field, model, canonical, diff, readOnly, onChange }: EditedFieldProps) {
   const { key, label, advanced, raw, picker } = field

@@ -25,11 +25,11 @@ interface SaveOverrideProps {
   onReverted: () => void
 }
 
-/** Keeps what was edited in the profile, or goes back to what the game has. */
+/** The buttons that save the edited values in the profile, or go back to the game's own. */
 export function SaveOverride(props: SaveOverrideProps) {
   const { entityType, storage, stock, edit, existingChange, onSaved, onReverted } = props
   const { canonicalRef, fileName } = stock.source
-  const [asks, setAsks] = useState(false)
+  const [isAsking, setAsking] = useState(false)
   const { running, run } = useWork()
 
   const save = () =>
@@ -85,20 +85,20 @@ export function SaveOverride(props: SaveOverrideProps) {
             icon={RotateCcw}
             working={running === 'reset'}
             disabled={!!running}
-            onClick={() => setAsks(true)}
+            onClick={() => setAsking(true)}
           >
             Reset to canonical
           </WorkButton>
         )}
       </div>
       <ConfirmDialog
-        open={asks}
+        open={isAsking}
         danger
         title="Reset to canonical?"
         description={`This deletes the override record for ${canonicalRef}. The entity will ship stock game values again and disappear from your change log and export.`}
         confirmLabel="Reset to canonical"
         onConfirm={reset}
-        onClose={() => setAsks(false)}
+        onClose={() => setAsking(false)}
       />
     </Panel>
   )

@@ -6,8 +6,8 @@ import { type StockEntity, startFrom } from '../stock/openStock.ts'
 const contentOf = (record: ChangeRecord | undefined) => (record ? JSON.stringify([record.override, record.note]) : '')
 
 /**
- * The copy that is being edited. It starts afresh only when the stored record says something new: lists of changes are
- * read again all the time, and a record that was just saved holds what the editor shows.
+ * The copy that is being edited. It is replaced only when the stored record has new content from elsewhere: the list of
+ * changes is often read again, and after a save it contains what the editor already shows.
  */
 export function useOverrideEdit(stock: StockEntity, stored: ChangeRecord | undefined) {
   const start = () => ({ model: startFrom(stock, stored), note: stored?.note ?? '', isTouched: false })
@@ -23,7 +23,7 @@ export function useOverrideEdit(stock: StockEntity, stored: ChangeRecord | undef
     changeModel: (change: (model: Model) => Model) =>
       setEdit(now => ({ ...now, model: change(now.model), isTouched: true })),
     changeNote: (note: string) => setEdit(now => ({ ...now, note, isTouched: true })),
-    /** What was typed while the record was being written stays. */
+    /** Keeps what was typed while the record was being written. */
     markSaved: (record: ChangeRecord) => {
       setKnown(now => ({ ...now, saved: contentOf(record) }))
       setEdit(now => ({ ...now, isTouched: now.model !== record.override || now.note !== record.note }))

@@ -37,7 +37,7 @@ function tellSkipped(skipped: readonly SkippedOverride[], suffix = '') {
   toast.warning(`${count(skipped.length, 'record')} could not be exported${suffix}: ${list}`)
 }
 
-/** What an export of the profile will hold, and the two ways to get it. */
+/** Shows what an export of the profile would contain, and writes it to a folder or a ZIP file. */
 export function ExportPanel(props: ExportPanelProps) {
   return (
     <div className="grid gap-3">
@@ -47,7 +47,7 @@ export function ExportPanel(props: ExportPanelProps) {
   )
 }
 
-/** What an export would hold now; undefined until the game's files have been read for it. */
+/** What an export would contain now. Undefined until the game's files have been read. */
 function useSummary(changes: readonly ChangeRecord[]): OverrideExportSummary | undefined {
   const [summary, setSummary] = useState<OverrideExportSummary>()
   useEffect(() => {

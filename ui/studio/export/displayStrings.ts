@@ -5,13 +5,13 @@ import { isPStringKey } from '#ui/records/messageKeys.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { SERVER_CONTENT_FILE_HEADER } from './exportNames.ts'
 
-/** A text of the game that reads differently from now on. */
+/** A new text for one of the game's message keys. */
 export interface DisplayStringEntry {
   key: string
   text: string
 }
 
-/** The texts that a record gives to keys of the game. A field that still holds a key shows what it always did. */
+/** Lists the new texts that a record gives to message keys. A field that still contains a key has no new text. */
 export const collectDisplayStringEntries = ({ override }: Pick<ChangeRecord, 'override'>): DisplayStringEntry[] =>
   ['displayName', 'displayShortHelp', 'displayHelp']
     .map(field => ({

@@ -6,13 +6,13 @@ export const POWERS_DEFS_SECTION = 'data/defs/powers'
 export const POWERS_TEXTS_SECTION = 'texts/english/powers'
 export const PATCH_NOTES_FILE_NAME = 'PATCH_NOTES.md'
 
-/** Category.Set.Power in its parts. The name of a power may hold dots. */
+/** Splits Category.Set.Power into its parts. The name of a power may itself contain dots. */
 export function splitCanonicalRef(reference: string) {
   const [category = '', powerset = '', ...power] = reference.split('.').filter(Boolean)
   return { category, powerset, power: power.join('.') }
 }
 
-/** Other than in names of records, dots and hyphens stay: a fragment is found by the reference in its name. */
+/** Unlike in the names of change records, everything but letters, digits, dots and hyphens becomes an underscore. */
 export const sanitizeFragmentStem = (text: string): string =>
   text
     .trim()
@@ -23,7 +23,7 @@ export const sanitizeFragmentStem = (text: string): string =>
 export const messageStorePathFor = (category: string): string =>
   `${POWERS_TEXTS_SECTION}/Player_${sanitizeFragmentStem(category)}.ms`
 
-/** Other than in archives of single creations, no underscore stands at an end. */
+/** Unlike in the ZIP names of single creations, there are no underscores at the ends. */
 export const sanitizeProfileZipStem = (value: unknown, fallback = 'server_content_export'): string =>
   textOf(value)
     .trim()

@@ -30,14 +30,14 @@ export async function buildExportPayload(
   }
 }
 
-/** Puts the export in place of the last one in the profile's folder. */
+/** Replaces the last export in the profile's folder. */
 export async function writeProfileExport(
   storage: Pick<ProfileStorageAdapter, 'writeExport'> | undefined,
   records: readonly ChangeRecord[],
   profileName: string,
 ) {
   if (!storage) throw new Error('A profile storage adapter with writeExport(files) is required.')
-  const { exportFiles, ...told } = await buildExportPayload(records, profileName)
+  const { exportFiles, ...rest } = await buildExportPayload(records, profileName)
   await storage.writeExport(exportFiles)
-  return { written: exportFiles.length, ...told }
+  return { written: exportFiles.length, ...rest }
 }

@@ -1,7 +1,7 @@
 import { toNumberOr } from '#ui/records/looseValue.ts'
 import type { OverrideExport } from './overrideExport.ts'
 
-/** What an export will hold, in figures. A size counts letters. */
+/** Counts the files of an export and their sizes. Sizes are numbers of letters, not of bytes. */
 export function summarizeExportFiles({ fragments, skipped }: Pick<OverrideExport, 'fragments' | 'skipped'>) {
   const rows = fragments.map(({ filename, section, mergeTarget, content }) => ({
     filename,
@@ -21,7 +21,7 @@ export type OverrideExportSummary = ReturnType<typeof summarizeExportFiles>
 
 const KB = 1024
 
-/** Other than for files on the disk, megabytes have one decimal too. */
+/** Unlike in `formatAssetBytes`, megabytes have one decimal. */
 export function formatExportSize(bytes: unknown): string {
   const size = toNumberOr(bytes, 0)
   if (size < KB) return `${size} B`

@@ -19,7 +19,7 @@ import { buildClipboardPatchNotes } from './patchNotes.ts'
 beforeEach(() => serveStockFiles())
 afterEach(() => vi.unstubAllGlobals())
 
-/** What the editor does: opens, changes, saves. */
+/** Changes a power or powerset as the editor does: open, change, save. */
 async function override(entity: EntityRef, change: Model): Promise<ChangeRecord> {
   const { model, source } = await openStock(entity)
   const { record } = await saveChange(openTestProfile(), {
@@ -129,7 +129,7 @@ test('three edits are told by the patch notes, and are all that a deploy changes
   ])
 })
 
-/** The stock file as the game has it, not made up for Tessmark. */
+/** Serves a file that counts as the game's own, because it doesn't say that it is made up. */
 const serveAim = (...lines: string[]) =>
   serveStockFiles(new Map([[AIM_FILE, lines.map(line => `${line}\r\n`).join('')]]))
 const aimBlock = (...lines: string[]) => [`Power ${AIM.canonicalRef}`, '{', '\tName "Aim"', ...lines, '}']

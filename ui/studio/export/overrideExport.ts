@@ -13,7 +13,7 @@ import {
 } from './exportNames.ts'
 import { writeOverrideFragment } from './overrideFragment.ts'
 
-/** A file of an override export, with the game's file that it goes into. */
+/** A file of an override export, and the game's file that it is merged into. */
 export interface OverrideFragment {
   section: string
   filename: string
@@ -22,13 +22,13 @@ export interface OverrideFragment {
   mergeTarget: string
 }
 
-/** A record that gives no file, and why. */
+/** A change that can't be exported, and why. */
 export interface SkippedOverride {
   canonicalRef: string
   reason: string
 }
 
-/** By this file a merge tool finds the place of each fragment. It tells it from other contracts by the first two names. */
+/** Tells a deploy which file each fragment is merged into. `generator` and `kind` tell it from other contract files. */
 export interface OverrideExportManifest {
   schemaVersion: 1
   generator: typeof STUDIO_GENERATOR
@@ -43,7 +43,7 @@ export interface OverrideExport {
   skipped: readonly SkippedOverride[]
 }
 
-/** A profile may come from elsewhere, and its file names with it. */
+/** A profile may come from somebody else, so its file names can't be trusted. */
 const isBareFileName = (name: string) => name !== '' && !/[\\/]|\.\./.test(name)
 
 function findReasonToSkip({ entityType, canonicalRef, canonicalFile }: ChangeRecord): string | undefined {
@@ -54,7 +54,10 @@ function findReasonToSkip({ entityType, canonicalRef, canonicalFile }: ChangeRec
   return powerset ? undefined : 'Powerset canonicalRef must be Category.Set.'
 }
 
-/** Two references can make one name. The second file gets a number, or it would take the place of the first. */
+/**
+ * Two references can lead to the same file name. The second file then gets a number, so that it doesn't replace the
+ * first.
+ */
 function chooseStem({ entityType, canonicalRef }: ChangeRecord, taken: Set<string>): string {
   const { category, powerset, power } = splitCanonicalRef(canonicalRef)
   const first = sanitizeFragmentStem([category, powerset, ...(entityType === 'power' ? [power] : [])].join('_'))
@@ -96,7 +99,7 @@ interface ExportedRecord {
   reason?: string
 }
 
-/** `present` is the record as the game's present block takes it; undefined if the game has none. */
+/** `present` is the record applied to the game's present block. It is undefined if the game no longer has one. */
 function exportRecord(present: ChangeRecord | undefined, taken: Set<string>): ExportedRecord {
   if (!present) return { fragments: [], reason: GONE }
   const reason = findReasonToSkip(present)
@@ -104,12 +107,12 @@ function exportRecord(present: ChangeRecord | undefined, taken: Set<string>): Ex
   try {
     return { fragments: makeFragments(present, chooseStem(present, taken)) }
   } catch {
-    // A profile may come from elsewhere. One damaged record must not hold up all others.
+    // A profile may come from somebody else. One damaged record must not stop the export of the others.
     return { fragments: [], reason: UNREADABLE }
   }
 }
 
-/** All that an export of these records holds, but for the patch notes. */
+/** Builds the export of these records, without the patch notes. */
 export async function buildOverrideExport(records: readonly ChangeRecord[]): Promise<OverrideExport> {
   const taken = new Set<string>()
   const present = await Promise.all(records.map(record => followStock(record).catch(() => record)))

@@ -7,13 +7,13 @@ import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { listClearedKeys, writeStockFields } from '../stock/stockFields.ts'
 import { SERVER_CONTENT_FILE_HEADER, splitCanonicalRef } from './exportNames.ts'
 
-/** The game's own block with the record's changes in it; undefined where they can't be laid into it. */
+/** Writes the record's changes into the game's own block. Returns undefined if that isn't possible. */
 function writeIntoSource({ entityType, override, diff }: ChangeRecord): string | undefined {
   const source = textOf(fieldsOf(override.extras).rawSource)
   return source ? writeStockFields(entityType, source, diff) : undefined
 }
 
-/** What the game's block says, without the lines that the record has emptied: those would come back. */
+/** The other lines of the game's block, without those that the record has emptied, which would otherwise come back. */
 function sourceFieldsOf({ entityType, override, diff }: ChangeRecord) {
   const cleared = listClearedKeys(entityType, diff)
   const fields = fieldsOf(fieldsOf(override.extras).unknownTopLevelFields)
@@ -23,7 +23,7 @@ function sourceFieldsOf({ entityType, override, diff }: ChangeRecord) {
 const withHeader = (header: string, block: string) =>
   withLineEndsOf(block, header) + block + withLineEndsOf(block, '\n\n')
 
-/** The block that takes the place of the game's own one of the same name. */
+/** Writes the block that replaces the game's own block of the same name. */
 export function writeOverrideFragment(record: ChangeRecord): string {
   const { entityType, canonicalRef, override } = record
   const { category, powerset } = splitCanonicalRef(canonicalRef)
@@ -35,7 +35,7 @@ export function writeOverrideFragment(record: ChangeRecord): string {
     return header + serializePowerBlock(category, powerset, withImportedName(override), options)
   }
   if (block) return withHeader(serializePowersetsFile(category, []).content, block)
-  // The writer asks for the icon under its other name first.
+  // The writer prefers `icon` to `iconName`, but it is `iconName` that can be edited.
   const powers = Array.isArray(override.powers) ? override.powers.map(power => withImportedName(fieldsOf(power))) : []
   return serializePowersetsFile(category, [{ ...withImportedName(override), icon: textOf(override.iconName), powers }])
     .content

@@ -19,12 +19,12 @@ interface ProfileDetailsPanelProps {
   onDeleted: () => void
 }
 
-/** Which profile is open, and what can be done with it as a whole. */
+/** Shows which profile is open, with buttons to edit, close and delete it. */
 export function ProfileDetailsPanel(props: ProfileDetailsPanelProps) {
   const { folderPath, profile, onProfileUpdated, onClose, onDeleted } = props
-  const [asks, setAsks] = useState<'details' | 'delete'>()
+  const [dialog, setDialog] = useState<'details' | 'delete'>()
   const { running, run } = useWork()
-  const close = () => setAsks(undefined)
+  const close = () => setDialog(undefined)
   const remove = () =>
     run('delete', 'Could not delete the profile.', async () => {
       const kept = await removeProfile(folderPath)
@@ -46,7 +46,7 @@ export function ProfileDetailsPanel(props: ProfileDetailsPanelProps) {
         </p>
       </div>
       <div className="tm-row">
-        <Button size="small" onClick={() => setAsks('details')}>
+        <Button size="small" onClick={() => setDialog('details')}>
           <Pencil aria-hidden />
           Edit details
         </Button>
@@ -59,12 +59,12 @@ export function ProfileDetailsPanel(props: ProfileDetailsPanelProps) {
           variant="quiet"
           icon={Trash2}
           working={running === 'delete'}
-          onClick={() => setAsks('delete')}
+          onClick={() => setDialog('delete')}
         >
           Delete
         </WorkButton>
       </div>
-      {asks === 'details' && (
+      {dialog === 'details' && (
         <ProfileDetailsDialog
           folderPath={folderPath}
           profile={profile}
@@ -76,7 +76,7 @@ export function ProfileDetailsPanel(props: ProfileDetailsPanelProps) {
         />
       )}
       <ConfirmDialog
-        open={asks === 'delete'}
+        open={dialog === 'delete'}
         danger
         title={`Delete “${profile.name}”?`}
         description={

@@ -6,14 +6,14 @@ import type { ProfileDetails } from './profileDocument.ts'
 interface ProfileFieldsProps {
   details: ProfileDetails
   onChange: (details: ProfileDetails) => void
-  /** Who makes a first profile gets a few words more. */
+  /** Shows more hints, for a profile that is being created. */
   isNew?: boolean
   disabled?: boolean
 }
 
 const hint = (text: string) => <small className="font-normal text-muted">{text}</small>
 
-/** What the user says of a profile. */
+/** The inputs for the details of a profile. */
 export const ProfileFields = ({ details, onChange, isNew = false, disabled = false }: ProfileFieldsProps) => (
   <>
     <Field label={isNew ? 'Profile name' : 'Name'}>

@@ -19,7 +19,7 @@ interface ProfileStartPanelProps {
 
 const NOT_OPENED = 'Could not open that profile folder.'
 
-/** Where one picks the server to work on. */
+/** Lets the user create a profile or open one. */
 export function ProfileStartPanel({ onOpenProfile, onBrowseCanonical }: ProfileStartPanelProps) {
   const [recent, setRecent] = useState(getRecentProfiles)
   const work = useWork()

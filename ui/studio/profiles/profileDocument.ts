@@ -2,7 +2,7 @@ import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 
 export const PROFILE_SCHEMA_VERSION = 1
 
-/** What `profile.json` says: one server's changes to the game's own content, and what they are for. */
+/** The content of `profile.json`. A profile stands for one server and its changes to the game's own content. */
 export interface ServerContentProfile {
   schemaVersion: number
   name: string
@@ -13,10 +13,10 @@ export interface ServerContentProfile {
   dataVersion: string
 }
 
-/** What the user says of a profile. */
+/** What the user can edit about a profile. */
 export type ProfileDetails = Pick<ServerContentProfile, 'name' | 'description' | 'dataVersion'>
 
-/** What was typed, without the blanks around it. */
+/** Removes blanks around what was typed. */
 export const trimDetails = ({ name, description, dataVersion }: ProfileDetails): ProfileDetails => ({
   name: name.trim(),
   description: description.trim(),
@@ -40,10 +40,10 @@ export function createProfileDocument(
   }
 }
 
-/** The version that a file of the studio was written in. */
+/** The format version of a stored file, 1 if it has none. */
 export const schemaVersionOf = (value: unknown): number => toNumberOr(value, 0) || 1
 
-/** Reads a `profile.json`; undefined when it is none. */
+/** Reads the content of `profile.json`. Returns undefined if it isn't a profile. */
 export function normalizeProfileDocument(value: unknown): ServerContentProfile | undefined {
   const { schemaVersion, name, description, createdAt, updatedAt, dataVersion } = fieldsOf(value)
   if (!textOf(name)) return undefined

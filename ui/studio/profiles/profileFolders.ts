@@ -7,7 +7,7 @@ import {
   type ServerContentProfile,
 } from './profileDocument.ts'
 import {
-  accepted,
+  unwrapAnswer,
   createProfileStorageAdapter,
   profileFolder,
   type ProfileStorageAdapter,
@@ -23,13 +23,13 @@ export interface OpenedProfile {
   changes: readonly ChangeRecord[]
 }
 
-/** Asks for a folder; undefined when the user thinks better of it. */
+/** Asks for a folder. Returns undefined if the user cancels. */
 export async function chooseProfileFolder(defaultPath = ''): Promise<string | undefined> {
   const answer = await requireServerContentBridge().chooseFolder({ defaultPath })
-  return accepted(answer, 'Unable to open the folder picker.').folderPath ?? undefined
+  return unwrapAnswer(answer, 'Unable to open the folder picker.').folderPath ?? undefined
 }
 
-/** Stores a profile, and only then puts it at the top of those used last. */
+/** Stores a profile. If that works, it becomes the first of the recent profiles. */
 async function storeProfile(storage: ProfileStorageAdapter, profile: ServerContentProfile) {
   await storage.writeJson(PROFILE_FILE, profile)
   rememberRecentProfile(storage.folderPath, profile.name)
@@ -42,7 +42,7 @@ export async function createProfile(
 ): Promise<ServerContentProfile> {
   const storage = createProfileStorageAdapter(folderPath)
   const profile = createProfileDocument(details)
-  // The changes of the profile that is there would become those of the new one.
+  // Otherwise the new profile would take over the changes of the old one.
   if ((await storage.readJson(PROFILE_FILE)) !== undefined)
     throw new Error('That folder already holds a profile. Open it, or choose another folder for the new one.')
   return storeProfile(storage, profile)
@@ -72,12 +72,12 @@ export async function updateProfile(
 }
 
 /**
- * Removes what the studio keeps in the folder. The folder and everything else in it stay. Returns the `export` folder
- * if others have made it.
+ * Deletes the files of a profile. The folder and everything else in it stay. Returns the `export` folder if it stays
+ * too, because Tessmark has not made it.
  */
 export async function removeProfile(folderPath: string): Promise<string | null> {
   const answer = await requireServerContentBridge().deleteProfile(profileFolder(folderPath))
-  const { kept } = accepted(answer, 'Unable to delete the profile.')
+  const { kept } = unwrapAnswer(answer, 'Unable to delete the profile.')
   forgetRecentProfile(folderPath)
   return kept
 }

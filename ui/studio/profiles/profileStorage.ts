@@ -17,7 +17,7 @@ export interface ExportedFile {
   content: string
 }
 
-/** The way into one profile's folder. Every failure is an error in words for the user. */
+/** Reads and writes the files of one profile. Failures are thrown with a message for the user. */
 export interface ProfileStorageAdapter {
   folderPath: string
   /** Undefined when there is no such file. */
@@ -25,17 +25,17 @@ export interface ProfileStorageAdapter {
   writeJson: (relPath: string, data: unknown) => Promise<void>
   deleteFile: (relPath: string) => Promise<void>
   listJson: (dirPath: 'changes') => Promise<readonly string[]>
-  /** Puts these files in place of all that the last export wrote. */
+  /** Replaces all files of the last export with these. */
   writeExport: (files: readonly ExportedFile[]) => Promise<void>
 }
 
-/** The fields of a good answer; a bad one is thrown. */
-export function accepted<Fields>(answer: BridgeResult<Fields>, otherwise: string): Fields {
+/** Returns the host's answer. Throws if it is a failure, with the host's message or else the given one. */
+export function unwrapAnswer<Fields>(answer: BridgeResult<Fields>, otherwise: string): Fields {
   if (answer.ok) return answer
   throw new Error(answer.error || otherwise)
 }
 
-/** The host forgets which folders were picked once the program ends. The page tells it with every call. */
+/** The host forgets the chosen folders when the program ends, so every call sends them again. */
 export const profileFolder = (folderPath: string) => ({
   folderPath,
   trustedRoots: getRecentProfiles().map(recent => recent.folderPath),
@@ -50,11 +50,14 @@ export function createProfileStorageAdapter(folder: string): ProfileStorageAdapt
   return {
     folderPath,
     readJson: async relPath =>
-      accepted(await bridge.readJson({ ...here(), relPath }), failed('readJson')).data ?? undefined,
+      unwrapAnswer(await bridge.readJson({ ...here(), relPath }), failed('readJson')).data ?? undefined,
     writeJson: async (relPath, data) =>
-      void accepted(await bridge.writeJson({ ...here(), relPath, data }), failed('writeJson')),
-    deleteFile: async relPath => void accepted(await bridge.deleteFile({ ...here(), relPath }), failed('deleteFile')),
-    listJson: async dirPath => accepted(await bridge.listJson({ ...here(), dirPath }), failed('listJson')).fileNames,
-    writeExport: async files => void accepted(await bridge.writeExport({ ...here(), files }), failed('writeExport')),
+      void unwrapAnswer(await bridge.writeJson({ ...here(), relPath, data }), failed('writeJson')),
+    deleteFile: async relPath =>
+      void unwrapAnswer(await bridge.deleteFile({ ...here(), relPath }), failed('deleteFile')),
+    listJson: async dirPath =>
+      unwrapAnswer(await bridge.listJson({ ...here(), dirPath }), failed('listJson')).fileNames,
+    writeExport: async files =>
+      void unwrapAnswer(await bridge.writeExport({ ...here(), files }), failed('writeExport')),
   }
 }

@@ -28,7 +28,7 @@ export const getLastProfileFolder = (): string => getRecentProfiles()[0]?.folder
 
 const without = (folderPath: string) => getRecentProfiles().filter(entry => entry.folderPath !== folderPath)
 
-/** A full store costs a convenience here, and no work of the user's. */
+/** If the store is full, the list isn't saved. That loses none of the user's work. */
 const writeList = (entries: readonly RecentProfileEntry[]) =>
   localStore.tryWrite(RECENT_PROFILES_KEY, JSON.stringify(entries))
 

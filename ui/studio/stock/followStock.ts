@@ -7,17 +7,17 @@ import { writeStockFields } from './stockFields.ts'
 
 const KEYWORDS = { power: 'Power', powerset: 'PowerSet' }
 
-/** Whether the game's own file is here and has no such block. A made-up file proves nothing. */
+/** Whether the game no longer has the entity. Only the game's own file can tell, not a made-up one. */
 async function isGone({ entityType, canonicalRef, canonicalFile }: ChangeRecord): Promise<boolean> {
   const text = await readCanonicalText(canonicalFile).catch(() => '')
   return text !== '' && !standInNoteOf(text) && !findSourceBlock(text, KEYWORDS[entityType], canonicalRef)
 }
 
 /**
- * Lays the differences of an override into the block that the game has now. The block that was saved with it may be older,
- * and would bring old values back in fields that nobody has changed. The record stays as it was saved where this program
- * doesn't know the game's own block, or can't write the differences into it. Returns undefined if the game no longer has
- * what the override changes.
+ * Applies the differences of an override to the game's present block. The block that was saved with the override may be
+ * outdated, and would bring back old values in fields that nobody has changed. Returns the record unchanged if the
+ * program doesn't have the game's own block, or can't write the differences into it. Returns undefined if the game no
+ * longer has the power or powerset.
  */
 export async function followStock(record: ChangeRecord): Promise<ChangeRecord | undefined> {
   const { entityType, diff } = record

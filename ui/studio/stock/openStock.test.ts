@@ -3,7 +3,7 @@ import { normalizeChangeRecord } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
 import type { Model } from '../changes/fieldPaths.ts'
 import { serveStockFiles } from '../testStudio.ts'
-import { openStock, startFrom, takeOver } from './openStock.ts'
+import { openStock, startFrom, copyField } from './openStock.ts'
 
 afterEach(() => vi.unstubAllGlobals())
 
@@ -35,7 +35,7 @@ test('each difference can be taken back, and nothing of it stays on screen', asy
   const { model } = await openStock(AIM)
   const edited: Model = { ...model, displayName: 'Bright Idea', displayNameRaw: 'Bright Idea', range: 20 }
   const paths = diffFields(model, edited).map(({ path }) => path)
-  expect(paths.reduce((now, path) => takeOver(model, now, path), edited)).toEqual(model)
+  expect(paths.reduce((now, path) => copyField(model, now, path), edited)).toEqual(model)
 })
 
 test('a record that lists no differences opens as it is, and shows them', async () => {

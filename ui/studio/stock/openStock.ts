@@ -8,18 +8,18 @@ import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import { type Model, resetFieldToCanonical, withField } from '../changes/fieldPaths.ts'
 import { readStockFields } from './stockFields.ts'
 
-/** One of the game's powers or powersets, as its block has it. */
+/** One of the game's powers or powersets, read from its block. */
 interface StockBlock {
   model: Model
   source: CanonicalSource
 }
 
 export interface StockEntity extends StockBlock {
-  /** What other files say of it. It is shown with the model, and is no part of it. */
+  /** Values from other files. They are shown with the model, but are not part of it. */
   listing: Model
 }
 
-/** When a power can be taken stands in the file of its powerset. */
+/** Reads from which level on a power is available. The file of its powerset says so. */
 async function readListing(powerPath: string): Promise<Model> {
   const [category = '', set = ''] = powerPath.split('.')
   // Some categories have no such file.
@@ -33,7 +33,7 @@ async function readListing(powerPath: string): Promise<Model> {
   }
 }
 
-/** The text that an override is written into is kept with it: the game's files may change. */
+/** Keeps the game's block with the model, because the override is written into it and the game's files may change. */
 const withSource = (model: Model, sourceBlock: string): Model =>
   withField(model, 'extras', { ...fieldsOf(model.extras), rawSource: sourceBlock })
 
@@ -50,7 +50,7 @@ export async function loadStock({ entityType, canonicalRef }: EntityRef): Promis
   }
   const shown = {
     ...displayTexts(raw, model.name, source.canonicalRef),
-    // Only the game knows the text of a key. A help made from the name would be taken for it.
+    // The text of a message key is not known here. A help text made from the name would look like the game's own.
     displayShortHelp: isPStringKey(raw.shortHelp) ? '' : raw.shortHelp,
     displayHelp: isPStringKey(raw.help) ? '' : raw.help,
   }
@@ -62,20 +62,24 @@ export async function openStock(entity: EntityRef): Promise<StockEntity> {
   return { ...block, listing: entity.entityType === 'power' ? await readListing(block.source.canonicalRef) : {} }
 }
 
-/** A text for players is two values: the text as the file has it, which is compared, and what is shown for that. */
+/**
+ * A text for players has two fields: the raw one, which has the text as in the file, and the one that is shown. Both
+ * are copied together.
+ */
 const pathsOf = (path: string) => (path.endsWith('Raw') ? [path, path.slice(0, -'Raw'.length)] : [path])
 
-/** Takes what a path names over from another model. */
-export const takeOver = (from: Model, model: Model, path: string): Model =>
+/** Copies the value at a path from one model into another. */
+export const copyField = (from: Model, model: Model, path: string): Model =>
   pathsOf(path).reduce((now, one) => resetFieldToCanonical(from, now, one), model)
 
 /**
- * What the editor and an export begin with. An override is its differences: where the game's files have changed since it was made, they
- * are laid over the new block, because the rest of the old one would be changes that nobody made.
+ * The model with which the editor and an export start. If the game's block has changed since the override was saved,
+ * only the differences of the override are applied to the new block. The rest of the old block would look like changes
+ * that nobody made.
  */
 export function startFrom({ model, source }: StockBlock, record: ChangeRecord | undefined): Model {
   if (!record) return model
   const { override, diff } = record
   if (diff.length === 0 || sourceOf(override) === source.sourceBlock) return withSource(override, source.sourceBlock)
-  return diff.reduce((edited, { path }) => takeOver(override, edited, path), model)
+  return diff.reduce((edited, { path }) => copyField(override, edited, path), model)
 }

@@ -5,13 +5,13 @@ import type { OverridableEntityType } from '../changes/changeRecord.ts'
 export interface OverrideFieldSpec {
   key: string
   label: string
-  /** Shown and never changed. */
+  /** Read-only. */
   locked?: boolean
   /** Most people never need it. */
   advanced?: boolean
-  /** The field that holds the text as the file has it. What is typed goes into both. */
+  /** The field with the text as in the file. Typing sets both fields. */
   raw?: string
-  /** Stands beside the box and fills it. */
+  /** Shown beside the input, which it fills. */
   picker?: typeof OwnEffectPicker
 }
 
@@ -97,7 +97,7 @@ export const POWERSET_OVERRIDE_FIELDS: readonly OverrideFieldGroup[] = [
     title: 'Display Strings',
     fields: [
       { key: 'displayName', label: 'Display Name', raw: 'displayNameRaw' },
-      // No file of the server has it.
+      // The server's files have no such value.
       { key: 'description', label: 'Description', ...LOCKED },
       { key: 'displayShortHelp', label: 'Short Help', raw: 'displayShortHelpRaw' },
       { key: 'displayHelp', label: 'Full Help', raw: 'displayHelpRaw' },

@@ -3,26 +3,26 @@ import { stripLineComments } from '#ui/defs/text/defComments.ts'
 import { trimEnd } from '#ui/defs/text/defSpace.ts'
 import { wholeText } from '#ui/defs/text/defSpan.ts'
 
-/** A line of a block itself, where it stands in the block's text. */
+/** A line of a block, but not of the blocks inside it, with its positions in the block's text. */
 interface OwnLine {
   key: string
   value: string
-  /** From the value's first letter to behind its last. */
+  /** Where the value starts and ends. */
   from: number
   to: number
-  /** The whole line, a comment behind the value included, without its line end. */
+  /** Where the line starts and ends, including a comment but not the line break. */
   start: number
   end: number
 }
 
 const LINE = /^[ \t]*(\w+)[ \t]+(\S.*)$/dgm
 
-/** A powerset says of each of its powers what follows the power's path, down to the next blank line. */
+/** A power's path in a powerset, with the lines about this power that follow it, down to the next blank line. */
 const LISTED_POWER = /^[ \t]*powers?[ \t]+\S[^\n]*(?:\n[^\S\n]*\S[^\n]*)*/gim
 
 const blankOut = (text: string) => text.replace(/[^\n]/g, ' ')
 
-/** The block with blanks where other blocks stand in it, so that every place in it stays the same. */
+/** Replaces the blocks inside a block with blanks, so that all positions stay the same. */
 function withoutInnerBlocks(block: string): string {
   const [outer, ...inner] = wholeText(block).pairs
   if (!outer) return ''
@@ -46,12 +46,18 @@ function listOwnLines(block: string): OwnLine[] {
   })
 }
 
-/** The line that counts for a field: the last of the first key that the block has. */
+/**
+ * Finds the line that counts for a field. Of the field's keys, the first one that the block has counts, and of its
+ * lines the last.
+ */
 function findLine(lines: readonly OwnLine[], keys: readonly string[]): OwnLine | undefined {
   return keys.map(key => lines.findLast(line => line.key === key.toLowerCase())).find(Boolean)
 }
 
-/** Reads values of a block's own lines, as they stand there. Several keys are names for one field, the best first. */
+/**
+ * Reads values from the lines of a block, as they are written there. Several keys are names of the same field, the
+ * preferred one first.
+ */
 export function readOwnLines(block: string): (keys: readonly string[]) => string | undefined {
   const lines = listOwnLines(block)
   return keys => findLine(lines, keys)?.value
@@ -60,8 +66,8 @@ export function readOwnLines(block: string): (keys: readonly string[]) => string
 const KEY_WIDTH = 20
 
 /**
- * Puts a value into the line of a field, adds the line where there is none, or takes the field's lines away when there is
- * no value. Every other letter of the block stays as it is.
+ * Sets the value of a field. Adds a line if there is none, and removes all lines of the field if there is no value. The
+ * rest of the block stays as it is.
  */
 export function setOwnLine(block: string, keys: readonly string[], value: string | undefined): string {
   const lines = listOwnLines(block)
@@ -74,7 +80,7 @@ export function setOwnLine(block: string, keys: readonly string[], value: string
   }
   if (line) return block.slice(0, line.from) + value + block.slice(line.to)
 
-  // At the end of the lines that open the block, before the first gap.
+  // A new line goes after the first lines of the block, before the first gap.
   const last = lines.find(({ end }, index) => lines[index + 1]?.start !== block.indexOf('\n', end) + 1)
   const at = last?.end ?? (wholeText(block).pairs[0]?.open ?? 0) + 1
   const added = withLineEndsOf(block, `\n\t${(keys[0] ?? '').padEnd(KEY_WIDTH)} ${value}`)

@@ -52,7 +52,7 @@ test('a field has the value of the line that counts, and none without a line of 
   expect(readStockFields('powerset', SET)).toMatchObject({ displayNameRaw: 'P9000002', iconName: undefined })
 })
 
-/** The lines that go and come when one field is changed. */
+/** The lines that are removed and added when one field is changed. */
 function change(entityType: OverridableEntityType, block: string, field: string, value: unknown) {
   const before = readStockFields(entityType, block)
   const written = writeStockFields(entityType, block, diffFields(before, { ...before, [field]: value })) ?? ''

@@ -9,7 +9,7 @@ import type { DiffEntry } from '../changes/diffFields.ts'
 import type { Model } from '../changes/fieldPaths.ts'
 import { readOwnLines, setOwnLine } from './ownLines.ts'
 
-/** How a kind of value stands in a line. */
+/** How a kind of value is read from a line, and written into one. */
 interface LineValue {
   read: (line: string) => string | number | undefined
   write: (value: string) => string
@@ -26,7 +26,9 @@ const NUMBER: LineValue = {
   write: oneLine,
 }
 
-/** A field that can be changed, and the line of the game's block that holds it. Later keys are older names of the first. */
+/**
+ * A field that can be changed, and the keys of its line in the game's block: the present key first, then older ones.
+ */
 type StockField = readonly [field: string, keys: readonly string[], value: LineValue]
 
 const DISPLAY_FIELDS: readonly StockField[] = [
@@ -75,7 +77,7 @@ const STOCK_FIELDS: Readonly<Record<OverridableEntityType, readonly StockField[]
   powerset: POWERSET_FIELDS,
 }
 
-/** What a block says of the fields that can be changed. A field without a line of its own has no value. */
+/** Reads the fields that can be changed from a block. A field without a line is undefined. */
 export function readStockFields(entityType: OverridableEntityType, block: string): Model {
   const lineOf = readOwnLines(block)
   return Object.fromEntries(
@@ -88,25 +90,25 @@ export function readStockFields(entityType: OverridableEntityType, block: string
 
 const isDisplayField = (field: string) => DISPLAY_FIELDS.some(([display]) => display === field)
 
-/** The string table has the new text under the old key, and the line goes on naming that. */
+/** Whether the line keeps its message key. The new text then goes into the string table, under this key. */
 const isKeptKey = (line: string | undefined, value: string) => isPStringKey(unquote(line ?? '')) && !isPStringKey(value)
 
 function writeField(block: string, [field, keys, { read, write }]: StockField, value: string): string {
   const lineOf = readOwnLines(block)
   const line = lineOf(keys)
-  // An emptied text for players is the game's own again.
+  // When a text for players is emptied, the game's own text comes back.
   if (isDisplayField(field) && (!value || isKeptKey(line, value))) return block
   if (!value) return setOwnLine(block, keys, undefined)
 
-  // The file of a visual effect is included by its name.
+  // A block may also include the file of its visual effect. That line must name the new file too.
   const include = ['include']
   const isIncluded = field === 'visualFX' && line !== undefined && read(line) === lineOf(include)
   return setOwnLine(isIncluded ? setOwnLine(block, include, oneLine(value)) : block, keys, write(value))
 }
 
 /**
- * The game's own block with the differences in it, and every other letter as it stands. Undefined when a difference is
- * none of single lines.
+ * Writes the differences into the game's own block, and changes nothing else in it. Returns undefined if a difference
+ * isn't a line of the block itself, such as one in an effect.
  */
 export function writeStockFields(
   entityType: OverridableEntityType,
@@ -122,7 +124,7 @@ export function writeStockFields(
   return written
 }
 
-/** The keys of the lines that a record has emptied. */
+/** The keys of the fields that a record has emptied. */
 export const listClearedKeys = (entityType: OverridableEntityType, diff: readonly DiffEntry[]): string[] =>
   STOCK_FIELDS[entityType]
     .filter(([field]) => !isDisplayField(field))
