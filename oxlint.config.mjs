@@ -99,6 +99,7 @@ export default {
     'typescript/switch-exhaustiveness-check': 'error',
     'react/rules-of-hooks': 'error',
     'react/exhaustive-deps': 'error',
+    'import/no-duplicates': 'error',
     'no-restricted-globals': [
       'error',
       ...DOORS.map(({ name, door }) => ({ name, message: `Only ${door} touches ${name}; use what it exports.` })),

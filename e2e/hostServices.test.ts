@@ -7,7 +7,7 @@ import { type Program, expect, makeFolder, startProgram, test } from './program.
 const SERVER = `import { existsSync, writeFileSync } from 'node:fs'
 import { setTimeout as wait } from 'node:timers/promises'
 writeFileSync('pid', process.pid + '\\n')
-for (const map of ['Atlas', 'Galaxy']) {
+for (const map of ['First', 'Second']) {
   console.log(map + ' ready')
   while (!existsSync(map)) await wait(20)
 }
@@ -83,10 +83,10 @@ async function runAndStopServer(program: Program) {
   const events = () => told.jsonValue()
 
   const answer = await run()
-  await expect.poll(events).toEqual(['started startup_server', 'Atlas ready\n'])
-  writeFileSync(join(folder, 'Atlas'), '')
-  await expect.poll(events).toEqual(['started startup_server', 'Atlas ready\n', 'Galaxy ready\n'])
-  writeFileSync(join(folder, 'Galaxy'), '')
+  await expect.poll(events).toEqual(['started startup_server', 'First ready\n'])
+  writeFileSync(join(folder, 'First'), '')
+  await expect.poll(events).toEqual(['started startup_server', 'First ready\n', 'Second ready\n'])
+  writeFileSync(join(folder, 'Second'), '')
 
   const processId = answer?.ok ? answer.processId : ''
   const stopped = await page.evaluate(id => tessmarkBridge?.launcher.killProcess({ processId: id }), processId)

@@ -15,16 +15,16 @@ test('a page that takes nothing holds a server up for a second, and is told late
   })
 
   let mayGoOn = false
-  void output.take('Atlas ready\n').then(() => (mayGoOn = true))
+  void output.take('First ready\n').then(() => (mayGoOn = true))
   await vi.advanceTimersByTimeAsync(999)
   expect(mayGoOn).toBe(false)
   await vi.advanceTimersByTimeAsync(1)
   expect(mayGoOn).toBe(true)
 
-  await output.take('Galaxy ready\n')
-  expect(sent).toEqual(['Atlas ready\n'])
+  await output.take('Second ready\n')
+  expect(sent).toEqual(['First ready\n'])
   takeIt()
   await vi.advanceTimersByTimeAsync(0)
-  void output.take('King ready\n')
-  expect(sent[1]).toMatch(/^\n\[13 characters were left out here: .*\]\nKing ready\n$/)
+  void output.take('Third ready\n')
+  expect(sent[1]).toMatch(/^\n\[13 characters were left out here: .*\]\nThird ready\n$/)
 })

@@ -28,7 +28,7 @@ describe('the stored profile', () => {
     ['text that does not parse', '{"bio":', {}],
     ['a value that is no record', '[1]', {}],
     ['a foreign identity', '{"id":"root","isLocal":false,"is_local":false,"bio":"Smith"}', { bio: 'Smith' }],
-    ['fields of the wrong kind', '{"bio":7,"profile_image":{},"location":"Paragon"}', { location: 'Paragon' }],
+    ['fields of the wrong kind', '{"bio":7,"profile_image":{},"location":"Oslo"}', { location: 'Oslo' }],
   ])('%s', (_, text, differs) => {
     if (text !== undefined) stored.set(KEY, text)
     expect(getLocalUserProfile()).toEqual({ ...DEFAULT_LOCAL_USER, ...differs })

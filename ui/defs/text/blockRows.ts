@@ -1,5 +1,4 @@
-import { listOf } from '#ui/records/looseValue.ts'
-import { textOf } from '#ui/records/looseValue.ts'
+import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { oneLine, quoteDefPath } from './defText.ts'
 
 /** One line of a definition block: its key, and the text for it. Without a text the line isn't written. */

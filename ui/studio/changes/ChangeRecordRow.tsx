@@ -6,7 +6,7 @@ import { IconButton } from '#ui/kit/IconButton.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { type ChangeRecord, nameOfChange } from './changeRecord.ts'
 import { formatTimestamp } from './changeWords.ts'
-import type { DiffEntry } from './diffFields.ts'
+import type { DiffEntry } from './diffEntry.ts'
 import { formatDiffEntry } from './diffWords.ts'
 
 interface ChangeRecordRowProps {

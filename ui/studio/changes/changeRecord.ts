@@ -1,7 +1,7 @@
 import { FORBIDDEN_IN_NAMES } from '#ui/export/write/exportNames.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { schemaVersionOf } from '../profiles/profileDocument.ts'
-import type { DiffEntry } from './diffFields.ts'
+import type { DiffEntry } from './diffEntry.ts'
 import { labelForDiffPath } from './diffWords.ts'
 import type { Model } from './fieldPaths.ts'
 

@@ -1,17 +1,7 @@
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import type { DiffEntry } from './diffEntry.ts'
 import { labelForDiffPath } from './diffWords.ts'
 import { flattenAttribModFields, memberOf } from './fieldPaths.ts'
-
-/** One value in which an override differs from the game's own. */
-export interface DiffEntry {
-  path: string
-  label: string
-  /** Missing where the game has no such value. */
-  before?: unknown
-  /** Missing where the override has none. */
-  after?: unknown
-  kind: 'added' | 'removed' | 'changed'
-}
 
 /** Names, and values that are only shown. For texts that players see, the `Raw` fields are compared instead. */
 export const DIFF_IGNORED_FIELDS: ReadonlySet<string> = new Set([

@@ -1,5 +1,5 @@
 import { textOf } from '#ui/records/looseValue.ts'
-import type { DiffEntry } from './diffFields.ts'
+import type { DiffEntry } from './diffEntry.ts'
 
 /**
  * The labels of fields, by the last part of their path. A field that is missing here gets a label made from its key.

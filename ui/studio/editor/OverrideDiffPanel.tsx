@@ -3,7 +3,7 @@ import { useId, useState } from 'react'
 import { Button } from '#ui/kit/Button.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { StatusPill, type StatusTone } from '#ui/kit/StatusPill.tsx'
-import type { DiffEntry } from '../changes/diffFields.ts'
+import type { DiffEntry } from '../changes/diffEntry.ts'
 import { formatDiffChange, formatDiffLines } from '../changes/diffWords.ts'
 
 interface OverrideDiffPanelProps {

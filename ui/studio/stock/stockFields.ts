@@ -5,7 +5,7 @@ import { unquote } from '#ui/defs/text/scanLines.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
 import type { OverridableEntityType } from '../changes/changeRecord.ts'
-import type { DiffEntry } from '../changes/diffFields.ts'
+import type { DiffEntry } from '../changes/diffEntry.ts'
 import type { Model } from '../changes/fieldPaths.ts'
 import { readOwnLines, setOwnLine } from './ownLines.ts'
 

@@ -6,6 +6,7 @@ import { formatMergeSummary, type MergeReport } from '#ui/defs/enhancements/merg
 import { EXPORT_MESSAGE_MS, toastExportResult } from '#ui/export/toastExportResult.tsx'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { exportedRecord } from '#ui/export/write/lastExports.ts'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { mergeInWorker } from './merge/mergeInWorker.ts'
 import type { EnhancementSetEditorState } from './useSetEditor.ts'
 import type { StockSets } from './useStockSets.ts'
@@ -49,6 +50,7 @@ async function exportSet(
   const result = await exportCreationFiles(list.files, {
     record: exportedRecord('EnhancementSet', { id, ...set.boostSet }),
     entityLabel: 'Enhancement Set',
+    contract: CONTENT_KINDS.EnhancementSet.contract,
     defaultSection: 'data/defs/boostsets',
     creationFolderName: Name,
     zipNameStem: `enhancement_${Name}`,

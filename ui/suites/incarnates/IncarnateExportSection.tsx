@@ -6,6 +6,7 @@ import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { exportCreationFiles } from '#ui/export/write/exportWriter.ts'
 import { exportedRecord } from '#ui/export/write/lastExports.ts'
 import { Button } from '#ui/kit/Button.tsx'
+import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { incarnateZipStem } from '#ui/records/incarnates/incarnatePath.ts'
 import type { IncarnatePower } from '#ui/records/incarnates/incarnatePower.ts'
 import type { ExportSectionProps } from '#ui/tools/editor/editorSuite.ts'
@@ -18,6 +19,7 @@ const runIncarnateExport = (power: IncarnatePower & { id?: string }) =>
   exportCreationFiles(inspectExport('IncarnatePower', power).files, {
     record: exportedRecord('IncarnatePower', power),
     entityLabel: 'Incarnate power',
+    contract: CONTENT_KINDS.IncarnatePower.contract,
     defaultSection: EXPORT_FOLDERS.incarnates,
     zipNameStem: incarnateZipStem(power),
   })

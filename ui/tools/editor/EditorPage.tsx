@@ -11,6 +11,7 @@ import { RecordNotFound } from '../view/RecordNotFound.tsx'
 import { useEditedRecord } from './editedRecords.ts'
 import type { EditedKind, EditorSuite } from './editorSuite.ts'
 import { RecordEditor } from './RecordEditor.tsx'
+import { hasOnlyForm } from './StoredRecordTools.tsx'
 import { underFreeName } from './underFreeName.ts'
 
 /** The fields of the template that the user picked on the templates page. */
@@ -37,7 +38,7 @@ export function EditorPage<T extends EditedKind>({ suite }: { suite: EditorSuite
       // The way back leads to this record, not to an empty form.
       void navigate({ search: `?id=${stored.id}` }, { replace: true, state: { form } })
     }
-    if (!suite.staysOpen) void navigate(pagePath(`${CONTENT_KINDS[suite.kind].viewPage}?id=${stored.id}`))
+    if (!hasOnlyForm(suite.kind)) void navigate(pagePath(`${CONTENT_KINDS[suite.kind].viewPage}?id=${stored.id}`))
   }
   if (id && !isKept) return <StoredRecordEditor key={id} suite={suite} id={id} onSaved={onSaved} />
   const template = templateOf(location)

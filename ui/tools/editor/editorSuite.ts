@@ -100,8 +100,6 @@ interface EditorSaving<R> {
   whenStored?: (record: R) => R
   /** Runs after a new record is stored, with the record that the form began with. */
   afterFirstSave?: (start: R) => void
-  /** The form stays open after a save; otherwise the saved record's page opens. */
-  staysOpen?: true
 }
 
 /** Everything in which the editor of one kind differs from the others. */

@@ -2,7 +2,13 @@ import { definitionsOf } from '#ui/defs/definitions.ts'
 import type { Finding } from '#ui/records/finding.ts'
 import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
-import type { EditedNames } from './useTakenName.ts'
+
+/** The record of a form as it is now and as it was stored. Without an id it is a new one. */
+export interface EditedNames {
+  id: string | null
+  record: object
+  stored: object
+}
 
 interface Named {
   /** Without its category: `Fire.Blast`. */

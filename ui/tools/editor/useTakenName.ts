@@ -5,18 +5,11 @@ import type { Finding } from '#ui/records/finding.ts'
 import { comparedName, nameFieldsOf, namedRecord } from '#ui/records/recordNames.ts'
 import { checkUniqueName } from '../check/nameRules.ts'
 import type { EditedKind, EditorSuite } from './editorSuite.ts'
-import { findSharedText } from './findSharedText.ts'
+import { type EditedNames, findSharedText } from './findSharedText.ts'
 
 const NONE: readonly Finding[] = []
 
 type Naming<T extends EditedKind> = Pick<EditorSuite<T>, 'kind' | 'taken'>
-
-/** The record of a form as it is now and as it was stored. Without an id it is a new one. */
-export interface EditedNames {
-  id: string | null
-  record: object
-  stored: object
-}
 
 /**
  * Finds an internal name that another record has, since both would define the same thing in the server's files. Names

@@ -53,7 +53,6 @@ export const makeRecipeEditor = ({ stock, options, faults }: RecipeStart): Edito
   unnamed: 'Internal Name is required.',
   needsNoDisplayName: true,
   savesUnfinished: true,
-  staysOpen: true,
   hasOneMode: true,
   sections: [
     {

@@ -43,7 +43,6 @@ export const makeSalvageEditor = ({ stock, fault }: SalvageStart): EditorSuite<'
   unnamed: 'Internal Name is required.',
   needsNoDisplayName: true,
   savesUnfinished: true,
-  staysOpen: true,
   hasOneMode: true,
   sections: [
     { title: 'Salvage Item', rows: fault ? [noticeRow('warning', () => fault), ...SALVAGE_FIELDS] : SALVAGE_FIELDS },
