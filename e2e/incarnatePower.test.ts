@@ -30,8 +30,9 @@ test('a power from questions and a preset to its files; its copy is told apart, 
   await page.getByRole('button', { name: 'Create and Export' }).click()
   await expect(page.getByRole('heading', { level: 1, name: 'Made-Up Storm' })).toBeVisible()
   const files = await readFolder(page)
-  const folder = 'exports/incarnate_incarnate_judgement_made_up_storm/data/defs/powers'
-  expect(files[`${folder}/Incarnate_Judgement.powers`]).toMatch(/\tRange +60\n/)
+  const folder = 'exports/incarnate_incarnate_judgement_made_up_storm'
+  expect(files[`${folder}/data/defs/powers/Incarnate_Judgement.powers`]).toMatch(/\tRange +60\n/)
+  expect(files[`${folder}/tessmark-export-contract.json`]).toContain('"suiteKey": "incarnatePower"')
 
   await page.getByRole('button', { name: 'Duplicate' }).click()
   await expect(page.getByLabel('Power Path *')).toHaveValue('Incarnate.Judgement.Made_Up_Storm_Copy')
