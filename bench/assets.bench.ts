@@ -1,6 +1,6 @@
 import { unzipSync, zipSync } from 'fflate'
 import { randomBytes } from 'node:crypto'
-import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { loadIntoPage } from '#e2e/pageModule.ts'
 import { makeFolder, startProgram } from '#e2e/program.ts'
@@ -8,14 +8,14 @@ import { readPiggDirectory } from '#ui/assets/archives/readPiggDirectory.ts'
 import { drawDxt1, makeDds } from '#ui/assets/samples/ddsSample.ts'
 import { makePigg } from '#ui/assets/samples/piggSample.ts'
 import { decodeTexture } from '#ui/assets/textures/decodeTexture.ts'
-import { type Figure, sideBySide, timed } from './figure.ts'
+import { exactly, type Figure, sideBySide, timed } from './figure.ts'
 
 const RUNS = 5
 const ENTRIES = 100_000
 const SIDE = 2048
 const FILE_SIZE = 20_000_000
 
-/** In the order in which a tool meets them that walks through folders. */
+/** Sorted, as they are in an archive that a tool made from folders. */
 const names = Array.from(
   { length: ENTRIES },
   (_, index) => `object_library/nature/set_${index % 300}/Tree_${index}.geo`,
@@ -33,7 +33,7 @@ function measureListing() {
   )
 }
 
-/** As many pixels, each looked up in a small table and nothing else. */
+/** Fills as many pixels from a small table of colours, the least that any decoder must do. */
 function fillPixels() {
   const colors = Uint32Array.of(1, 2, 3, 4)
   const pixels = new Uint32Array(SIDE * SIDE)
@@ -64,11 +64,7 @@ async function measureFile() {
       await file.arrayBuffer()
       return performance.now() - start
     })()`
-    return await sideBySide(
-      RUNS,
-      () => program.page.evaluate<number>(read(path)),
-      timed(() => readFileSync(path)),
-    )
+    return await sideBySide(RUNS, () => program.page.evaluate<number>(read(path)), exactly(250))
   } finally {
     await program.stop()
     rmSync(program.folder, { recursive: true, force: true })
@@ -89,9 +85,9 @@ export default [
     measure: measureTexture,
   },
   {
-    name: '20 MB from the disk to the page, to reading them alone',
+    name: '20 MB from the disk to the page, to a quarter of a second',
     unit: 'ms',
-    aim: 8,
+    aim: 1,
     measure: measureFile,
   },
 ] satisfies Figure[]

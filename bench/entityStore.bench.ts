@@ -5,10 +5,10 @@ import { makeFolder, startProgram } from '#e2e/program.ts'
 import { type Figure, sideBySide } from './figure.ts'
 
 const RUNS = 15
-/** So long the browser is busy with the write before. */
+/** The browser is busy with the last write for about this long. */
 const REST_MS = 300
 
-/** The store as one script that the running page can take in. */
+/** Bundles the store into one script, to be run in the page. */
 async function bundleStore(): Promise<string> {
   const lib = { entry: 'ui/data/entityStore.ts', formats: ['iife' as const], name: 'data' }
   const built = await build({ configFile: false, logLevel: 'warn', build: { write: false, lib } })
@@ -30,7 +30,7 @@ const SAVE_ONE = `
   store.update('Powerset', changed.id, changed)
   performance.now() - start`
 
-/** Under a key of its own, so that the store is left as it was. */
+/** Writes under another key, so that the store stays as it was. */
 const WRITE_FINISHED_TEXT = `
   finished = JSON.stringify(JSON.parse(localStorage.getItem('sqlite_fallback_powersets')))
   start = performance.now()

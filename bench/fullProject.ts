@@ -13,7 +13,7 @@ const EFFECTS = 20
 const BOLTS = ['Ember', 'Flare', 'Cinder', 'Torch', 'Blaze', 'Scorch', 'Kindle', 'Furnace', 'Spark', 'Pyre']
 const ATTRIBS = ['kFire', 'kSmashing', 'kEnergy', 'kStunned', 'kSpeedRunning', 'kHeld']
 
-/** A number that looks as if somebody had chosen it, the same at each call. */
+/** A number with two decimals that looks chosen by hand. The same seed always gives the same number. */
 const chosen = (seed: number) => Math.round(Math.abs(Math.sin(seed)) * 1000) / 100
 
 /** A made-up powerset of thirty powers with twenty effects each. */
@@ -44,14 +44,14 @@ function makeBusyPowerset(set: number): Powerset {
   }
 }
 
-/** Saves a powerset as its editor would, with another first power at each edit. */
+/** Saves a powerset as its editor does. Each edit has another first power. */
 export function saveEdit(set: number, edit: number): void {
   const powerset = makeBusyPowerset(set)
   const powers = powerset.powers.with(0, newPower(`Edited_${set}_${edit}`))
   storeWithVersion('Powerset', { ...powerset, powers }, `set-${set}`, {}, {})
 }
 
-/** Stores the made-up work of years: a hundred such powersets, each edited five times, and a hundred archetypes. */
+/** Stores a large made-up project: 100 powersets, each edited five times, and 100 archetypes. */
 export function fillStore(): void {
   storageManager.localProvider.atomically(() => {
     for (let record = 0; record < RECORDS; record++) {

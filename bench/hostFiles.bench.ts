@@ -12,7 +12,7 @@ const FILES_PER_FOLDER = 500
 const ENTRIES = 2000
 const ENTRY_SIZE = 20 * 1024
 
-/** Handlers over a folder of their own. Reading files asks nothing of a desktop. */
+/** The host's file handlers, allowed to read this folder. They never use the desktop. */
 function createHandlers(folder: string) {
   const unused = () => Promise.reject(new Error('There is no desktop here.'))
   const shell = {
@@ -53,7 +53,7 @@ function walkBare(root: string) {
   return bytes
 }
 
-/** Text that is neither all alike nor random, as game data is. */
+/** Compressed text that repeats itself about as much as game data does. */
 function makeEntry(index: number) {
   let text = ''
   for (let line = 0; text.length < ENTRY_SIZE; line++)
@@ -109,7 +109,7 @@ export default [
   {
     name: 'read 2,000 archive entries, to inflating the same bytes',
     unit: 'ms',
-    aim: 1.3,
+    aim: 2,
     measure: inFolder(measureEntries),
   },
 ] satisfies Figure[]

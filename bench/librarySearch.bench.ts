@@ -5,7 +5,7 @@ import { type Figure, sideBySide, timed } from './figure.ts'
 const FILES = 21_000
 const RUNS = 25
 
-/** As many files as a whole game has, every hundredth of them the wanted one. */
+/** As many files as a whole game has. The search looks for every hundredth. */
 const entries = Array.from({ length: FILES }, (_, index) => {
   const name = index % 100 ? `Made_Up_Power_${index}` : `Wanted_Power_${index}`
   return {
@@ -18,7 +18,7 @@ const entries = Array.from({ length: FILES }, (_, index) => {
   } as ReferenceEntry
 })
 
-/** The words that somebody has typed so far, letter by letter. */
+/** What the search field holds after each letter. */
 const TYPED = Array.from('wanted', (_, index) => 'wanted'.slice(0, index + 1))
 
 async function measure() {

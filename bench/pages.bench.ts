@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import copyBuild from '#e2e/copyBuild.ts'
 import { loadIntoPage } from '#e2e/pageModule.ts'
 import { makeFolder, type Program, startProgram } from '#e2e/program.ts'
-import { type Figure, sideBySide } from './figure.ts'
+import { exactly, type Figure, sideBySide } from './figure.ts'
 
 const RUNS = 5
 const SPLASH_MS = 4000
@@ -35,22 +35,24 @@ async function withProgram<T>(work: (program: Program) => Promise<T>): Promise<T
   }
 }
 
-type Work = (program: Program) => Promise<number>
+type Measurement = (program: Program) => Promise<number>
 
-/** The program with the made-up work of years in its store. */
-const withFullProject = (work: Work, limit: Work) => () =>
+/** Measures in a program whose store holds a large made-up project. */
+const withFullProject = (ours: Measurement, limit: Measurement) => () =>
   withProgram(async program => {
     await loadIntoPage(program.page, 'bench/fullProject.ts', 'project')
     await program.page.evaluate('project.fillStore()')
     return sideBySide(
       RUNS,
-      () => work(program),
+      () => ours(program),
       () => limit(program),
     )
   })
 
 async function start({ page }: Program) {
   await page.reload()
+  // The browser may paint the page only after it has loaded.
+  await page.waitForFunction(() => performance.getEntriesByType('paint').length > 0)
   return page.evaluate<number>(
     `(${UNTIL_SHOWN})('200 tracked entries', performance.getEntriesByType('paint')[0].startTime)`,
   )
@@ -63,7 +65,7 @@ async function openHome(program: Program) {
 
 let edits = 100
 
-/** So long the browser is busy with the write before. */
+/** The browser is busy with the last write for about this long. */
 const REST_MS = 500
 
 async function save({ page }: Program) {
@@ -73,7 +75,7 @@ async function save({ page }: Program) {
   )
 }
 
-/** The versions stand in one text, and each save writes it anew. The store is left as it was. */
+/** All versions are one stored text, which each save writes anew. This only writes it, then restores it. */
 async function writeVersions({ page }: Program) {
   await page.waitForTimeout(REST_MS)
   return page.evaluate<number>(`((key, text, start) => {
@@ -84,7 +86,7 @@ async function writeVersions({ page }: Program) {
   })('sqlite_fallback_versions', localStorage.getItem('sqlite_fallback_versions'), performance.now())`)
 }
 
-/** A copy of the build whose library has as many files as a whole game. */
+/** Runs the work on a copy of the build whose library has as many files as a whole game. */
 async function withLargeLibrary<T>(work: () => Promise<T>): Promise<T> {
   const removeCopy = copyBuild()
   try {
@@ -102,13 +104,13 @@ async function withLargeLibrary<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
+/** Opens the library in a page that has just started, since a second opening has the files in memory. */
 async function openLibrary(program: Program) {
+  await program.goTo('/Home')
   await program.page.reload()
   await program.pastSplash()
   return timeToOpen(program, '/ReferenceLibrary', 'Reference File Browser')
 }
-
-const exactly = (milliseconds: number) => () => Promise.resolve(milliseconds)
 
 export default [
   {

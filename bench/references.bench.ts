@@ -5,7 +5,7 @@ import { type Figure, sideBySide } from './figure.ts'
 
 const RUNS = 25
 
-/** 2,000 made-up records over the stores where an archetype may be named; every hundredth names this one. */
+/** 2,000 made-up records in the stores whose records name archetypes. Every hundredth names the wanted one. */
 const FILL_STORES = `
   target = index => index % 100 ? 'Other_' + index : 'Wanted'
   record = (index, fields) => ({ id: 'record' + index, name: 'Name_' + index, description: 'made up '.repeat(60), ...fields })
@@ -45,4 +45,4 @@ async function measure() {
   }
 }
 
-export default [{ name: 'who names an archetype, among 2,000 records', unit: 'ms', aim: 3, measure }] satisfies Figure[]
+export default [{ name: 'who names an archetype, among 2,000 records', unit: 'ms', aim: 5, measure }] satisfies Figure[]

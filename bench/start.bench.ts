@@ -11,18 +11,18 @@ import { type Figure, sideBySide } from './figure.ts'
 
 const RUNS = 7
 
-/** Runs something with a folder that is gone afterwards. */
+/** Does the work with a temporary folder. */
 async function withFolder<T>(work: (folder: string) => Promise<T>): Promise<T> {
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-bench-'))
   try {
     return await work(folder)
   } finally {
-    // A browser's helpers write for a moment longer than it lives.
+    // The browser's child processes still write for a moment after it has ended.
     await rm(folder, { recursive: true, force: true, maxRetries: 20 })
   }
 }
 
-/** Starts something, looks at it, and ends it in every case. */
+/** Does the work while the program runs, and ends the program even if the work fails. */
 async function withProgram<T>(
   program: string,
   args: readonly string[],
@@ -39,7 +39,7 @@ async function withProgram<T>(
   }
 }
 
-/** The address of a browser's debugging port, once it shows the page. */
+/** Waits until the browser shows the page, and returns the address of its debugging port. */
 async function whenShown(browserFolder: string, pageAddress: string): Promise<string> {
   for (;;) {
     try {
@@ -47,16 +47,16 @@ async function whenShown(browserFolder: string, pageAddress: string): Promise<st
       const address = `http://127.0.0.1:${port}`
       if ((await (await fetch(`${address}/json/list`)).text()).includes(pageAddress)) return address
     } catch {
-      // The browser is not that far yet.
+      // The browser is still starting.
     }
     await wait(20)
   }
 }
 
-/** When the page at the address first painted something, in the machine's own time. */
+/** When the page first painted something, as `Date.now()` counts. */
 async function firstPaint(browserFolder: string, pageAddress: string): Promise<number> {
   const address = await whenShown(browserFolder, pageAddress)
-  // Attaching takes the machine's time, so the painting is let through first.
+  // Attaching to the browser slows it down, so the page may paint first.
   await wait(1000)
   const browser = await chromium.connectOverCDP(address)
   const page = browser.contexts()[0]?.pages()[0]
@@ -80,7 +80,7 @@ async function tessmarkToPaint() {
   return (await withTessmark(browserFolder => firstPaint(browserFolder, PAGE_ADDRESS))) - started
 }
 
-/** The same browser with a page that only says one word. */
+/** Starts the same browser with a page of one word. */
 const bareWindowToPaint = () =>
   withFolder(async folder => {
     const switches = [

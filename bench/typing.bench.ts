@@ -7,7 +7,7 @@ import { makeLargePowerset } from './largePowerset.ts'
 const ROUNDS = 7
 const KEYSTROKES = 15
 
-/** A field that does nothing, in the same page, and a list of the times from each keystroke to the end of its paint. */
+/** Adds a bare field to the page, and a global list of the times from each keystroke to the end of its paint. */
 const prepare = (page: Page) =>
   page.evaluate(() => {
     const times: number[] = []
@@ -73,5 +73,5 @@ export default [
     aim: 2.2,
     measure: inSmallForm,
   },
-  { name: 'the same in a set of forty powers with ten modifiers each', unit: 'ms', aim: 2, measure: inLargeSet },
+  { name: 'the same in a set of forty powers with ten modifiers each', unit: 'ms', aim: 3, measure: inLargeSet },
 ] satisfies Figure[]

@@ -8,7 +8,7 @@ import { build } from 'vite'
 export async function loadIntoPage(page: Page, entry: string, name: string): Promise<void> {
   const result = await build({
     configFile: false,
-    logLevel: 'warn',
+    logLevel: 'error',
     build: { write: false, minify: false, lib: { entry, formats: ['iife'], name } },
   })
   const outputs = Array.isArray(result) ? result : [result]
