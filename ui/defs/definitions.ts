@@ -13,10 +13,13 @@ import { animationFileStem, effectPathOf } from './animations/animationFiles.ts'
 import { classNameOf } from './archetypes/archetypeNames.ts'
 import { temporaryPowerName } from './temporary-powers/temporaryPowerBlock.ts'
 
-/** Something that a record puts into the game's files: itself, a power of a set, an enhancement, a step of a chain. */
+/**
+ * Something that a record defines in the game's files: the record itself, or a power, an enhancement or a step of a
+ * chain in it.
+ */
 export interface Definition {
   name: string
-  /** How the game's files name it: `Blaster_Ranged.Ember.Spark`, `Class_Owl`. */
+  /** The path by which the game's files refer to it, such as `Blaster_Ranged.Ember.Spark` or `Class_Owl`. */
   path: string
   content: object
 }
@@ -32,7 +35,7 @@ const alone =
 
 const none = () => []
 
-/** Salvage, recipes and NPCs are named by their plain names alone. */
+/** Salvage, recipes and NPCs have no paths, because the game's files refer to them by name. */
 const DEFINERS: { readonly [T in StoredContentType]: Definer<T> } = {
   Powerset: powerset => {
     const path = namingOf(powerset).powersetPath
@@ -69,6 +72,8 @@ export const isStoredContent = (entityType: string): entityType is StoredContent
 
 export const STORED_CONTENT: readonly StoredContentType[] = [...definers.keys()].filter(isStoredContent)
 
-/** What a record defines, itself first where the files have it whole. What has no name yet is left out. */
+/**
+ * Lists what a record defines. If the record itself is among it, it comes first. Anything without a name is left out.
+ */
 export const definitionsOf = (entityType: string, record: object): readonly Definition[] =>
   (definers.get(entityType)?.(record) ?? []).filter(({ name, path }) => name && path)

@@ -18,16 +18,19 @@ import { serializeNpcDef } from './npcs/npcFiles.ts'
 import { buildPowersetExports } from './powersets/powersetExports.ts'
 import { buildTemporaryPowerExports } from './temporary-powers/temporaryPowerFiles.ts'
 
-/** Only archetypes ask for stock classes; the others leave the look-up alone. */
+/** Writes the files of a record. Only archetypes use `findStockClass`. */
 export type Exporter<R> = (record: Loose<R>, findStockClass: FindStockClass) => ExportFile[]
 
-/** The game has the texts of the stock keys with which a record came from its file. */
+/** Marks the stock message keys that came with a record's source file, because the game has their texts. */
 const withSourceKeys =
   <R extends { defFileContent?: string }>(write: Exporter<R>): Exporter<R> =>
   (record, findStockClass) =>
     write(record, findStockClass).map(file => withKnownKeys(file, fieldsOf(record).defFileContent))
 
-/** No string table leaves with these: a stock key in them can only be one of the game's, typed ones too. */
+/**
+ * Marks all stock message keys of a record, even typed ones. These kinds export no string table, so only the game can
+ * have the texts.
+ */
 const withStockKeys =
   <R>(write: Exporter<R>): Exporter<R> =>
   (record, findStockClass) =>
@@ -38,7 +41,7 @@ const writeImportedClass = intoImportedText('Archetype', buildArchetypeExports)
 /** The files of a record: the same for preview, checks and export. */
 export const EXPORTERS: { readonly [T in ContentType]: Exporter<ContentTypes[T]> } = {
   Powerset: buildPowersetExports,
-  // One that has been given a stock class has no more to do with the text that it came with.
+  // An archetype that is based on a stock class is written without the text that it was imported from.
   Archetype: (archetype, findStockClass) =>
     (archetype.baseArchetypeId ? buildArchetypeExports : writeImportedClass)(archetype, findStockClass),
   TemporaryPower: intoImportedText('TemporaryPower', buildTemporaryPowerExports),

@@ -17,10 +17,10 @@ import { parseAttribModBlocks, readDefField, readTopLevelFields } from './text/d
 
 const MEGABYTE = 1_000_000
 
-/** Milliseconds of work done. Time by the clock also counts what else a busy machine does. */
+/** The processor time used so far, in milliseconds. Other programs on a busy machine don't add to it. */
 const worked = () => process.cpuUsage().user / 1000
 
-/** A reader that takes the square of its input needs minutes here; the others must not run out of time on a busy machine. */
+/** A reader whose time grows with the square of the text needs minutes here. The others must pass on a busy machine. */
 const PATIENT = { timeout: 60_000 }
 
 const bytes = Array.from({ length: MEGABYTE }, (_, index) => String.fromCharCode((index * index * 31 + index) % 256))

@@ -3,7 +3,7 @@ import type { Loose } from '#ui/records/loose.ts'
 
 type FileTerms = Omit<ExportFile, 'content'>
 
-/** A small complete record of a type, with its files in order. Their texts stand in the folder named after the type. */
+/** A small complete record, with its files in order. The expected texts are in the folder `samples/<type>`. */
 export interface Sample<R> {
   readonly record: Loose<R>
   readonly files: readonly FileTerms[]

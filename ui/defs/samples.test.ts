@@ -41,7 +41,7 @@ test.each(Object.keys(SAMPLES) as ContentType[])('%s: forms and lists find the n
 
 const readRecipe = (text: string) => parseRecipeDefs(text, SAMPLES.Recipe.record.sourceFile ?? '')[0]
 
-/** What a file says: neither comments nor blank lines. */
+/** A text without comments and blank lines. */
 const said = (text: string) => stripLineComments(text).replace(/\n\s*(?=\n)/g, '')
 
 test.each<[ContentType, (text: string) => unknown]>([

@@ -17,7 +17,7 @@ function writeOverride(power: ParsedPower): string {
   return serializePowerBlock(category, setName, power, { sourceFields: power.extras.unknownTopLevelFields })
 }
 
-/** Written back, a flag stands as the game's own word. */
+/** Replaces flags by the game's words for them, as writing them does. */
 const inGameWords = (record: unknown): unknown =>
   JSON.parse(JSON.stringify(record), (_, value) => (value === false ? 'kFalse' : value === true ? 'kTrue' : value))
 

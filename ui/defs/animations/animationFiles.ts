@@ -27,13 +27,13 @@ const EFFECT_ROWS = PFX_FX_FIELDS.map((key): BlockRow<LooseFields> => [
   fields => (textOf(fields[key]) ? quoteDefPath(fields[key]) : undefined),
 ])
 
-/** The game's own files have these two lines, to the dash. */
+/** Copied exactly from the game's own files. */
 const MOVEMENT_HEADING = '// -------------------------  ANIMATION RELATED FIELDS --------------------------------//\n'
 const EFFECT_HEADING = '// -------------------------  FX RELATED FIELDS  --------------------------------------//\n'
 
 const FORM = { keyWidth: 23 }
 
-/** The text of an effect file, under its title. */
+/** Writes an effect file, with its title in a comment at the top. */
 export const writePfx = (fields: LooseFields, title = ''): string =>
   `${title && `// ${oneLine(title)}\n\n`}${MOVEMENT_HEADING}${writeRows(MOVEMENT_ROWS, fields, FORM)}
 ${EFFECT_HEADING}${writeRows(EFFECT_ROWS, fields, FORM)}`
@@ -41,7 +41,7 @@ ${EFFECT_HEADING}${writeRows(EFFECT_ROWS, fields, FORM)}`
 export const animationFileStem = ({ name, displayName }: Loose<AnimationRecord>): string =>
   sanitizeAnimationFileName(name || displayName || 'animation')
 
-/** How powers name an effect file: the game looks for all of them in one folder. */
+/** The path by which powers refer to an effect file. The game has all of them in one folder. */
 export const effectPathOf = (name: string): string => `menu\\Powers\\AnimFX\\${sanitizeAnimationFileName(name)}.pfx`
 
 /** The effect file of an animation; none for a record of the old particle format. */

@@ -2,7 +2,7 @@ import { textOf } from '#ui/records/looseValue.ts'
 import { GENERATED_HEADER, oneLine } from '../text/defText.ts'
 import { inQuotes } from '../text/scanLines.ts'
 
-/** What of a power says how it should look. */
+/** The fields of a power that say how it should look. */
 export interface StubPower {
   displayName: string
   name?: string
@@ -25,7 +25,7 @@ interface StubOwner {
 
 const attackOf = ({ isRanged = true }: StubOwner) => (isRanged ? 'Ranged' : 'Melee')
 
-/** Unlike in identifiers, signs between two letters vanish. */
+/** Removes punctuation, which `sanitizeIdentifier` would replace by underscores. */
 const asWord = (text: string) => text.replace(/\s+/g, '_').replace(/\W/g, '')
 
 export const pfxStubFileName = (power: StubPower, owner: StubOwner = {}): string =>
@@ -39,7 +39,7 @@ const text = (key: string, value: string | number | undefined) =>
 
 const number = (key: string, value = 0) => (value ? `  ${key} ${value}` : [])
 
-/** Outlines the effect that a power should have, for somebody to complete. The game can't read it as it is. */
+/** Writes a draft of a power's visual effect, for somebody to complete. The game can't read it yet. */
 export const generatePfxStub = (power: StubPower, owner: StubOwner = {}): string =>
   [
     '// Particle Effect File (PFX)',

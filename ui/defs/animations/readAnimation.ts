@@ -18,7 +18,9 @@ const labelOf = (text: string) =>
     .replace(/[\s_./\\-]+/g, ' ')
     .trim()
 
-/** The object that a JSON text holds, or the first of its list. Tessmark's own exports wrap the animation once more. */
+/**
+ * Reads the object in a JSON text, or the first one of a list. Tessmark's own exports have it in a field `animation`.
+ */
 function readJson(text: string): Readonly<Record<string, unknown>> | undefined {
   if (!/^[{[]/.test(text)) return undefined
   try {
@@ -28,7 +30,7 @@ function readJson(text: string): Readonly<Record<string, unknown>> | undefined {
     const { animation } = fieldsOf(first)
     return typeof animation === 'object' && animation !== null ? fieldsOf(animation) : fieldsOf(first)
   } catch {
-    // Braces begin many a text that is no JSON. It is read as a definition.
+    // A definition may begin with a brace too.
     return undefined
   }
 }
@@ -55,7 +57,7 @@ function fromJson(given: Readonly<Record<string, unknown>>, wantedName: string):
   }
 }
 
-/** Tessmark writes what an animation is called above the game's first heading. */
+/** The display name, which Tessmark writes above the first heading. */
 const PFX_TITLE = /^\/\/ (.+)\r?\n\r?\n\/\/ -+ +ANIMATION RELATED FIELDS/m
 
 const PFX_LINE = /^[^\S\r\n]*(?:AttackBits|ActivationFX)\b/im
@@ -73,7 +75,7 @@ function fromPfx(text: string, wantedName: string, fileName: string): AnimationI
   const { text: read } = blockFields(text)
   const stem = withoutEnding(fileName)
   const given = wantedName || stem || NO_NAME
-  // Powers go on naming the file, so that a name which a file can have stays as it is.
+  // Powers refer to the file by its name, so a name that is valid for a file is kept.
   const name = sanitizeAnimationFileName(given) === given ? given : sanitizeIdentifier(given)
   const attackBits = read('AttackBits')
   const isEnemy = ENEMIES.test(fileName) || ENEMIES.test(text)

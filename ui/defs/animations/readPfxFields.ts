@@ -21,8 +21,8 @@ const READERS: ReadonlyMap<string, { field: string; read: ReadValue }> = new Map
 ])
 
 /**
- * The fields that the text of an effect file sets, in its order; the first of two lines with one key counts. Keys that
- * Tessmark doesn't write are kept as they stand.
+ * Reads the fields of an effect file, in text order. If a key has two lines, the first one counts. Keys that Tessmark
+ * doesn't know are kept too.
  */
 export function readPfxFields(text: string): Partial<AnimationFields> {
   const fields = new Map<string, unknown>()

@@ -21,7 +21,7 @@ import { writeStandaloneClassDef } from './standaloneClass.ts'
 
 type Archetype = Loose<ArchetypeRecord>
 
-/** A field that the user left empty stays as the stock class has it. */
+/** Undefined for an empty field, which then keeps the value of the stock class. */
 const own = (value: string | null | undefined) => textOf(value).trim() || undefined
 
 function ownHeader(archetype: Archetype): HeaderOverrides {
@@ -42,7 +42,7 @@ function ownHeader(archetype: Archetype): HeaderOverrides {
   }
 }
 
-/** The class file: the whole stock class, or the class that was imported, with the user's changes in it. */
+/** Writes the class file: a copy of the stock class, or of the imported one, with the user's changes. */
 export function serializeArchetypeClassDef(archetype: Archetype, findStockClass: FindStockClass): ExportFile {
   const baseId = textOf(archetype.baseArchetypeId)
   const base = baseClassOf(archetype, findStockClass)
@@ -65,7 +65,10 @@ export function serializeArchetypeClassDef(archetype: Archetype, findStockClass:
   return { ...standalone, content: warning.join('') + standalone.content }
 }
 
-/** The text that an imported class came with, under the names that its archetype has now. Others are made when needed. */
+/**
+ * Writes the class that an archetype was imported from, with the archetype's current names. Undefined if its class file
+ * can be made from the record at any time.
+ */
 export const importedClassText = (archetype: Archetype): string | undefined =>
   !archetype.baseArchetypeId && !isImported(archetype) && findImportedClass(archetype)
     ? serializeArchetypeClassDef({ ...archetype, statOverrides: null }, () => undefined).content
@@ -84,7 +87,7 @@ function includeFragment(manifest: string, archetypes: readonly Archetype[]): Ex
   return [makeFragment(filename, content.join(''), `data/defs/${manifest}`, MERGE_INSTRUCTIONS.classIncludes(manifest))]
 }
 
-/** What makes the game read the class files: heroes and villains have a list each. */
+/** The lines that include the class files in the game. Heroes and villains have a list each. */
 export function buildClassesIncludeFragments(archetypes: readonly Archetype[] = []): ExportFile[] {
   const named = archetypes.filter(archetype => nameInFiles(archetype) !== '')
   return [
@@ -101,7 +104,7 @@ export interface CategoryGroup {
   setNames: readonly string[]
 }
 
-/** The linked powersets by category. Where primaries and secondaries share one, it is one group. */
+/** The archetype's powersets, grouped by category. Primary and secondary sets in the same category are one group. */
 export function archetypeCategoryGroups(archetype: Archetype): CategoryGroup[] {
   const groups = new Map<string, Set<string>>()
   for (const [category, sets] of [

@@ -10,7 +10,7 @@ type Archetype = Loose<ArchetypeRecord>
 
 export const classNameOf = (archetype: Archetype): string => nameInFiles(archetype) || 'Unnamed'
 
-/** The name of its class file, which is the class's id as well. */
+/** The name of the class file without its extension, which is also the id of the class. */
 export const classStemOf = (archetype: Archetype): string =>
   `${isVillainArchetype(archetype) ? 'V_PC' : 'PC'}_${classNameOf(archetype)}`
 

@@ -4,10 +4,10 @@ import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { findImportedClass } from './importedClass.ts'
 
-/** The catalog of stock classes is large, so whoever writes archetypes loads it and hands in how to ask it. */
+/** Finds a stock class by its id. The catalog of stock classes is large, so callers load it and pass this function. */
 export type FindStockClass = (id: string) => ArchetypeCatalogEntry | undefined
 
-/** The class whose tables an archetype has: the stock class that it clones, or the one that it was imported as. */
+/** The class that an archetype takes its tables from: its stock class, or the class that it was imported from. */
 export function baseClassOf(
   archetype: Loose<ArchetypeRecord>,
   findStockClass: FindStockClass,

@@ -2,7 +2,7 @@ import type { ArchetypeCatalogEntry, AttribTable, ModTable } from '#ui/records/a
 import { GENERATED_HEADER } from '../text/defText.ts'
 import { formatAttribTableRow, formatClassHeaderLine, formatTableValues } from './classLines.ts'
 
-/** The names that have an entry: first those in order, then the others as they were added. */
+/** The names of all entries: first those in `order`, then the others. */
 export const inOrder = (order: readonly string[], entries: object) =>
   [...new Set([...order, ...Object.keys(entries)])].filter(name => Object.hasOwn(entries, name))
 
@@ -25,7 +25,7 @@ const modTableLines = ({ name, values }: ModTable) => [
   '\t}',
 ]
 
-/** A whole class file: the header and every table. A class without its tables is of no use to a server. */
+/** Writes a whole class file, with the header and every table. Without the tables, a server can't use the class. */
 export function writeClassDef(entry: ArchetypeCatalogEntry): string {
   const { attribTables, attribTableOrder, modTables } = entry
   const lines = [

@@ -10,7 +10,7 @@ import { inOrder } from './classFile.ts'
 
 type AttribTables = ArchetypeCatalogEntry['attribTables']
 
-/** Puts rows in the place of those that a table has. It never gets a new one. */
+/** Replaces rows of a table. Rows that the table doesn't have are ignored. */
 function replaceRows(tables: AttribTables, name: string, rows: AttribTable): AttribTables {
   const table = Object.hasOwn(tables, name) ? tables[name] : undefined
   if (!table) return tables
@@ -18,7 +18,7 @@ function replaceRows(tables: AttribTables, name: string, rows: AttribTable): Att
   return { ...tables, [name]: { ...table, ...Object.fromEntries(known) } }
 }
 
-/** The tables with the user's numbers in them. A number that the tables cannot hold is passed over. */
+/** Puts the user's numbers into the tables. Invalid numbers are ignored. */
 export function applyStatOverrides(tables: AttribTables, overrides?: Loose<StatOverrides> | null): AttribTables {
   const numbers = Object.entries(overrides?.attribBase ?? {}).flatMap(([attribute, value]) =>
     Number.isFinite(value) ? [[attribute, [Number(value)]] as const] : [],
@@ -30,7 +30,7 @@ export function applyStatOverrides(tables: AttribTables, overrides?: Loose<StatO
   return replaceRows(withNumbers, 'AttribMaxTable', Object.fromEntries(curves))
 }
 
-/** Header fields that a clone has otherwise than its stock class. Null takes a field away. */
+/** The header fields in which a clone differs from its stock class. Null removes a field, and undefined keeps it. */
 export type HeaderOverrides = Readonly<Record<string, string | null | undefined>>
 
 /** Clones a stock class under a new id. */

@@ -6,11 +6,11 @@ export const UNQUOTED_CLASS_HEADER_KEYS: readonly string[] = [
   'ConnectHpAndStatus',
 ]
 
-/** Enumerators, numbers and lists stand without quotes. */
+/** Whether a value is written without quotes, as flags, numbers and lists are. */
 const isBare = (key: string, value: string) =>
   /^(?:kTrue|kFalse|-?\d+(?:\.\d+)?|[^"]*,[^"]*|)$/.test(value) || UNQUOTED_CLASS_HEADER_KEYS.includes(key)
 
-/** A line of a class's header. `isQuoted` is how the stock file has it, where it has the key. */
+/** Writes a line of a class's header. `isQuoted` says whether the stock file has quotes there, if it has the key. */
 export function formatClassHeaderLine(key: string, value: string, isQuoted = !isBare(key, value)): string {
   const text = oneLine(value)
   return `\t${key}\t${isQuoted ? `"${text}"` : text}`
@@ -21,7 +21,10 @@ export const formatTableNumber = (value: unknown): string =>
 
 const writtenRows = new WeakMap<readonly unknown[], string>()
 
-/** A form writes its class anew at each keystroke, with the same thousand rows. They are never changed in place. */
+/**
+ * Remembers the text of each row. A form writes its class at each keystroke, with the same thousand rows, and rows are
+ * never changed in place.
+ */
 export function formatTableValues(values: readonly unknown[]): string {
   const text = writtenRows.get(values) ?? values.map(formatTableNumber).join(',')
   writtenRows.set(values, text)

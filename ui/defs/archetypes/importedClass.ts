@@ -11,10 +11,10 @@ import { readClassFile } from './readClassFile.ts'
 
 type Archetype = Loose<ArchetypeRecord>
 
-/** A form writes its class anew at each keystroke, and the text of an imported one is long. */
+/** The class that was read last. A form needs it at each keystroke, and reading its long text takes time. */
 let lastRead: { text: string; entry: ArchetypeCatalogEntry | undefined } | undefined
 
-/** The class that an archetype was read from. Its tables stand nowhere but in the text that came with it. */
+/** Reads the class that an archetype was imported from. Its tables are only in the imported text. */
 export function findImportedClass(archetype: Archetype): ArchetypeCatalogEntry | undefined {
   const text = importedTextOf(archetype)?.text ?? textOf(archetype.defFileContent)
   if (lastRead?.text !== text) lastRead = { text, entry: readClassFile('', withOurKeys(text)) }
@@ -40,7 +40,10 @@ const EMPTIABLE = [
   ['ConnectHpAndStatus', 'connectHpAndStatus'],
 ] as const
 
-/** The lines that an imported class lacks, or has lost: null takes each away. A key of the game's is no text to empty. */
+/**
+ * The header fields that are empty in an imported class, each as null, which removes its line. A help line with a stock
+ * message key stays.
+ */
 export function emptiedFields(archetype: Archetype, { header }: ArchetypeCatalogEntry): Record<string, null> {
   if (!isImported(archetype)) return {}
   const { DisplayShortHelp, DisplayHelp } = ownTexts(archetype)
@@ -51,7 +54,7 @@ export function emptiedFields(archetype: Archetype, { header }: ArchetypeCatalog
   return Object.fromEntries([...helps, ...empty].map(([key]) => [key, null]))
 }
 
-/** The keys of the game's texts that an imported class goes on using: those in whose place the record has no text. */
+/** The stock message keys that an imported class still uses, because the record has no text to replace them. */
 export function keptMessageKeys(archetype: Archetype, { header }: ArchetypeCatalogEntry): Record<string, string> {
   if (isClonedOrRenamed(archetype)) return {}
   const texts = ownTexts(archetype)

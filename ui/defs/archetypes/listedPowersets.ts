@@ -9,7 +9,7 @@ function listedIn(categories: string, category: string): string[] {
   return Array.from(paths, ([, path = '']) => lastPathSegment(path))
 }
 
-/** No class file says which powersets belong to its class: their categories do. */
+/** Adds the powersets of an imported class. Its class file doesn't list them, but the files of its categories do. */
 export function withListedPowersets(archetype: object, categories: string): object {
   const { primaryCategory, secondaryCategory, primaryPowersets, secondaryPowersets } = fieldsOf(archetype)
   const setsOf = (known: unknown, category: unknown) =>

@@ -9,7 +9,10 @@ import { splitCommaList } from '../text/defText.ts'
 
 const KEYWORDS = ['ClassDef', 'Class', 'Archetype']
 
-/** A block with its name in the header goes first, whatever its place; class files as the game has them name theirs inside. */
+/**
+ * Finds a class. One with its name in the header is preferred; the game's own class files have the name in a line
+ * inside.
+ */
 function findClass(file: DefSpan, name?: string | null): BlockSpan | undefined {
   for (const find of [
     (keyword: string) => findBlock(file, namedHeader(keyword, name)),
@@ -22,7 +25,7 @@ function findClass(file: DefSpan, name?: string | null): BlockSpan | undefined {
   return undefined
 }
 
-/** What files put before the name of an archetype. */
+/** The prefixes that an archetype's name may have in files. */
 const PREFIXES = ['Class_', 'PC_', 'V_PC_']
 
 const findByName = (file: DefSpan, name: string) =>
@@ -31,7 +34,10 @@ const findByName = (file: DefSpan, name: string) =>
 const withoutPrefix = (name: string) =>
   name.slice(PREFIXES.find(prefix => name.toLowerCase().startsWith(prefix.toLowerCase()))?.length ?? 0)
 
-/** Heroes and villains have their classes in different lists, and only some files say whose theirs is. */
+/**
+ * The faction, which decides which list of classes the archetype belongs to. Files that don't tell it are taken for
+ * heroes.
+ */
 function factionOf(blockName: string, restrictions: string): string {
   const sides = splitCommaList(restrictions.toLowerCase())
   const isVillain = blockName.toUpperCase().startsWith('V_') || (sides.includes('villain') && !sides.includes('hero'))

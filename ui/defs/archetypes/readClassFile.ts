@@ -8,7 +8,7 @@ interface ClassLines {
   blocks: { name: string; rows: string[] }[]
 }
 
-/** The first comment of the class files that come with Tessmark. */
+/** How the made-up class files that come with Tessmark begin. */
 const STAND_IN_MARK = '// Made up'
 
 function splitClass(text: string): ClassLines | undefined {
@@ -40,7 +40,7 @@ function readModTable(rows: readonly string[]): ModTable {
   return { name: unquote(fields.get('name') ?? ''), values: readNumbers(fields.get('values') ?? '') }
 }
 
-/** Reads a class file whole, as the catalog holds it. The file's name without its ending is the id of the class. */
+/** Reads a whole class file as an entry of the catalog. `id` is the name of the file without its extension. */
 export function readClassFile(id: string, text: string): ArchetypeCatalogEntry | undefined {
   const parts = splitClass(text)
   if (!parts) return undefined

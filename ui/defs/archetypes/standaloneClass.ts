@@ -9,7 +9,7 @@ import { classNameOf, classStemOf } from './archetypeNames.ts'
 
 type Archetype = Loose<ArchetypeRecord>
 
-/** A field and where its value comes from: the first source that holds something. */
+/** A field and the possible sources of its value. The first one that isn't empty counts. */
 type ClassRow = readonly [key: string, sources: (archetype: Archetype) => readonly unknown[]]
 
 const QUOTED_ROWS: readonly ClassRow[] = [
@@ -26,7 +26,7 @@ const QUOTED_ROWS: readonly ClassRow[] = [
   ['Icon', archetype => [archetype.icon, `${classNameOf(archetype)}.tga`]],
 ]
 
-/** Fields that records from elsewhere may carry under the name that the file has for them. */
+/** Reads a field that imported records may have under the file's key, which begins with a capital letter. */
 const eitherCase =
   (key: string, ...others: unknown[]) =>
   (archetype: Archetype) => {
@@ -61,7 +61,7 @@ function writeField(key: string, text: string | undefined): string {
   return text ? writeLine(key, text, { keyWidth: 20 }) : ''
 }
 
-/** The class file of an archetype without a stock class: what its record says, and no tables. */
+/** Writes the class file of an archetype without a stock class. It has the fields of the record, but no tables. */
 export function writeStandaloneClassDef(archetype: Archetype): ExportFile {
   const stem = classStemOf(archetype)
   const carried = archetype.extras?.unknownTopLevelFields ?? {}

@@ -3,7 +3,7 @@ import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
 import { scanLines, splitLine, unquote } from '../text/scanLines.ts'
 
-/** What a reader makes of a line: the keys that it knows, and how it takes the quotes off a value. */
+/** How lines are read: which keys are known, and how the quotes of a value are removed. */
 export interface RecipeReading {
   known: ReadonlySet<string>
   unquote: (value: string) => string
@@ -11,12 +11,15 @@ export interface RecipeReading {
 
 const READING: RecipeReading = { known: new Set(RECIPE_KNOWN_FIELDS), unquote }
 
-/** Every field of a record that is not a line of the file begins with a small letter, and so no such key becomes one. */
+/**
+ * Whether a key of a file may become a field of the record. Tessmark's own fields begin with a small letter, so that no
+ * file can set them.
+ */
 const isFileKey = (key: string) => /^[A-Z]/.test(key)
 
 const HEADER = /^DetailRecipe\s+(.*)$/
 
-/** The game's own file that a fragment belongs into, as its first lines say. */
+/** The name of the stock file that a fragment is merged into, from the comment at its top. */
 export function readSourceTemplate(text: string): string | undefined {
   const [, path = ''] = /^\/\/ Source template:(.*)$/im.exec(text) ?? []
   const name = fileNameOf(path).trim()
@@ -25,7 +28,7 @@ export function readSourceTemplate(text: string): string | undefined {
 
 export const parseRecipeDefs = (text: string, sourceFile = ''): RecipeRecord[] => readRecipes(text, sourceFile, READING)
 
-/** Reads every `DetailRecipe` block that is closed: the lines of its own, not those of blocks inside. */
+/** Reads every closed `DetailRecipe` block, without the lines of blocks inside it. */
 export function readRecipes(text: string, sourceFile: string, reading: RecipeReading): RecipeRecord[] {
   const found: RecipeRecord[] = []
   let recipe: RecipeRecord | undefined
@@ -50,7 +53,7 @@ export function readRecipes(text: string, sourceFile: string, reading: RecipeRea
         continue
       }
       if (isFileKey(key)) fields.push([key, reading.unquote(value)])
-      // These are written back as they stand, with their quotes.
+      // Unknown values keep their quotes, because they are written back unchanged.
       if (!reading.known.has(key)) recipe.extraFields.push({ key, value })
     }
   }

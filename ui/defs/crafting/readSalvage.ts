@@ -10,7 +10,7 @@ function salvageOf(fields: ReadonlyMap<string, string>): SalvageRecord {
   return salvage
 }
 
-/** Reads every `Salvage` block that is closed. */
+/** Reads every closed `Salvage` block. */
 export function parseSalvageDefs(text: string): SalvageRecord[] {
   const found: SalvageRecord[] = []
   let fields: Map<string, string> | undefined
@@ -26,7 +26,7 @@ export function parseSalvageDefs(text: string): SalvageRecord[] {
       fields = undefined
     } else if (fields && depth === 1) {
       const { key, value } = splitLine(line)
-      // What the record does not know is written back as it stands, with its quotes.
+      // Unknown values keep their quotes, because they are written back unchanged.
       fields.set(key, KNOWN.has(key) ? unquote(value) : value)
     }
   }

@@ -23,7 +23,10 @@ function lineOf(key: string, value: unknown): string {
   return text ? writeLine(key, QUOTED.includes(key) ? inQuotes(text) : text, { keyWidth: 0 }) : ''
 }
 
-/** The text of one `DetailRecipe` block. Whoever reads fewer keys as known has the others among the extra fields. */
+/**
+ * Writes a `DetailRecipe` block. `knownFields` must be the keys that its reader knows, since the recipe has all others
+ * in `extraFields`.
+ */
 export const writeRecipeBlock = (recipe: Recipe, knownFields: readonly RecipeField[] = RECIPE_KNOWN_FIELDS): string =>
   [
     `DetailRecipe ${oneLine(textOf(recipe.Name))}\n{\n`,
@@ -37,11 +40,11 @@ export const writeRecipeBlock = (recipe: Recipe, knownFields: readonly RecipeFie
 
 const TYPES = ['Workshop', 'Drop', 'Memorized']
 
-/** Why the stock file could not take the recipe, in words for the user. */
+/** Tells the user why a recipe can't be exported; undefined if it can. */
 function findObstacle(recipe: Recipe): string | undefined {
   const name = textOf(recipe.Name)
   if (!name) return 'Recipe must have an internal Name before export.'
-  // A server may have more than the game does.
+  // An imported recipe may have values that only its server knows.
   if (isImported(recipe)) return undefined
 
   const blocked = blockedRecipeFields(recipe)

@@ -16,7 +16,7 @@ export const RECIPE_REFERENCE_FILES: readonly string[] = [
 /** The stock recipes, in the order of their files. */
 export interface RecipeReferenceLibrary {
   readonly recipes: readonly RecipeRecord[]
-  /** Of two recipes with the same name the later one. */
+  /** If two recipes have the same name, the later one counts. */
   readonly byName: ReadonlyMap<string, RecipeRecord>
   readonly byFamily: ReadonlyMap<RecipeFamily, readonly RecipeRecord[]>
 }

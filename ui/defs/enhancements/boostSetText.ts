@@ -9,7 +9,7 @@ import { writeOtherLines } from '../text/otherLines.ts'
 const SET = { keyWidth: 0 }
 const INSIDE = { keyWidth: 0, tabs: 2 }
 
-/** Only a text that would end early stands in quotes: a key never does. */
+/** Quotes a text only if it has blanks or quotes, so message keys stay bare. */
 const bare = (text: string) => (/[\s"]/.test(text) ? quoteDefString(text) : text)
 
 const SET_ROWS: readonly BlockRow<BoostSetDraft>[] = [
@@ -38,7 +38,7 @@ const writeBonus = (bonus: DraftBonus) =>
     ].join(''),
   )
 
-/** Some files name a set behind the keyword, some in a line, and some in both places. */
+/** Writes the name where the imported file has it: after the keyword, in a `Name` line, or in both places. */
 function namingOf(set: BoostSetDraft) {
   const text = importedTextOf(set)?.text ?? ''
   const hasTitle = /^\s*BoostSet\s+[^\s{]/m.test(text)
@@ -60,5 +60,5 @@ export function writeBoostSet(set: BoostSetDraft): string {
   ].join('')
 }
 
-/** The block of a set, as it goes into the game's `boostsets.def`. */
+/** Writes the block of a set for the game's `boostsets.def`. */
 export const serializeBoostSet = (set: BoostSetDraft): string => intoOwnText(set, 'boostset', writeBoostSet)

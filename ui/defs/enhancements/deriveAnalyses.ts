@@ -31,7 +31,7 @@ export interface AnalyzedSet {
   enhancements: AnalyzedEnhancement[]
 }
 
-/** What the stock data says, as far as it is loaded. */
+/** What the analyses have to know about the stock data. */
 export interface StockFindings {
   procDiscovery: Pick<ProcDiscovery, 'has'>
   recipeIndex: RecipeIndex
@@ -51,7 +51,7 @@ function describeArchetype(
   }
 }
 
-/** Everything that the editor, the checks and the export know about a set besides what the user authored. */
+/** Finds out what the editor, the checks and the export need to know about a set, besides its own fields. */
 export function deriveEnhancementAnalyses(
   { boostSet, enhancements }: EnhancementSetContent,
   { procDiscovery, recipeIndex }: StockFindings,

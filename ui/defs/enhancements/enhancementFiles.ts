@@ -17,7 +17,7 @@ import type { RecipeIndex } from './recipeIndex.ts'
 
 export type EnhancementExportFile = ExportFile & Partial<Pick<RecipeFragment, 'recipeSchemaSupport'>>
 
-/** Why an enhancement cannot be exported, in words for the user. */
+/** Tells the user why an enhancement can't be exported; undefined if it can. */
 function findObstacle(enhancement: AnalyzedEnhancement): string | undefined {
   const { Name, AttribMods, ProcSupport, RecipeLinkage, SchemaSupport } = enhancement
   const obstacles = [
@@ -46,7 +46,7 @@ function findObstacle(enhancement: AnalyzedEnhancement): string | undefined {
 }
 
 function powersFile(enhancement: AnalyzedEnhancement): EnhancementExportFile {
-  // What came in was good enough for the server that it is from.
+  // An imported enhancement that has not changed works on the server that it came from.
   const obstacle = isUntouched(enhancement, writeEnhancementPower) ? undefined : findObstacle(enhancement)
   if (obstacle) throw new Error(obstacle)
   const filename = enhancementPowersFile(enhancement)
@@ -77,7 +77,9 @@ function messagesFile(setName: string, entries: readonly MessageEntry[]): Enhanc
   ]
 }
 
-/** The files of a set, with the display fields and keys that they come from. Throws when one of them cannot be exported. */
+/**
+ * Builds the files of a set, and lists its display fields and message keys. Throws if an enhancement can't be exported.
+ */
 export function buildEnhancementExportFiles({ boostSet, enhancements }: AnalyzedSet, recipeIndex: RecipeIndex) {
   const stringAnalysis = listStringFields(boostSet, enhancements)
   const messageEntries = collectMessageEntries(stringAnalysis)

@@ -8,7 +8,7 @@ import {
 } from '#ui/records/enhancements/stringField.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
 
-/** A key that a set refers to, and the text that it brings for it. */
+/** A message key that a set refers to, and the text that is exported for it. */
 export interface MessageEntry {
   id: string
   text: string
@@ -26,7 +26,7 @@ export interface PlacedStringField extends StringFieldView {
   field: StringFieldName
 }
 
-/** The display fields of a whole set, in the order in which they are worked through. */
+/** The display fields of a set, followed by those of its enhancements. */
 export function listStringFields(boostSet: StringEntity, enhancements: readonly StringEntity[]): PlacedStringField[] {
   const list = (entity: StringEntity, type: StringEntityType, scope: string, index: number) =>
     STRING_FIELDS[type].map(([field]) => ({ ...viewStringField(entity, field), scope, index, field }))
@@ -36,7 +36,7 @@ export function listStringFields(boostSet: StringEntity, enhancements: readonly 
   ]
 }
 
-/** The keys of a set, each once. */
+/** The message keys of a set, without duplicates. */
 export function collectMessageEntries(fields: readonly PlacedStringField[]): MessageEntry[] {
   const entries = new Map<string, MessageEntry>()
   for (const { mode, value, textValue, scope, field } of fields) {

@@ -18,7 +18,7 @@ const isAttuned = (enhancement: EnhancementDraft) =>
 const flag = (value: boolean | undefined) => (value ? 'True' : 'False')
 const quoted = (value: string | undefined) => (value?.trim() ? quoteDefString(value) : undefined)
 
-/** An enhancement is no power that anybody uses: all of these say the same for every one. */
+/** Most values are the same for every enhancement, because nobody uses it as a power. */
 const FIRST_ROWS: readonly BlockRow<EnhancementDraft>[] = [
   ['Name', ({ Name }) => quoteDefString(Name)],
   ['DisplayName', ({ DisplayName }) => quoteDefString(DisplayName)],
@@ -58,7 +58,7 @@ const FACTOR_ROWS: readonly BlockRow<EnhancementDraft>[] = [
   ['TimeToConfirm', () => '0'],
 ]
 
-/** An empty text drops its line, a missing value writes the default. */
+/** `missing` is written if the modifier lacks the value. An empty text has no line. */
 const MOD_ROWS: readonly (readonly [key: string, missing?: string, isQuoted?: 'quoted'])[] = [
   ['Name', '', 'quoted'],
   ['Table', '', 'quoted'],
@@ -92,8 +92,8 @@ const KNOWN_POWER_KEYS = new Set(keysOf([...FIRST_ROWS, ...FACTOR_ROWS]))
 const KNOWN_MOD_KEYS = new Set(keysOf(MOD_ROWS))
 
 /**
- * The keys that a stock enhancement has and that nobody here understands. The reader carries along more than these: what
- * every file of our own says is nothing unknown.
+ * The imported keys that Tessmark doesn't know. The record keeps more keys than these, but those that Tessmark writes
+ * itself don't count.
  */
 export const unknownPowerKeys = ({ extras }: Pick<EnhancementDraft, 'extras'>): string[] =>
   Object.keys(extras.unknownTopLevelFields).filter(key => !KNOWN_POWER_KEYS.has(key))
@@ -101,7 +101,10 @@ export const unknownPowerKeys = ({ extras }: Pick<EnhancementDraft, 'extras'>): 
 export const unknownModKeys = ({ extras }: Pick<EnhancementAttribMod, 'extras'>): string[] =>
   Object.keys(extras.unknownFields).filter(key => !KNOWN_MOD_KEYS.has(key))
 
-/** A key of the table that came with a file is written again where it says something else: the later line counts. */
+/**
+ * Adds the imported fields to the written lines. One whose key is already there is only added if its value differs,
+ * because the later line counts.
+ */
 const writeOthers = (fields: Readonly<Record<string, string>>, written: string, form: LineForm) =>
   written +
   writeSortedFields(fields, form, key =>
@@ -131,11 +134,14 @@ export function writeEnhancementPower(enhancement: EnhancementDraft): string {
   ].join('')
 }
 
-/** The file of one enhancement. */
+/** Writes the `.powers` file of one enhancement. */
 export const serializeEnhancementPower = (enhancement: EnhancementDraft): string =>
   intoOwnText(enhancement, 'power', writeEnhancementPower)
 
-/** The name repeats its own prefix, and stock files don't: none of them is ever replaced. */
+/**
+ * The file name has the prefix twice, as in `Boosts_Crafted_Crafted_Name`. No stock file is named like that, so none is
+ * replaced.
+ */
 export function enhancementPowersFile({ isAttuned: attuned, FullName, Name }: EnhancementDraft): string {
   const variant = attuned || FullName.includes('.Attuned_') ? 'Attuned' : 'Crafted'
   return `Boosts_${variant}_${Name}.powers`

@@ -1,6 +1,6 @@
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 
-/** The families of enhancements that come from the game's Hamidon raids, in the order in which their names are tried. */
+/** The prefixes of the enhancement families that come from the game's Hamidon raids. */
 export const HAMI_PREFIXES = { synthetic_hamidon: 'Synthetic_Hamidon', hamidon: 'Hamidon', hydra: 'Hydra' } as const
 
 export type HamiFamily = keyof typeof HAMI_PREFIXES
@@ -48,7 +48,7 @@ export function summarizeHamiSupport(supports: readonly HamiSupport[]): HamiSpec
   return { isHamiSpecialized: special.length > 0, families: [...families], hamiEnhancementCount: special.length }
 }
 
-/** What turns an enhancement into one of a family. Its other fields stay. */
+/** The fields that make an enhancement one of that family. */
 export function applyHamiTemplate({ Name, BoostsAllowed, IconName }: HamiSigns, family: HamiFamily) {
   const prefix = HAMI_PREFIXES[family]
   const base = Name.trim() || `${prefix}_Enhancement`

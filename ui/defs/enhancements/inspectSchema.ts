@@ -1,7 +1,7 @@
 import type { Finding } from '#ui/records/finding.ts'
 import { classifySchemaSupport, type InspectedEnhancement, type SchemaSupport } from './schemaSupport.ts'
 
-/** How far one enhancement is understood, with what the checks say about it. */
+/** How far Tessmark supports an enhancement, and the issues that the checks found in it. */
 export interface EnhancementSchemaReport {
   name: string
   schema: SchemaSupport
@@ -37,7 +37,7 @@ const normalize = ({ extras, AttribMods, ...enhancement }: InspectedEnhancement)
   })),
 })
 
-/** Inspects a set that is being authored, or one of the game's. The closing bracket tells position 1 from 10. */
+/** Inspects a set that the user is editing, or one of the game's. */
 export function inspectSchema<Set extends { Name: string }>(
   boostSet: Set,
   enhancements: readonly InspectedEnhancement[],

@@ -41,7 +41,10 @@ const describeBlock = (mod: EnhancementAttribMod, index: number): ProcBlockInfo 
   unknownKeys: unknownModKeys(mod),
 })
 
-/** What can be done with the procs of an enhancement, in a category whose stock sets have some or have none. */
+/**
+ * Says whether the procs of an enhancement can be edited. `categoryProcSupport` is true if the stock sets of its
+ * category have procs.
+ */
 export function analyzeProcSupport(
   enhancement: Pick<EnhancementDraft, 'AttribMods' | 'extras' | 'referenceRewardPath'>,
   categoryProcSupport: boolean,
@@ -86,7 +89,7 @@ const DEFAULT_PROC: EnhancementAttribMod = {
   extras: { unknownFields: {} },
 }
 
-/** A proc to begin with, after the first modifier that the enhancement has. */
+/** Makes a new proc from the first modifier of the enhancement or, if it has none, from default values. */
 export function createDefaultProc({ AttribMods }: Pick<EnhancementDraft, 'AttribMods'>): EnhancementAttribMod {
   const seed = AttribMods[0] ?? DEFAULT_PROC
   return {

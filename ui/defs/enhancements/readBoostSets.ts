@@ -1,7 +1,7 @@
 import { type BoostSetBonus, type BoostSetRecord, newBoostSet } from '#ui/records/enhancements/boostSet.ts'
 import { isHeader, scanLines, splitLine, unquote } from '../text/scanLines.ts'
 
-/** Keeps a line that the record does not know. A word alone opens a block of its own. */
+/** Keeps a line that has no field in the record. A single word isn't kept, because it is the header of a block. */
 const keepOther = (record: { otherLines?: string[] }, line: string) => {
   if (/\s/.test(line)) record.otherLines = [...(record.otherLines ?? []), line]
 }
@@ -32,7 +32,7 @@ function readBoostLine(boosts: string[], line: string): void {
   if (key === 'Boosts' && path) boosts.push(path)
 }
 
-/** Reads every `BoostSet` block that is closed. */
+/** Reads every closed `BoostSet` block. */
 export function parseBoostSets(text: string): BoostSetRecord[] {
   const found: BoostSetRecord[] = []
   let set: BoostSetRecord | undefined

@@ -32,11 +32,11 @@ const MOD_NUMBERS = ['Scale', 'Duration', 'Chance', 'Period', 'Delay', 'ProcsPer
 
 const known = <Key extends string>(keys: readonly Key[], key: string): Key | undefined => keys.find(one => one === key)
 
-/** Keeps a line that the record does not know. Its key may be any word, `__proto__` too. */
+/** Keeps a line that has no field in the record. A simple assignment would lose the key `__proto__`. */
 const keepUnknown = (fields: Record<string, string>, key: string, value: string) =>
   Object.defineProperty(fields, key, { value, writable: true, enumerable: true, configurable: true })
 
-/** What a modifier suppresses takes a line for each. */
+/** Joins the values of several `Suppress` lines. */
 const joinSuppressed = ({ Suppress }: Readonly<Record<string, string>>, key: string, value: string) =>
   key === 'Suppress' && Suppress ? Suppress + SUPPRESS_JOINT + value : value
 
@@ -60,12 +60,12 @@ function readModLine(mod: EnhancementMod, key: string, value: string): void {
   else keepUnknown(mod.extras.unknownFields, key, joinSuppressed(mod.extras.unknownFields, key, value))
 }
 
-/** The quotes around a text go, those that belong to it stay. */
+/** Removes the quotes around a text, but keeps escaped ones inside it. */
 const withoutQuotes = (value: string) => value.replace(/\\(["\\])|"/g, '$1')
 
 const HEADER = 'Power '
 
-/** Reads the first `Power` block, as far as it goes when it is never closed. */
+/** Reads the first `Power` block, even if it is never closed. */
 export function parseEnhancementPower(text: string): EnhancementPowerRecord | undefined {
   let power: EnhancementPowerRecord | undefined
   let mod: EnhancementMod | undefined

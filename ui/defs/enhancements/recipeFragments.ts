@@ -4,7 +4,7 @@ import { sanitizeIdentifier } from '#ui/records/identifier.ts'
 import type { AnalyzedBoostSet, AnalyzedEnhancement } from './deriveAnalyses.ts'
 import { type RecipeIndex, serializeDetailRecipe } from './recipeIndex.ts'
 
-/** Copies of stock recipes that make the enhancements of a set, as they go into one stock file. */
+/** A file with copies of stock recipes that make the enhancements of a set. It is merged into one stock file. */
 export interface RecipeFragment extends ExportFile {
   fileType: 'recipe-linkage'
   recipeEntries: string[]
@@ -21,7 +21,9 @@ function uniqueRecipeName(name: string, taken: ReadonlySet<string>): string {
   return `${base}_${number}`
 }
 
-/** The stock recipe's name with the new enhancement in the place of the old one, or behind it. */
+/**
+ * Makes a name for the copy of a stock recipe: the new enhancement replaces the old one in it, or is added at the end.
+ */
 export function deriveRecipeName(template: RecipeRecord, enhancementName: string, taken: Set<string>): string {
   const reward = sanitizeIdentifier(template.EnhancementReward?.split('.').at(-1))
   const own = sanitizeIdentifier(enhancementName.replace(/^Crafted_/, ''))
@@ -53,7 +55,7 @@ function makeFragment(boostSetName: string, sourceFile: string, entries: readonl
   }
 }
 
-/** The recipes that a set brings, one file for each stock file that they belong into. */
+/** Copies the recipes for the enhancements of a set, into one file for each stock file. */
 export function buildRecipeLinkageFragments(
   { Name }: AnalyzedBoostSet,
   enhancements: readonly AnalyzedEnhancement[],

@@ -3,12 +3,12 @@ import { readRecipes, type RecipeReading } from '../crafting/readRecipe.ts'
 import { writeRecipeBlock } from '../crafting/recipeFiles.ts'
 
 /**
- * The keys of a recipe that makes an enhancement. Other than on the page for recipes, what rewards something else counts
- * as an extra field: a recipe that has any can't be merged without a hand.
+ * The known keys of a recipe that makes an enhancement. Unlike on the page for recipes, keys for other rewards count as
+ * extra fields, and a recipe with extra fields can't be merged automatically.
  */
 const LINKAGE_FIELDS = RECIPE_KNOWN_FIELDS.filter(key => key !== 'TableReward' && key !== 'RecipeReward')
 
-/** A quote that only one end of a value has goes too: written back, it would end the value early. */
+/** A quote is removed even if only one end of a value has it, since it would end the value early when written back. */
 const READING: RecipeReading = { known: new Set(LINKAGE_FIELDS), unquote: value => value.replace(/^"|"$/g, '') }
 
 export const parseDetailRecipes = (text: string, sourceFile: string): RecipeRecord[] =>
@@ -16,7 +16,7 @@ export const parseDetailRecipes = (text: string, sourceFile: string): RecipeReco
 
 export const serializeDetailRecipe = (recipe: RecipeRecord): string => writeRecipeBlock(recipe, LINKAGE_FIELDS)
 
-/** Everything that recipes are compared by, their parts in any order. */
+/** A text that is equal for recipes with the same content, whatever the order of their salvage and extra fields. */
 export const recipeCompareForm = (recipe: RecipeRecord): string =>
   JSON.stringify([
     recipe.Name,
@@ -28,7 +28,7 @@ export const recipeCompareForm = (recipe: RecipeRecord): string =>
 /** The stock recipes, by what they make and by name. */
 export interface RecipeIndex {
   readonly byReward: ReadonlyMap<string, readonly RecipeRecord[]>
-  /** Of two recipes with one name the later. */
+  /** If two recipes have the same name, the later one counts. */
   readonly byName: ReadonlyMap<string, RecipeRecord>
 }
 

@@ -3,7 +3,7 @@ import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import { type EnhancementDraft, enhancementRewardPath } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { RecipeIndex } from './recipeIndex.ts'
 
-/** Where something that a set has comes from: a stock enhancement, Tessmark, or nowhere. */
+/** Where the procs or recipes of an enhancement come from: a stock enhancement, Tessmark itself, or nowhere. */
 export type SupportSource = 'reference_derived' | 'generated' | 'unsupported'
 
 export interface MergeSupport {
@@ -11,7 +11,7 @@ export interface MergeSupport {
   reason: string
 }
 
-/** Which stock recipes can make an enhancement, and whether the set brings copies of them. */
+/** The stock recipes that make an enhancement, and whether copies of them are exported with its set. */
 export interface RecipeLinkage {
   hasRecipeLinkage: boolean
   linkageSource: SupportSource
@@ -62,7 +62,7 @@ export function buildRecipeLinkage(enhancement: EnhancementDraft, { byReward }: 
     referenceRewardPath,
     templates,
     editable,
-    // Recipes that the user asked for and that are gone hold up the export, instead of being left out without a word.
+    // If the recipes that the user asked for no longer exist, the export stops instead of silently leaving them out.
     enabled: (craftedOnly || !hasRecipeLinkage) && (enhancement.wantsRecipes ?? editable),
     unsupportedReason: craftedOnly ? null : 'Recipe linkage is crafted-only in discovered reference schema.',
     mergeSupport: assessMerge(templates, editable),

@@ -4,7 +4,7 @@ import type { HamiSupport } from './hamiSupport.ts'
 import type { ProcSupport } from './procSupport.ts'
 import type { RecipeLinkage } from './recipeLinkage.ts'
 
-/** Whether an enhancement of an archetype's set says so itself. */
+/** Whether an enhancement belongs to an archetype's set, and which typical fields of such sets it has. */
 export interface ArchetypeSupport {
   isArchetypeSet: boolean
   archetypeFamily: string | null
@@ -37,7 +37,7 @@ export interface SchemaSupport {
   hasUnknownProcFields: boolean
 }
 
-/** What is found out about an enhancement before its schema is judged. A stock enhancement has none of it. */
+/** What was found out about an enhancement before. For a stock enhancement there is nothing. */
 export interface EnhancementFindings {
   ProcSupport: ProcSupport
   RecipeLinkage: RecipeLinkage
@@ -48,9 +48,9 @@ export interface EnhancementFindings {
 export type InspectedEnhancement = Pick<EnhancementDraft, 'Name' | 'FullName' | 'extras' | 'AttribMods'> &
   Partial<EnhancementFindings>
 
-/** One thing that a check of the schema says. Being editable needs no reason. */
+/** One result of a check. An editable part needs no reason. */
 interface SchemaFinding {
-  /** What else it is called than by its level. */
+  /** Another classification besides the level. */
   mark?: Classification
   level: SchemaSupportLevel
   reason?: string
@@ -132,7 +132,9 @@ const checkFamilies = ({ ArchetypeSupport, HamiSupport }: InspectedEnhancement):
   ),
 ]
 
-/** Says how far an enhancement is understood: what can be edited, what is only carried along, and what stops an export. */
+/**
+ * Says how far Tessmark supports an enhancement: whether it can be edited, is only kept as it is, or can't be exported.
+ */
 export function classifySchemaSupport(enhancement: InspectedEnhancement): SchemaSupport {
   const hasUnknownTopLevelFields = unknownPowerKeys(enhancement).length > 0
   const hasUnknownProcFields = enhancement.AttribMods.some(mod => unknownModKeys(mod).length > 0)
@@ -162,7 +164,7 @@ export function classifySchemaSupport(enhancement: InspectedEnhancement): Schema
   }
 }
 
-/** The reasons decide, not the classifications: being editable has none. */
+/** The most severe level that has a reason. */
 function levelOf(blocked: readonly string[], readOnlyParts: readonly string[], kept: readonly string[]) {
   if (blocked.length > 0) return 'unsupported_blocking'
   if (readOnlyParts.length > 0) return 'supported_read_only'

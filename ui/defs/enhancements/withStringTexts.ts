@@ -18,7 +18,7 @@ function withStates(entity: unknown, type: StringEntityType, texts: MessageTexts
   return { ...fields, StringFields: Object.fromEntries(states) }
 }
 
-/** A set from a file, each display field with what players read. A key whose text came in goes on bringing it along. */
+/** Adds the imported texts to the display fields of a set. A message key that has one is exported with it again. */
 export function withStringTexts(set: object, texts: MessageTexts): object {
   const { boostSet, enhancements } = fieldsOf(set)
   return {

@@ -19,7 +19,7 @@ export function intoOwnText<R extends object>(record: R, keyword: string, write:
   return (before && writeIntoBlock(imported.text, before, after, [keyword], isSameText)) ?? after
 }
 
-/** Whether an imported record still says what it said when it came in. */
+/** Whether a record was imported and has not changed since. */
 export function isUntouched<R extends object>(record: R, write: (record: R) => string): boolean {
   const imported = importedTextOf(record)
   return imported !== undefined && write(asItCame(record, imported)) === write(record)

@@ -5,13 +5,13 @@ import { DEF_TOKENS } from '../text/defTokens.ts'
 export interface DefItem {
   /** The first word, in small letters. */
   key: string
-  /** From the first letter to behind the last one; of a block to behind its closing brace. */
+  /** The positions of the first character and after the last one. A block ends after its closing brace. */
   start: number
   end: number
-  /** What follows the first word; for a block, in its header. */
+  /** The positions of the text after the first word. In a block, it is the rest of the header. */
   valueStart: number
   valueEnd: number
-  /** What stands between the braces of a block. */
+  /** The content of a block. */
   inside?: DefPart
 }
 

@@ -20,7 +20,7 @@ import { powersetPowerEntry, writePowerCategoryBlock, writePowerSetBlock } from 
 
 type Power = Loose<IncarnatePower>
 
-/** These keys stand first in a power, in this order. */
+/** The keys that a power begins with, in this order. */
 export const INCARNATE_POWER_FIELD_ORDER: readonly string[] = [
   'Name',
   'DisplayName',
@@ -63,7 +63,7 @@ const QUOTERS: ReadonlyMap<string, (text: string) => string> = new Map([
   ['DisplayTargetHelp', quoteDefString],
 ])
 
-/** Where the power stands. All files of a record say the same. */
+/** The path, the slot and the name of the power, which must be the same in all its files. */
 function placeOf(power: Power) {
   const given = textOf(power.powerPath).trim()
   const slotKey = sanitizeIdentifier(power.slotKey) || 'Custom'
@@ -142,7 +142,7 @@ export function serializeIncarnatePowersetsFile(power: Power): ExportFile {
 const CATEGORY_NAME_KEY = 'P1339695697'
 const STANDARD_SLOTS = ['Alpha', 'Judgement', 'Interface', 'Lore', 'Destiny', 'Hybrid']
 
-/** The game's own category. A slot of the server's own is added to it by hand. */
+/** Writes the game's own category with the standard slots. Other slots must be added by hand. */
 export const serializeIncarnateCategories = (): ExportFile => ({
   filename: 'Incarnate.categories',
   content: `${GENERATED_HEADER}\n${writePowerCategoryBlock(

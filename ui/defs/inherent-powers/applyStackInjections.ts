@@ -28,7 +28,7 @@ function isTarget({ targetPowerNames, attribModFields }: StackInjectionSpec, pow
   return isMeant && !listOf(power.attribMods).some(mod => rewardOf(mod) !== '' && rewardOf(mod) === reward)
 }
 
-/** What the power says of its highlight itself is kept. */
+/** The highlight fields to add to a power. Those that it already has are kept. */
 function highlightFields({ highlightEval, highlightRing }: StackInjectionSpec, power: Loose<Power>) {
   const own = fieldsOf(power.extras?.unknownTopLevelFields)
   const added = Object.entries({ HighlightEval: highlightEval, HighlightRing: highlightRing })
@@ -46,7 +46,10 @@ function inject(spec: StackInjectionSpec, power: Loose<Power>, injectedByMechani
   }
 }
 
-/** The powerset as it is exported: each attack grants a stack of every mechanic that counts on it, and no stack twice. */
+/**
+ * Adds effects to the attacks of a powerset, so that they grant stacks for the mechanics that count them. An attack
+ * that already grants a mechanic's stacks is left alone.
+ */
 export function applyStackInjections(
   powerset: Loose<Powerset>,
   mechanics: readonly InherentMechanic[],

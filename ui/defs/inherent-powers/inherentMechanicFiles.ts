@@ -119,7 +119,9 @@ const buildCounterMessagesFragment = (mechanic: Mechanic): ExportFile =>
 
 const COUNTER_FRAGMENTS = [buildCounterPowersFragment, buildCounterPowersetsFragment, buildCounterMessagesFragment]
 
-/** The fragments of a mechanic. Those of its stack counters and of what it adds to attacks are made where it has any. */
+/**
+ * The fragments of a mechanic. Those for stack counters and for effects added to attacks are only made if it has any.
+ */
 export const buildInherentMechanicExports = (mechanic: Mechanic): ExportFile[] => [
   buildInherentPowersFragment(mechanic),
   buildInherentPowersetsFragment(mechanic),

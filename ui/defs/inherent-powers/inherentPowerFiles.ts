@@ -51,7 +51,7 @@ export function serializeInherentCategories(): ExportFile {
   return powersFragment(filename, content.join(''), MERGE_INSTRUCTIONS.categories(filename), [INHERENT_NAME_KEY])
 }
 
-/** The block refers to keys only: without this table the game would show them instead of the texts. */
+/** Writes the string table. The power's block has only message keys, which players would see without this table. */
 function serializeInherentPowerMessages(power: Power): ExportFile {
   const record = inherentPowerRecord(power)
   const name = nameOf(power)

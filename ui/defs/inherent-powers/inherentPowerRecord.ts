@@ -20,7 +20,7 @@ const TYPES: ReadonlyMap<string, string> = new Map([
   ['Click', 'kClick'],
 ])
 
-/** Unlike a temporary power's, an enumerator stands as it is, known or not. */
+/** Keeps every value that begins with `k`. Temporary powers only keep those that Tessmark knows. */
 const powerType = (effectType: string) => TYPES.get(effectType) ?? (effectType.startsWith('k') ? effectType : 'kAuto')
 
 const AREAS: ReadonlyMap<string, string> = new Map([
@@ -28,7 +28,7 @@ const AREAS: ReadonlyMap<string, string> = new Map([
   ['AoE', 'kSphere'],
 ])
 
-/** What a power has unless the file that it came from says otherwise. */
+/** The lines that inherent powers usually have. An import keeps only those that differ. */
 export const USUAL_INHERENT_LINES: ReadonlyMap<string, string> = new Map([
   ['Accuracy', '1'],
   ['IdeaCost', '0'],
@@ -40,7 +40,7 @@ export const USUAL_INHERENT_LINES: ReadonlyMap<string, string> = new Map([
   ['MaxBoosts', '0'],
 ])
 
-/** A new power has the usual values; one that came in has no line for what nobody has said. */
+/** A new power has default values. An imported one has no line for a field that its file lacks. */
 const BEGUN = { showInManage: 'kFalse', maxBoosts: 0 }
 const AS_IT_CAME = {
   accuracy: null,
@@ -53,7 +53,7 @@ const AS_IT_CAME = {
 
 const amount = (value: number | null | undefined, usual: number) => (value === null ? null : toNumberOr(value, usual))
 
-/** Whom the power reaches, and how far. */
+/** The fields that say whom the power reaches, and how far. */
 function aimOf(power: Loose<InherentPower>, otherArea: string | undefined) {
   const area = AREAS.get(textOf(power.targetType).trim()) ?? otherArea
   const { entsAffected, entsAutoHit, target, radius, maxTargets } = power
@@ -70,7 +70,7 @@ function aimOf(power: Loose<InherentPower>, otherArea: string | undefined) {
   }
 }
 
-/** The game's own texts stay with a power that came in until somebody writes others. */
+/** Null for the message key of each empty text of an imported power, which leaves out its line. */
 function noKeys({ displayName, displayShortHelp, displayHelp, description }: Loose<InherentPower>) {
   return {
     ...(!displayName && { displayNameKey: null }),
@@ -79,7 +79,7 @@ function noKeys({ displayName, displayShortHelp, displayHelp, description }: Loo
   }
 }
 
-/** The power as a chain of one, so that it is written like the powers of a mechanic. */
+/** Converts the power to a power of a mechanic, so that both are written by the same function. */
 export function inherentPowerRecord(power: Loose<InherentPower>): Loose<PowerRecord> {
   const name = nameInFiles(power)
   const cameIn = isImported(power)
@@ -89,7 +89,7 @@ export function inherentPowerRecord(power: Loose<InherentPower>): Loose<PowerRec
   const known = POWER_FIELD_ORDER.filter(([key]) => others.has(key))
   return normalizeMechanicPower({
     ...(cameIn ? { ...AS_IT_CAME, ...noKeys(power) } : BEGUN),
-    // Two lines name the visual effect. The first one counts.
+    // `VisualFX` and `include` both name the visual effect. The first one counts.
     ...Object.fromEntries(known.toReversed().map(([key, field]) => [field, unquote(others.get(key) ?? '')])),
     path: `${INHERENT_SET_PATH}.${name}`,
     name,

@@ -2,7 +2,7 @@ import { INHERENT_SET_PATH } from '#ui/records/inherent-powers/mechanics/mechani
 import type { BlockRow } from '../text/blockRows.ts'
 import { writePowerSetBlock } from '../text/stockBlocks.ts'
 
-/** The name and the help text of the game's own inherent powerset, in its string tables. */
+/** The message keys for the name and the help of the game's own inherent powerset. */
 export const INHERENT_NAME_KEY = 'P506517197'
 export const INHERENT_HELP_KEY = 'P2688940594'
 

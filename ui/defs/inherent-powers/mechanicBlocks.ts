@@ -44,7 +44,7 @@ export function serializeAttribModBlock(mod: Loose<MechanicAttribMod>): string {
   return `\tAttribMod\n\t{\n${lines.join('')}${extra}${writeBlocks(mod.unknownBlocks)}\t}\n`
 }
 
-/** One power of a mechanic, or a single inherent power. */
+/** Writes one power of a mechanic, or a single inherent power. */
 export function serializeInherentPowerBlock(power: Loose<PowerRecord>): string {
   const name = powerNameOf(power)
   const written = { ...power, name, ...inherentMessageKeys(power) }

@@ -7,7 +7,10 @@ const segmentsOf = ({ path }: Loose<PowerRecord>) => textOf(path).split('.')
 
 export const powerNameOf = (power: Loose<PowerRecord>): string => power.name || (segmentsOf(power).at(-1) ?? '')
 
-/** The keys of a power's own texts: those it names, or new ones made from its path and name. What is null has none. */
+/**
+ * The message keys of a power's name and helps: its own, or new ones made from its path and name. Null stands for no
+ * text.
+ */
 export function inherentMessageKeys(power: Loose<PowerRecord>) {
   const keyOf = (key: string | null | undefined, kind: string) =>
     key === null ? null : key || buildMessageKey(segmentsOf(power)[0] || 'Inherent', powerNameOf(power), kind)
@@ -18,7 +21,7 @@ export function inherentMessageKeys(power: Loose<PowerRecord>) {
   }
 }
 
-/** The texts of all keys that the powers refer to. A key that comes up again keeps its first text. */
+/** The texts of all message keys that the powers refer to. A key that is used twice keeps its first text. */
 export function collectInherentMessages(
   powers: readonly Loose<PowerRecord>[],
   nameText: string,
@@ -27,7 +30,7 @@ export function collectInherentMessages(
   const messages = new Map<string, string>()
   const add = (key: string | null | undefined, text: string) => {
     const trimmed = textOf(key).trim()
-    // A text that stands in the file itself has blanks.
+    // A value with blanks is the text itself, not a key.
     if (trimmed && !/\s/.test(trimmed) && !messages.has(trimmed)) messages.set(trimmed, text || nameText)
   }
   for (const power of powers) {

@@ -22,8 +22,8 @@ import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELD_ORDER)
 
 /**
- * An effect as inherent powers hold it. A stock message key is left out: with the power's own texts the game's would be
- * written over.
+ * Converts a modifier to the form that inherent powers store. Stock message keys are left out, or an export would
+ * overwrite the game's texts for them.
  */
 export function toMechanicMod({ fields, extras: { unknownBlocks } }: AttribModBlock): MechanicAttribMod {
   const lines = Object.entries(fields).filter(([, value]) => !isPStringKey(value))
@@ -47,10 +47,10 @@ const TARGET_TYPES: ReadonlyMap<string, string> = new Map([
   ['kLocation', 'Location'],
 ])
 
-/** All other areas have no target type that stands for them. */
+/** The areas that a target type stands for. Any other area is kept as a line of its own. */
 const KNOWN_AREAS = ['', 'kCharacter', 'kSphere', 'kCone']
 
-/** What the power does. */
+/** Reads the fields that say what the power does. */
 const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) => ({
   powerType: read('Type'),
   targetType: TARGET_TYPES.get(read('EffectArea')) ?? TARGET_TYPES.get(read('Target')) ?? 'Self',
@@ -61,7 +61,7 @@ const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) =>
   rechargeTime: number('RechargeTime') ?? null,
   enduranceCost: number('EnduranceCost') ?? null,
   radius: number('Radius') ?? null,
-  // Without a line it hits all that there are.
+  // Without this line, there is no limit.
   maxTargets: number('MaxTargetsHit') ?? null,
   activatePeriod: number('ActivatePeriod') ?? null,
   buyRequires: read('BuyRequires'),
@@ -70,7 +70,10 @@ const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) =>
   strengthsDisallowed: read('StrengthsDisallowed'),
 })
 
-/** The power's own texts come under keys of its own; a stock key beside them would be given its texts too. */
+/**
+ * Whether a line names a stock message key for a help text. It is left out, or an export would overwrite the game's
+ * text for that key.
+ */
 const hasOwnText = (line: string) => /^DisplayTarget(?:Short)?Help\s/i.test(line) && collectPStringKeys(line).size > 0
 
 /** Reads the power of that name, or the first one. */
@@ -79,7 +82,7 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
   const block = findPowerBlock(file, name) ?? extractDottedDefBlock(file, 'Inherent', name)
   if (!block) return undefined
 
-  // The modifiers have keys of the same names.
+  // Only the power's own lines are read, because its modifiers have the same keys.
   const { lines, blocks } = splitBody(block.body)
   const fields = blockFields(lines)
   const { text: read, number } = fields

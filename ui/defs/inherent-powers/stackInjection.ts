@@ -11,7 +11,7 @@ import { makeFragment } from '../merge/makeFragment.ts'
 import { MERGE_INSTRUCTIONS } from '../merge/mergeInstructions.ts'
 import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
 
-/** Category and set of the powerset whose attacks build up the stacks. */
+/** The category and the name of the powerset whose attacks build up the stacks. */
 function targetOf({ powerGate }: Loose<InherentMechanic>) {
   const [category, setName] = textOf(powerGate).split('.')
   return category && setName ? { category, setName } : undefined
@@ -25,7 +25,7 @@ const powersetOf = (mechanic: Loose<InherentMechanic>) => {
 const COMMENT =
   'Powerset-stacks injection spec. For app-created powersets the powerset export consumes buildStackInjectionForPowerset() instead; for canonical powersets apply this AttribMod manually to each attack power.'
 
-/** What somebody has to add by hand to the attacks of a stock powerset. */
+/** Writes down what the user has to add by hand to the attacks of a stock powerset. */
 export function buildInjectionSpecFragment(
   mechanic: Loose<InherentMechanic>,
   injection: Loose<InjectionSpec>,
@@ -50,7 +50,7 @@ export function buildInjectionSpecFragment(
   )
 }
 
-/** What the export of an authored powerset adds to its attacks. */
+/** What an export adds to the attacks of one of the user's own powersets. */
 export interface StackInjectionSpec {
   targetPowerset: string
   targetPowerNames: 'all' | readonly string[]

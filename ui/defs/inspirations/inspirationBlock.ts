@@ -19,10 +19,10 @@ import { quoteDefString, splitCommaList } from '../text/defText.ts'
 import { otherFields, writeOtherLines } from '../text/otherLines.ts'
 import { inspirationMessageKeys } from './inspirationMessages.ts'
 
-/** Quoted only where there is something to quote. */
+/** Quotes a text; undefined if it is empty. */
 const quoted = (text: string) => (text === '' ? undefined : quoteDefString(text))
 
-/** A number, or a text that is one, is rounded like every number of this block. */
+/** Rounds a number, also one that was typed as text. Any other text stays as it is. */
 function plain(value: string | number | null): string | undefined {
   const number = toNumberOr(value, undefined)
   return whenSet(number === undefined ? textOf(value) : formatDefNumber(number))
@@ -59,7 +59,7 @@ export function serializeInspirationAttribMod(mod: InspirationAttribMod): string
     : ''
   const otherLines = listOf(mod.otherLines)
   const others = otherFields(otherLines)
-  // A word in the place of a number holds until somebody types a number.
+  // A word in place of a number, kept from an import, is written until the user types a number.
   const rows = MOD_ROWS.filter(([key, text]) => {
     const usual = text(INSPIRATION_MOD_DEFAULTS)
     return !others.has(key) || (text(mod) ?? usual) !== usual
@@ -70,17 +70,17 @@ export function serializeInspirationAttribMod(mod: InspirationAttribMod): string
 
 const targetOf = (inspiration: Loose<Inspiration>) => (isForAlly(inspiration) ? 'kFriend' : 'kCaster')
 
-/** What came with an imported power belongs to its effects, and goes with them. */
+/** The imported lines that have no field. They belong to the custom effects, and are dropped with them. */
 export const otherLinesOf = (inspiration: Loose<Inspiration>): readonly string[] =>
   getInspirationFamilyKeys(inspiration).includes('custom') ? listOf(inspiration.extras?.otherLines) : []
 
 const otherField = (inspiration: Loose<Inspiration>, key: string) => otherFields(otherLinesOf(inspiration)).get(key)
 
-/** An imported power says all that there is to it, until somebody picks an effect that Tessmark knows. */
+/** Whether lines that the imported text lacks are left out. It ends when the user replaces the custom effects. */
 const saysItAll = (inspiration: Loose<Inspiration>): boolean =>
   isImported(inspiration) && getInspirationFamilyKeys(inspiration).includes('custom')
 
-/** What every inspiration of the user's own has. */
+/** The values that a new inspiration always has. */
 const USUAL = {
   Accuracy: '1',
   Range: '0',
@@ -107,7 +107,7 @@ const usual = (
   inspiration => otherField(inspiration, key) ?? (saysItAll(inspiration) ? undefined : valueOf(inspiration)),
 ]
 
-/** An ally stands some way off, in feet. */
+/** An inspiration for an ally works within 30 feet. */
 const rangeOf = (inspiration: Loose<Inspiration>) => (isForAlly(inspiration) ? '30' : USUAL.Range)
 
 const headerField = (key: string): BlockRow<Loose<Inspiration>> => [
@@ -133,7 +133,7 @@ const messageKey = (
       : quoteDefString(inspirationMessageKeys(inspiration)[which]),
 ]
 
-/** What follows from the effects and the size until somebody says otherwise. */
+/** A file name that follows from the effects and the size. An imported power has its own. */
 const fileName =
   (own: 'visualFX' | 'icon', derived: (inspiration: Loose<Inspiration>) => string) =>
   (inspiration: Loose<Inspiration>) =>

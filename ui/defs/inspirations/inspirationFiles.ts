@@ -36,7 +36,9 @@ export function buildInspirationPowersFragment(inspiration: Loose<Inspiration>):
   return withKnownKeys(file, otherLinesOf(inspiration))
 }
 
-/** A stock set with its texts in the game's own string tables; of a new one Tessmark writes them itself. */
+/**
+ * The header fields of the powerset. The game has the texts of a stock set; those of a new one are exported with it.
+ */
 function setTerms(inspiration: Loose<Inspiration>) {
   const name = getInspirationSetName(inspiration)
   const { setNameKey, setHelpKey } = inspirationMessageKeys(inspiration)

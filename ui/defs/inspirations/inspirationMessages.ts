@@ -15,7 +15,7 @@ const powerPart = (inspiration: Loose<Inspiration>) =>
 
 const effectsKey = (inspiration: Loose<Inspiration>) => keyOf(powerPart(inspiration), 'Effects')
 
-/** No definition names the text about the effects. */
+/** Adds the text about the effects. It must be looked up by its key, since no definition refers to it. */
 export const withEffectsText = (inspiration: object, texts: MessageTexts): object => {
   const stats = texts.get(effectsKey(inspiration).toLowerCase())
   return stats ? { ...inspiration, stats } : inspiration
@@ -34,7 +34,9 @@ export function inspirationMessageKeys(inspiration: Loose<Inspiration>) {
   }
 }
 
-/** The lines of the string table, unsorted: the texts of the power, of a set that is not the game's own, and the effects. */
+/**
+ * Writes the unsorted lines of the string table: the texts of the power, of its set if it is new, and of its effects.
+ */
 export function writeInspirationMessages(inspiration: Loose<Inspiration>): string {
   const keys = inspirationMessageKeys(inspiration)
   const setName = getInspirationSetName(inspiration)

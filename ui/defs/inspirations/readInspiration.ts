@@ -20,11 +20,16 @@ import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
 
 const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAULTS).map(capitalized))
 
-/** Where an effect sets a mode, its magnitude is a word. No number box holds that. */
+/**
+ * Whether a field for a number has a word, as the magnitude of an effect that sets a mode does. A number box can't show
+ * it.
+ */
 const isWord = (field: string, value: unknown) =>
   typeof fieldsOf(INSPIRATION_MOD_DEFAULTS)[field] === 'number' && toNumberOr(value, undefined) === undefined
 
-/** A number without a line is none at all, which is not the same to the game as 0. */
+/**
+ * The fields of an effect without any lines. Numbers are null, because a missing line isn't the same as 0 to the game.
+ */
 const NO_LINES = Object.fromEntries(
   Object.entries(INSPIRATION_MOD_DEFAULTS).map(([field, usual]) => [field, typeof usual === 'number' ? null : '']),
 )
@@ -45,14 +50,14 @@ function readMods(body: string): InspirationAttribMod[] {
   })
 }
 
-/** The powerset that a path names. The one that follows from the tier anyway is left to it. */
+/** The tier and the powerset from a path. The set's name stays empty if it is the usual one of the tier. */
 function placeOf(path: string) {
   const [, setName = '', name] = path.split('.')
   const tier = getInspirationTier(baseTierOfSet(setName)).key
   return { tier, setName: name === undefined || setName === tier ? '' : setName }
 }
 
-/** These follow from the other fields. */
+/** The keys whose values follow from other fields. */
 const DERIVED_KEYS = [
   'Name',
   'Type',
@@ -64,7 +69,10 @@ const DERIVED_KEYS = [
   'DisplayTargetHelp',
 ]
 
-/** The states in which only this inspiration cannot be used. Those of every inspiration follow from its set. */
+/**
+ * The modes that disable this inspiration in particular. Those that disable every inspiration are added when it is
+ * written.
+ */
 function otherModes(modes: string): string[] {
   const own = splitCommaList(modes).filter(
     mode => !/^kDisable_(?:All|Inspiration(?:_(?:Small|Medium|Large))?)$/.test(mode),
@@ -72,7 +80,7 @@ function otherModes(modes: string): string[] {
   return own.length > 0 ? [`ModesDisallowed ${own.join(', ')}`] : []
 }
 
-/** Reads the power of that name, or the first one, as an inspiration of custom effects. */
+/** Reads the power of that name, or the first one, as an inspiration with custom effects. */
 export function parseInspirationDef(text: string, name?: string | null): Inspiration | undefined {
   const block = findPowerBlock(stripLineComments(text), name)
   if (!block) return undefined

@@ -3,7 +3,7 @@ export interface FileBlock {
   keyword: string
   /** The name in its header; empty if a line inside names the block. */
   name: string
-  /** From the first letter of the keyword to behind the closing brace. */
+  /** The positions of the keyword and after the closing brace. */
   start: number
   end: number
   /** Whether other blocks stand inside. */
@@ -20,7 +20,7 @@ const HEADER = /(\w+)(?:[ \t]+("[^"\r\n]*"|[^\s"]+))?$/
 function readHeader(text: string, from: number, open: number) {
   const before = text.slice(from, open).replace(/\/\/.*/g, comment => ' '.repeat(comment.length))
   const end = before.trimEnd()
-  // Only the last line is looked at: any number of blank ones may stand before it.
+  // Only the last line is matched, which stays fast after any number of blank lines.
   const line = Math.max(end.lastIndexOf('\n'), end.lastIndexOf('\r')) + 1
   const header = HEADER.exec(end.slice(line))
   return {

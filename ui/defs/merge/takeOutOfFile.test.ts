@@ -9,7 +9,7 @@ const set = (path: string, ...powers: string[]) =>
 const category = (name: string, ...sets: string[]) =>
   `PowerCategory ${name}\n{\n\tDisplayName "P_${name}_Name"\n${sets.map(path => `\tPowerSets ${name}.${path}\n`).join('')}}\n`
 
-/** What stays of a file, and the names that somebody has changed since they were written. */
+/** Returns what is left of a file, and the names whose text was changed after it was written. */
 function takeOut(filename: string, theirs: string, written: string, kept = '', stood = '') {
   const changed: string[] = []
   const rest = takeOutOfFile(

@@ -28,7 +28,7 @@ export const squeeze = (text: string): string => text.replace(/\s+/g, ' ').trim(
 
 export const isSameText = (one: string, other: string): boolean => one === other || squeeze(one) === squeeze(other)
 
-/** Calls `revise` for every name in a file. A file that nothing is merged into has only one, its own. */
+/** Calls `revise` for every name in a file. A file that nothing is merged into has only one: the file's own. */
 function reviseFile(filename: string, text: string, revise: Revise): string {
   const kind = findSharedFile(filename)
   if (kind) return reviseBlocks(text, kind, revise)
@@ -93,7 +93,7 @@ export function pickFromFile(
   return parts.map(closeLine).join('')
 }
 
-/** A text without some of its names: blocks, lines or entries. A list goes with the last of its entries. */
+/** Removes some names from a text: blocks, lines or entries. A list is removed with the last of its entries. */
 export function dropFromFile(filename: string, text: string, isDropped: (name: string) => boolean): string {
   const entries = findSharedFile(filename)?.entries
   const drop: Revise = (name, there) => (isDropped(name) ? '' : there)

@@ -10,8 +10,8 @@ export function collectPStringKeys(value: unknown): Set<string> {
 }
 
 /**
- * Says which stock keys of a file came with its record: the game's own tables hold their texts. Keys that the user typed
- * are not among them, and are still looked for.
+ * Marks the stock message keys of a file that were imported with its record, because the game's own string tables have
+ * their texts. Keys that the user typed aren't marked, so the checks still look for their texts.
  */
 export function withKnownKeys(file: ExportFile, ...sources: readonly unknown[]): ExportFile {
   const known = collectPStringKeys(sources)

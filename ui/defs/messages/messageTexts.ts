@@ -4,18 +4,18 @@ import { listNames } from '../merge/takeOutOfFile.ts'
 import { unescapeText } from '../text/blockFields.ts'
 import { quoteDefString } from '../text/defText.ts'
 
-/** Texts of string tables by their keys in small letters. */
+/** The texts of string tables, by their keys in lower case. */
 export type MessageTexts = ReadonlyMap<string, string>
 
 const LAST_QUOTED = /"((?:\\.|[^"\\])*)"[^"]*$/
 
-/** The texts that string tables give, in the language that Tessmark writes. */
+/** Reads the texts of string tables, in the language that Tessmark writes. */
 export const readMessageTexts = (tables: string): MessageTexts =>
   new Map(
     Array.from(listNames('.ms', [tables]), ([key, line]) => [key, unescapeText(LAST_QUOTED.exec(line)?.[1] ?? '')]),
   )
 
-/** The texts behind the keys that a definition names, by the keys as they stand there. */
+/** The texts of the message keys that a definition refers to, by the keys in its spelling. */
 export const textsNamedIn = (defs: string, texts: MessageTexts): Readonly<Record<string, string>> =>
   Object.fromEntries(
     Array.from(defs.matchAll(/"([^"\s]+)"/g), ([, key = '']) => [key, texts.get(key.toLowerCase())] as const).filter(
@@ -23,10 +23,10 @@ export const textsNamedIn = (defs: string, texts: MessageTexts): Readonly<Record
     ),
   )
 
-/** What a power or set is called. The texts of its effects follow from that, and keep their keys. */
+/** Matches the lines with the name and the helps of a power or set. Those of its effects keep their keys. */
 const NAMING_LINE = /^([^\S\r\n]*Display(?:Name|ShortHelp|Help)[^\S\r\n]+)"?([^\s"]+)"?(?=[^\S\r\n]*(?:\/\/.*)?$)/gim
 
-/** A definition with its names and helps in the place of their keys. */
+/** Replaces the message keys of names and helps in a definition by their texts. */
 export const withTextsForKeys = (defs: string, texts: MessageTexts): string =>
   defs.replace(NAMING_LINE, (line, start: string, key: string) => {
     const text = texts.get(key.toLowerCase())
@@ -36,8 +36,8 @@ export const withTextsForKeys = (defs: string, texts: MessageTexts): string =>
 const SHOWN = ['displayName', 'displayShortHelp', 'displayHelp'] as const
 
 /**
- * A powerset, or a power, with the texts behind its keys. A key of the game's stays beside its text, so that the file
- * goes on naming it.
+ * Replaces the message keys of a powerset or power by their texts. A stock key is also kept beside its text, so that
+ * exports go on using it.
  */
 export function withMessageTexts<R extends object>(record: R, texts: MessageTexts): R {
   const { powers, ...fields } = fieldsOf(record)

@@ -6,11 +6,11 @@ import type { DisplayTriple } from './storedMessageKey.ts'
 export const firstText = (...values: unknown[]): string | undefined =>
   values.map(value => textOf(value).trim()).find(text => text !== '' && !isMessageKey(text))
 
-/** What the page shows for a record whose files hold no text but keys. */
+/** The text that the page shows for a record that has only message keys, made from its names. */
 export const textFromNames = (name: unknown, path: unknown): string =>
   resolveDisplayText({ internalName: name, referencePath: path, fallback: name })
 
-/** The text that somebody gave a display field: no key, and not what the page makes from the names. */
+/** The text that a user wrote for a display field: no message key, and no text that the page made from the names. */
 export function ownText<Field extends string>(
   record: DisplayTriple<Field> & { readonly name?: string | null },
   field: Field,

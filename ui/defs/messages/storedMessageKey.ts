@@ -15,7 +15,7 @@ export type DisplayTriple<Field extends string> = {
   readonly [F in Field | `${Field}Raw` | `${Field}Key`]?: string | null
 }
 
-/** A copy must not change the texts of its source, so it gets message keys of its own. */
+/** Whether a record is a copy. It gets message keys of its own, so that it doesn't change the texts of its source. */
 export function isClonedOrRenamed(record: Origin): boolean {
   if (record._isClonedOrRenamed === true) return true
   const seed = record.extras?.referenceSeed

@@ -21,7 +21,7 @@ const NPC_ROWS: readonly BlockRow<LooseNpc>[] = [
   ['XP', npc => textOf(npc.xp) || undefined],
 ]
 
-/** Notes have no lines, but for those that the text of an imported NPC brings along. */
+/** Fields that a new NPC's file doesn't have. For an imported NPC, those that its text has are written. */
 const NOTE_ROWS: readonly BlockRow<LooseNpc>[] = [
   ['Description', npc => quotedWhenSet(npc.description)],
   ['Model', npc => whenSet(npc.model)],
@@ -55,7 +55,7 @@ const costumeFiles = (costume: string, prefix: string | null | undefined) =>
 
 function writeCostume(npc: LooseNpc): string {
   const { costumeBlock, costume, costumePrefix } = npc
-  // Its parts stay in the text that it came with.
+  // The imported text keeps the parts of the costume, so they aren't written here.
   if (isImported(npc) && (costume || costumeBlock)) {
     return `\tCostume\n\t{\n${costume ? costumeFiles(costume, costumePrefix) : ''}\t}\n`
   }
@@ -69,7 +69,7 @@ ${costumeFiles(costume, costumePrefix)}		Scale 1
 `
 }
 
-/** The lines of a text that is written here, whatever its values are. */
+/** Matches the lines that Tessmark itself writes, whatever their values are. */
 const OWN_LINE = new RegExp(
   [
     '^(?:$',
@@ -84,7 +84,7 @@ const OWN_LINE = new RegExp(
   ].join('|'),
 )
 
-/** Whether a text says nothing but what the record's fields say as well. One that somebody worked on does. */
+/** Whether a text has only lines that Tessmark writes. A text that was edited by hand has others. */
 function isOwnText(text: string, { costumeBlock }: LooseNpc): boolean {
   const known = costumeBlock ? text.replace(costumeBlock.trimEnd(), '') : text
   return known.startsWith(GENERATED_HEADER) && known.split('\n').every(line => OWN_LINE.test(line))
@@ -92,7 +92,7 @@ function isOwnText(text: string, { costumeBlock }: LooseNpc): boolean {
 
 const NPC_LINE = /^([^\S\r\n]*NPC(?:Def)?)(?=\s)(?:[^\S\n]+("[^"\n]*"|[^\s{]+))?/im
 
-/** The text of a definition under the name that its record has now. */
+/** Puts the current name of the record into a definition. */
 function renamed(text: string, { name }: LooseNpc): string {
   const title = NPC_LINE.exec(text)?.[2] ?? ''
   if (title.replaceAll('"', '') === name) return text
@@ -100,9 +100,8 @@ function renamed(text: string, { name }: LooseNpc): string {
 }
 
 /**
- * The definition of an NPC. One that came from a file, or that somebody worked on, goes out as it is but for its name:
- * the record holds only part of what such a text can say. The text of an earlier save is written anew, or no later edit
- * would reach the file. So is a copy.
+ * Writes the definition of an NPC. A text from a file or edited by hand is kept except for its name, because the record
+ * has only part of its content. Copies and texts that Tessmark wrote are made anew from the fields.
  */
 export function serializeNpcDef(npc: LooseNpc): ExportFile {
   const name = nameInFiles(npc)
@@ -110,7 +109,7 @@ export function serializeNpcDef(npc: LooseNpc): ExportFile {
   return { filename: `${name}.nd`, content: keepsItsText(npc) ? renamed(textOf(npc.defFileContent), npc) : written }
 }
 
-/** Whether the definition is the text that the record came with, so that no edit of its fields reaches the file. */
+/** Whether the stored text is exported, so that changes to the fields have no effect. */
 export function keepsItsText(npc: LooseNpc): boolean {
   const stored = textOf(npc.defFileContent)
   return !isImported(npc) && NPC_LINE.test(stored) && !isOwnText(stored, npc) && !isClonedOrRenamed(npc)

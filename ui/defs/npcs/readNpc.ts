@@ -6,7 +6,7 @@ import { splitBody } from '../text/splitBody.ts'
 
 const NAMED_COSTUME = /^\s*(?:Costume\b.*|[{}]|(?:EntTypeFile|CostumeFilePrefix)\s.*|Scale 1|BoneScale 0)?\s*$/i
 
-/** A costume of parts, as it stands. One that only names its files is read into fields. */
+/** The text of a costume that has parts. A costume that only names its files is read into fields instead. */
 function costumeBlockOf(body: string): string | undefined {
   const worn = splitBody(body).blocks.find(block => /^\s*Costume\s*\{/i.test(block))
   return worn?.split('\n').every(line => NAMED_COSTUME.test(line)) ? undefined : worn

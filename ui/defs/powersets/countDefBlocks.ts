@@ -1,4 +1,4 @@
-/** The words that open a line of each kind, with a name behind them. */
+/** The keywords that begin a block or a reference, each followed by a name. */
 const OPENERS = {
   powerSetBlocks: 'PowerSet',
   powerBlocks: 'Power',
@@ -12,7 +12,7 @@ export type DefBlockCounts = Record<keyof typeof OPENERS, number>
 
 const countOf = (text: string, pattern: string) => text.match(new RegExp(pattern, 'gim'))?.length ?? 0
 
-/** Tells what kind of file a text is from, without reading it. */
+/** Counts the blocks of each kind, to tell what kind of file a text is from. */
 export function countDefBlocks(text: string): DefBlockCounts {
   const counts = Object.fromEntries(
     Object.entries(OPENERS).map(([kind, words]) => [
@@ -20,6 +20,6 @@ export function countDefBlocks(text: string): DefBlockCounts {
       countOf(text, String.raw`^[^\S\r\n]*(?:${words})[^\S\n]+[^\s{]`),
     ]),
   ) as DefBlockCounts
-  // The game's own class files open with the word alone.
+  // In the game's own class files, the header has no name.
   return { ...counts, archetypeBlocks: counts.archetypeBlocks + countOf(text, String.raw`^[^\S\r\n]*Class\s*\{`) }
 }

@@ -10,13 +10,14 @@ type OtherKind = readonly [isIt: (ending: string, counts: DefBlockCounts) => boo
 
 const lacksSets = ({ powerSetBlocks }: DefBlockCounts) => powerSetBlocks === 0
 
-/** Files that are easily taken for a powerset, and where they belong. The first that fits decides. */
+/** The error for each kind of file that isn't a powerset file. The first row that fits counts. */
 const OTHER_KINDS: readonly OtherKind[] = [
   [
     (ending, { categoryBlocks }) => ending === '.categories' || categoryBlocks > 0,
     'This file looks like a powerset category file, not a powerset definition. Choose a .powersets file with PowerSet blocks.',
   ],
-  // An NPC names its class in a line that looks like the head of a class.
+  // This row comes before the one for archetypes, since an NPC has a `Class` line that looks like the header of a
+  // class.
   [
     (ending, counts) => ending === '.def' && counts.npcBlocks > 0 && lacksSets(counts),
     'This file looks like an NPC definition, not a powerset file. Open it in the NPC suite instead.',
@@ -32,7 +33,9 @@ const OTHER_KINDS: readonly OtherKind[] = [
   [(_, counts) => lacksSets(counts), 'This powerset file could not be parsed because no PowerSet blocks were found.'],
 ]
 
-/** The powers of a set as they are written out anywhere in the text. Of two with one path the first counts. */
+/**
+ * Reads the `Power` blocks of a set, wherever they are in the text. If two have the same path, the first one counts.
+ */
 function readPowersOf(text: string, setPath: string): ParsedPower[] {
   const start = `${setPath}.`.toLowerCase()
   const powers = readPowers(wholeText(text), path => path.toLowerCase().startsWith(start))
@@ -40,7 +43,7 @@ function readPowersOf(text: string, setPath: string): ParsedPower[] {
 }
 
 function readSet(text: string, name: string | null, count: number): ParsedPowerset {
-  // A name may be typed in any letter case; the set keeps the file's.
+  // The user may type the name in any letter case. The set keeps the spelling of its file.
   const written = listDefBlockNames(text, 'PowerSet').find(known => !name || isSameName(known, name))
   const set = written && parsePowersetDef(text, written, readPowersOf(text, written))
   if (set) return set
@@ -51,7 +54,9 @@ function readSet(text: string, name: string | null, count: number): ParsedPowers
   )
 }
 
-/** Reads the powerset of that name, or the first one. Throws where the file holds none, and says where it belongs. */
+/**
+ * Reads the powerset of that name, or the first one. Throws if there is none, and says what kind of file it is instead.
+ */
 export function parsePowersetImport(
   text: string,
   name?: string | null,

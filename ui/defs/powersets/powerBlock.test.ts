@@ -164,16 +164,16 @@ test('an override says only what the stock block says, and what the record chang
     effectType: 'kAuto',
     enduranceCost: null,
     range: 0,
-    // As good as the fallbacks: the stock block has no such lines and gets none.
+    // Equal to the fallbacks, so they add no lines that the stock block lacks.
     rechargeTime: 4,
     radius: '0.0',
     target: 'kFoe',
-    // These differ.
+    // Different from the fallbacks.
     arc: 45,
     effectArea: 'kCone',
     extras: { unknownTopLevelFields: sourceFields },
   }
-  // A form hands over what was typed.
+  // A form stores numbers as they were typed, which the type of a power doesn't allow.
   const typed: object = power
   expect(serializePowerBlock('Blaster_Ranged', 'Archery', typed, { sourceFields }))
     .toBe(`Power Blaster_Ranged.Archery.Snap_Shot

@@ -17,7 +17,7 @@ interface BlockSource {
   name: string
   category: string
   setName: string
-  /** The fields of the block as it stands on the server, when an override is written. */
+  /** For an override: the fields of the power's block on the server. */
   source: CarriedFields | undefined
 }
 
@@ -26,13 +26,13 @@ const isSet = (value: unknown) => textOf(value).trim() !== ''
 const holds = (fields: CarriedFields | undefined, key: string) =>
   fields !== undefined && Object.hasOwn(fields, key) && fields[key] != null
 
-/** What a field shows: the record's value, else the one on the server, else the fallback. */
+/** The value to write for a field: the record's, else the one on the server, else the fallback. */
 function shownValue(key: string, value: Value, fallback: string | number, source?: CarriedFields): unknown {
   if (isSet(value)) return value
   return holds(source, key) ? source?.[key] : fallback
 }
 
-/** An override repeats what the server's block holds, and adds only what differs from the fallback. */
+/** An override has all fields of the server's block. It has others only if they differ from the fallback. */
 function isWritten(key: string, value: Value, fallback: string | number, source?: CarriedFields): boolean {
   if (!source || holds(source, key)) return true
   if (!isSet(value)) return false
@@ -44,7 +44,7 @@ const fixed = (key: string, read: (power: Loose<Power>) => Value, fallback: stri
   key,
   ({ power, source }) => {
     const value = read(power)
-    // Emptied, it has no line. One that is missing has what is usual.
+    // A field that the user has emptied gets no line. One that the record lacks gets the fallback.
     if (!source && value !== undefined && !isSet(value)) return undefined
     if (!isWritten(key, value, fallback, source)) return undefined
     const shown = shownValue(key, value, fallback, source)
@@ -52,7 +52,7 @@ const fixed = (key: string, read: (power: Loose<Power>) => Value, fallback: stri
   },
 ]
 
-/** A field that stands only where it has a value. */
+/** A field that is written only if it has a value. */
 const optional = (
   key: string,
   read: (power: Loose<Power>) => Value,
@@ -71,7 +71,7 @@ function rangeSecondary({ power, source }: BlockSource): string | undefined {
   return range > 0 || isSet(source?.RangeSecondary) ? String(range) : undefined
 }
 
-/** The file of the visual effect, unless the power came with another one and still has the effect that it came with. */
+/** The `include` line names the file of the visual effect. An imported line is kept until the effect changes. */
 function includedEffect({ power, source }: BlockSource): string | undefined {
   const carried = power.extras?.unknownTopLevelFields
   const effect = textOf(shownValue('VisualFX', power.visualFX, '', source))
@@ -85,7 +85,10 @@ const messageKey = (
   kind: string,
 ) => quoteDefString(chooseMessageKey(power, field, category, `${setName}_${name}`, kind))
 
-/** An override has no string table of its own, so a help line that the server's block lacks would show its bare key. */
+/**
+ * Writes the key of a help text. An override has no string table, so players would see a new key as it is: the line is
+ * left out if neither the server's block nor the record has a text.
+ */
 const helpKey = (field: 'displayShortHelp' | 'displayHelp', key: string, kind: string): BlockRow<BlockSource> => [
   key,
   block => {
@@ -97,7 +100,7 @@ const helpKey = (field: 'displayShortHelp' | 'displayHelp', key: string, kind: s
   },
 ]
 
-/** A power of a set's list has no type before somebody chooses one, and files need one. */
+/** A new power of a set has no type until the user chooses one. Undefined then writes the fallback. */
 const typeOf = (power: Loose<Power>) => (isImported(power) ? power.effectType : ownTypeOf(power) || undefined)
 
 const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
@@ -142,15 +145,15 @@ const KEYS_OF_ROWS: ReadonlySet<string> = new Set([
   'AttribMod',
 ])
 
-/** Whether a power says this in a field of its own, so that no carried line of the key is written. */
+/** Whether the writer has a row for this key, so that an imported line with the key isn't written again. */
 export const isPowerBlockKey = (key: string): boolean => KEYS_OF_ROWS.has(key)
 
 export interface PowerBlockOptions {
-  /** The fields of the block as it stands on the server: the block then says only what it has to. */
+  /** For an override: the fields of the power's block on the server. */
   sourceFields?: CarriedFields | null
 }
 
-/** One `Power` block. The category and the set name stand in its path as they are given. */
+/** Writes a `Power` block. The category and the set's name are written exactly as given. */
 export function serializePowerBlock(
   category: string,
   setName: string,

@@ -14,12 +14,12 @@ export interface PowerReference {
   description: string
 }
 
-/** These say what the power is called and are no fields of it, unless they are empty. */
+/** The keys of names and texts. They are only kept as other fields if they are empty. */
 const NAMING = ['Name', 'DisplayName', 'DisplayShortHelp', 'DisplayHelp']
 
 /**
- * The powers that a powerset body lists, in text order. The header of a power written out in the body counts as well,
- * with the lines of that block; those of its modifiers say nothing about the power.
+ * Lists the powers that a powerset's body refers to, in text order. A whole `Power` block in the body counts too, with
+ * its own lines but without those of its modifiers.
  */
 export function listPowerReferences(body: string): PowerReference[] {
   const found: { path: string; lines: Map<string, DefValue>; description: string }[] = []
@@ -33,7 +33,7 @@ export function listPowerReferences(body: string): PowerReference[] {
       found.push({ path: value.replaceAll('"', '').split(/[\s{]/, 1)[0] ?? '', lines: new Map(), description: '' })
       isOver = false
     } else if (depth === 0 && line.trim() === '') {
-      // What stands apart below the last power is the powerset's own.
+      // Lines after an empty line belong to the powerset, not to the power above.
       isOver = true
     } else if (reference && key && depth < 2 && braces.length === 0) {
       if (isOver && depth === 0 && !POWERSET_ENTRY_KEYS.includes(key)) continue
@@ -58,7 +58,7 @@ const difficultyOf = (fields: DefFields) => ({
   maxDifficulty: toNumberOr(fields.MaxDifficulty, 9999),
 })
 
-/** A power with what its powerset says about it. Only lines that are there change anything. */
+/** Adds to a power what its powerset says about it. Keys without a line change nothing. */
 function withReference(power: ParsedPower, reference: PowerReference): ParsedPower {
   const { path, lines, description } = reference
   const said = (key: string) => textOf(lines.get(key)).trim()
@@ -83,7 +83,7 @@ function withReference(power: ParsedPower, reference: PowerReference): ParsedPow
   }
 }
 
-/** A power of which only its powerset's lines are known. */
+/** Makes a power that the powerset lists, but whose block isn't in the text. */
 function listedPower(reference: PowerReference): ParsedPower {
   const { path, lines } = reference
   const name = textOf(lines.get('Name')) || lastPathSegment(path)
@@ -110,7 +110,10 @@ function listedPower(reference: PowerReference): ParsedPower {
 
 const isBare = (path: string) => !path.includes('.')
 
-/** The powers written out in a powerset and those it only lists: one record for each power, in the order of the list. */
+/**
+ * Combines the powers that have blocks with those that the powerset lists: one record for each power, in the order of
+ * the list.
+ */
 export function mergePowers(written: readonly ParsedPower[], references: readonly PowerReference[]): ParsedPower[] {
   const byPath = new Map(written.map(power => [power.powerPath.toLowerCase(), power]))
   const byName = new Map(written.map(power => [power.name.toLowerCase(), power]))

@@ -6,14 +6,17 @@ import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
 
 const copies = new WeakMap<object, Loose<Power>>()
 
-/** Always the same one, so that what was written for it is found again. */
+/** Returns the same copy each time, because `rememberByPower` finds its results by the object. */
 function markedCopy(power: Loose<Power>): Loose<Power> {
   const copy = copies.get(power) ?? { ...power, _isClonedOrRenamed: true }
   copies.set(power, copy)
   return copy
 }
 
-/** The powers of a set as they are written. Those of a copied set are copies too: only the set says where it came from. */
+/**
+ * The powers of a set, for writing. Those of a copied set are marked as copies, since only the set's own record says
+ * so.
+ */
 export function powersOf(powerset: Loose<Powerset>): readonly Loose<Power>[] {
   const powers = listOf(powerset.powers)
   return isClonedOrRenamed(powerset) ? powers.map(markedCopy) : powers

@@ -8,7 +8,7 @@ import { serializeCategoriesFile, serializePowersetsFile, serializePowersFile } 
 import { serializePowerMessageStore } from './powersetMessages.ts'
 import { powersOf } from './powersOf.ts'
 
-/** The texts of somebody's own keys, which came in with the set and its powers. */
+/** The texts that were imported with the set and its powers, by their message keys. */
 const importedMessages = (powerset: Loose<Powerset>) =>
   Object.assign({}, ...[powerset, ...powersOf(powerset)].map(one => importedTextOf(fieldsOf(one))?.messages))
 

@@ -35,7 +35,7 @@ const messageKey = (
   kind: string,
 ) => quoteDefString(chooseMessageKey(powerset, field, category, setName, kind))
 
-/** A set that came in has no line for a text that nobody has written. */
+/** Writes the key of a help text. An imported set without such a text gets no line. */
 const helpKey = (field: 'displayShortHelp' | 'displayHelp', kind: string) => (set: SetSource) => {
   const { powerset } = set
   const text = powerset[`${field}Raw`] || powerset[`${field}Key`] || (field === 'displayHelp' && powerset.description)
@@ -65,10 +65,10 @@ const ENTRY_ROWS: readonly BlockRow<EntrySource>[] = [
   ['MaxDifficulty', ({ power }) => String(toNumberOr(power.maxDifficulty, 9999))],
 ]
 
-/** The header of a power that was written out in its set looks like a line of the set. */
+/** `Power` is among them because the header of a power's block inside a set is read as a field of the set. */
 const KEYS_OF_ROWS: ReadonlySet<string> = new Set([...SET_ROWS.map(([key]) => key), ...POWERSET_ENTRY_KEYS, 'Power'])
 
-/** What a set says of one of its powers. */
+/** Writes the lines of a set about one of its powers. */
 const setEntry = rememberByPower((category, setName, power) => {
   const path = `${category}.${setName}.${nameInFiles(power)}`
   return writeRows(ENTRY_ROWS, { power, path }, { keyWidth: 14 })
@@ -88,13 +88,13 @@ function writeNewBlock(category: string, powerset: Loose<Powerset>): string {
   ].join('')
 }
 
-/** The set as it came in. The names of its powers are those of the file. */
+/** The set as it was imported, in which the powers have their imported names. */
 function setAsImported(importedText: ImportedText): object {
   const { powers }: Loose<Powerset> = importedText.reading
   return { ...importedText.reading, powers: listOf(powers).map(withImportedName), importedText }
 }
 
-/** The block of a set. One that came in goes out as it was, but for what has changed. */
+/** Writes the block of a set. An imported one keeps its text, except for what has changed. */
 function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
   const block = writeNewBlock(category, powerset)
   const imported = importedTextOf(fieldsOf(powerset))
@@ -106,7 +106,7 @@ function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
   return writeIntoBlock(imported.text, writeNewBlock(first, before), block, ['powerset'], isSameText) ?? block
 }
 
-/** The game's own string tables hold the texts of stock keys, so a file that uses some says which. */
+/** Lists the stock message keys that a file uses, since their texts are in the game's own string tables. */
 function fileWithStockKeys(filename: string, content: string): ExportFile {
   const keys = collectPStringKeys(content)
   return keys.size === 0 ? { filename, content } : { filename, content, inheritedPStrings: [...keys] }
@@ -116,7 +116,8 @@ function fileWithStockKeys(filename: string, content: string): ExportFile {
 export function serializePowersFile(category: string, powerset: Loose<Powerset>): ExportFile {
   const setName = nameInFiles(powerset)
   const blocks = powersOf(powerset).map(power => writePower(category, setName, power))
-  // Joined at once: a large set is a long text, and each piece put before it later copies it whole.
+  // All pieces are joined in one step, because adding them one by one would copy the long text of a large set each
+  // time.
   return fileWithStockKeys(`${category}_${setName}.powers`, [GENERATED_HEADER, '\n', ...blocks].join(''))
 }
 

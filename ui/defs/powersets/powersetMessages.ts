@@ -37,7 +37,10 @@ function readMessages(record: Shown, path: string): Message[] {
 
 type Line = readonly [key: string, text: string]
 
-/** The texts of a record under keys of our own, and under the stock keys that it goes on using. */
+/**
+ * The texts of a record under Tessmark's own keys. Those that the user wrote are also under the stock keys that the
+ * record still uses.
+ */
 function linesOf(category: string, record: Shown, path: string, keyPath: string): Line[] {
   const messages = readMessages(record, path)
   return [
@@ -55,8 +58,8 @@ export const linesOfSet = (category: string, powerset: Loose<Powerset>): Line[] 
   linesOf(category, powerset, textOf(powerset.powersetPath), nameInFiles(powerset))
 
 /**
- * The string table of a category's powersets. A stock key gets a line only with a text of the record's own: the others
- * keep the text that the game has for them.
+ * The string table of a category's powersets. It has a stock key only if the user wrote a text for it, since the game
+ * has all other texts.
  */
 export function serializePowerMessageStore(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
   const lines = powersets.flatMap(powerset => {

@@ -11,7 +11,7 @@ import { FieldReader } from '../text/fieldReader.ts'
 import { LineKeys } from '../text/lineKeys.ts'
 import { withUnknownBlocks } from '../text/unknownBlocks.ts'
 
-/** A power as a file gives it: numbers without a line of their own are missing. */
+/** A power as read from a file. Numbers that the file lacks are undefined. */
 export type ParsedPower = Partial<Power> &
   Pick<Power, 'name' | 'displayName' | 'unlockLevel' | 'level' | 'attribMods' | 'extras'> & {
     internalName: string
@@ -19,7 +19,7 @@ export type ParsedPower = Partial<Power> &
     referencePath: string
   }
 
-/** All files have the same keys. What was learned about them in one serves the next. */
+/** Shared by all files, because they have the same keys and `LineKeys` remembers them. */
 const KEYS = new LineKeys([
   'Name',
   'DisplayName',
@@ -49,7 +49,7 @@ const KEYS = new LineKeys([
   'IconName',
 ])
 
-/** Reads the body of a `Power` block. Without a path its `Name` line names it. */
+/** Reads the body of a `Power` block. If no path is given, the `Name` line has it. */
 export function readPower(body: DefSpan, path: string): ParsedPower {
   const read = new FieldReader(body, KEYS)
   const { fields, attribMods, unknownBlocks } = withUnknownBlocks(body, read)
@@ -108,18 +108,18 @@ export function readPower(body: DefSpan, path: string): ParsedPower {
   }
 }
 
-/** Reads the body of a `Power` block, its comments already cut. */
+/** Reads the body of a `Power` block that has no comments. */
 export const parsePowerBlock = (body: string, path = ''): ParsedPower => readPower(wholeText(body), path)
 
 const POWER = namedHeader('Power')
 
-/** Comments are cut where a power has some: to cut them from a whole file would copy all of it. */
+/** Removes the comments of a single body, because removing those of a whole file would copy all of it. */
 function withoutComments(body: DefSpan): DefSpan {
   const text = textOfSpan(body)
   return text.includes('//') ? wholeText(stripLineComments(text)) : body
 }
 
-/** The powers written out in a stretch of text, in its order; without `isWanted` all of them. */
+/** Reads the `Power` blocks of a text, in text order: all of them, or only those whose path is wanted. */
 export function readPowers(span: DefSpan, isWanted: (path: string) => boolean = () => true): ParsedPower[] {
   return findBlocks(span, POWER)
     .filter(({ name }) => isWanted(name))

@@ -11,10 +11,13 @@ import { splitBody } from '../text/splitBody.ts'
 import { listPowerReferences, mergePowers } from './powerReferences.ts'
 import { type ParsedPower, readPowers } from './readPower.ts'
 
-/** A powerset as a file gives it. Its powers have no more than their lines say. */
+/** A powerset as read from a file. Its powers only have the fields that the file has. */
 export type ParsedPowerset = Omit<Powerset, 'powers' | 'assetRefs'> & { powers: ParsedPower[] }
 
-/** Reads the `PowerSet` block of that name, or the first one, and takes in those of its powers that stand beside it. */
+/**
+ * Reads the `PowerSet` block of that name, or the first one. `beside` has those of its powers whose blocks are
+ * elsewhere.
+ */
 export function parsePowersetDef(
   text: string,
   name?: string | null,
@@ -24,7 +27,8 @@ export function parsePowersetDef(
   if (!block) return undefined
 
   const body = textOfSpan(block.body)
-  // The powers inside have lines of the same keys, and the set would take the name and help of its first power.
+  // Only the set's own lines are read: the powers inside have the same keys, and the set would get the first power's
+  // name.
   const read = blockFields(splitBody(body).lines)
   const path = block.name
   const setName = lastPathSegment(path)

@@ -4,8 +4,8 @@ import type { Power } from '#ui/records/powersets/power.ts'
 type MakeOfPower<Made> = (category: string, setName: string, power: Loose<Power>) => Made
 
 /**
- * A form asks for its files at each keystroke, and one power of forty has changed. Records are never changed in place, so
- * what was made of a power holds as long as the power stands in the same set.
+ * Remembers what was made of each power. A form makes all its files at each keystroke, although only one power has
+ * changed. Records are never changed in place, so a result is valid as long as the power is in the same set.
  */
 export function rememberByPower<Made>(make: MakeOfPower<Made>): MakeOfPower<Made> {
   const known = new WeakMap<object, { set: string; made: Made }>()

@@ -4,8 +4,8 @@ import { listSourceBlocks } from '../text/sourceBlocks.ts'
 import { listPowerReferences } from './powerReferences.ts'
 
 /**
- * Cuts out of a powerset's block the powers that are written out in it, since those are exported to a file of their own.
- * `listed` has the paths, in small letters, of the powers that the rest still lists.
+ * Removes whole `Power` blocks from the block of a powerset, since they are exported to a file of their own. `listed`
+ * has the paths, in lower case, of the powers that the remaining text refers to.
  */
 export function setWithoutPowers(block: string, isPower: (path: string) => boolean) {
   const powers = listSourceBlocks(block, 'Power').filter(({ name }) => isPower(name))

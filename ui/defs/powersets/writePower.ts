@@ -10,13 +10,13 @@ import { rememberByPower } from './rememberByPower.ts'
 
 type Place = readonly [category: string, setName: string]
 
-/** Where the power stood when it came in: its keys are made of that. */
+/** The category and the set that the power was imported from. Its imported message keys are made of them. */
 function firstPlace(power: Loose<Power>, now: Place): Place {
   const [category, setName, name] = textOf(power.powerPath).split('.')
   return category && setName && name ? [category, setName] : now
 }
 
-/** The block of a power as its set leaves. An imported one goes out as it came in, but for what has changed. */
+/** Writes the block of a power. An imported one keeps its text, except for what has changed. */
 export const writePower = rememberByPower((category, setName, power) => {
   const block = serializePowerBlock(category, setName, power)
   const imported = importedTextOf(fieldsOf(power))

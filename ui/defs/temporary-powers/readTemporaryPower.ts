@@ -8,14 +8,15 @@ import { readModifiers } from '../text/unknownBlocks.ts'
 import { USUAL_TEMPORARY_LINES } from './temporaryPowerBlock.ts'
 
 /**
- * Reads the power of that name, or the first one. What has no line is empty, also where a new power would have a value.
- * The name is the whole path, by which previews place it.
+ * Reads the power of that name, or the first one. Fields without a line are empty, even if a new power has a default
+ * value. The record's name is the whole path, which previews need.
  */
 export function parseTemporaryPowerDef(text: string, name?: string | null): TemporaryPower | undefined {
   const block = findPowerBlock(stripLineComments(text), name)
   if (!block) return undefined
 
-  // The effects have keys of the same names, and a duration of theirs would end the whole power.
+  // Only the power's own lines are read: its effects have the same keys, and the power would get the duration of an
+  // effect.
   const { lines, blocks } = splitBody(block.body)
   const { text: read, number, others } = blockFields(lines)
   const power: TemporaryPower = {

@@ -13,7 +13,7 @@ import { writeAttribMod } from '../text/writeAttribMod.ts'
 
 type Power = Loose<TemporaryPower>
 
-/** A record made from a file is named by the whole path. */
+/** The name without the path that it has in an imported record. */
 export const temporaryPowerName = (power: Power): string =>
   nameInFiles({ ...power, name: textOf(power.name).replace(/^\w+\.\w+\.(?=[\w'-]+$)/, '') })
 
@@ -24,13 +24,13 @@ const TYPES: ReadonlyMap<string, string> = new Map([
   ['Auto', 'kAuto'],
 ])
 
-/** Types are offered without their `k`, but records made from a file hold it. */
+/** The form offers types without their `k`, but imported records have it. */
 function powerType(effectType: unknown): string | undefined {
   const type = textOf(effectType).trim()
   return TYPES.get(type) ?? [type, `k${type}`].find(known => POWER_TYPES.includes(known))
 }
 
-/** A server may know more targets than the game does, and its text names them. */
+/** An imported power keeps all its targets, because its server may have more of them than the game. */
 const targets = (power: Power, list: string | null | undefined) =>
   isImported(power)
     ? whenSet(list)
@@ -46,18 +46,20 @@ export const USUAL_TEMPORARY_LINES: ReadonlyMap<string, string> = new Map([['Act
 
 const usually = (power: Power, value: string) => (isImported(power) ? undefined : value)
 
-/** An emptied number has no line. A missing one is the usual, and where nothing is, a 0 needs no line either. */
+/**
+ * An emptied number has no line, and a missing one gets the usual value. Without a usual value, 0 has no line either.
+ */
 function amount(power: Power, value: number | null | undefined, usual?: number): string | undefined {
   if (value === null) return undefined
   if (usual === undefined && !isImported(power)) return whenPositive(value)
   return toNumberOr(value, usual)?.toString()
 }
 
-/** A new power is explained by its name until somebody writes more. */
+/** The help of a new power is its name until the user writes a text. */
 const helpText = (power: Power, text: string | null | undefined) =>
   text || !isImported(power) ? quoteDefString(text || power.displayName) : undefined
 
-/** This block holds its texts itself; most others hold keys into a string table. */
+/** This block has the texts themselves. Most other kinds have message keys instead. */
 const POWER_ROWS: readonly BlockRow<Power>[] = [
   ['Name', power => quoteDefString(temporaryPowerName(power))],
   ['DisplayName', power => quoteDefString(power.displayName)],

@@ -32,7 +32,7 @@ const SET_ROWS: readonly BlockRow<Power>[] = [
   ['IconName', power => pathWhenSet(power.icon)],
 ]
 
-/** Nobody is below the first level. */
+/** Level 1 is written as 0, since both make the power available to everybody. */
 const availableAt = ({ level }: Power) => (toNumberOr(level, 0) > 1 ? toNumberOr(level, 0) : 0)
 
 export const serializeTemporaryPowersetsFile = (power: Power): ExportFile => ({

@@ -14,8 +14,9 @@ function findKeys(body: string): ReadonlyMap<string, number> {
 }
 
 /**
- * Looks up fields of one body: of several keys, the first that has a value. A written 0 is a value. Powers, of which
- * there are thousands, are read with `FieldReader`, which is faster but has to know its keys in advance.
+ * Looks up fields of one body. Given several keys, it returns the value of the first one that has any, and 0 counts as
+ * a value. Powers, of which there are thousands, are read with `FieldReader`, which is faster but has to know its keys
+ * in advance.
  */
 export function blockFields(body: string) {
   const places = findKeys(body)

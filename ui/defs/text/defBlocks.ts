@@ -16,8 +16,8 @@ export interface BlockSpan {
 }
 
 /**
- * How many levels of blocks of one kind are read. Only damaged text nests deeper, and each level is read again with
- * every level above it.
+ * How deep nested blocks of one kind are read. Only damaged text nests deeper, and reading all of it would take very
+ * long.
  */
 const DEEPEST = 8
 
@@ -70,10 +70,10 @@ export const extractDottedDefBlock = (text: string, keyword: string, name?: stri
 export const listDefBlocks = (text: string, keyword: string): DefBlock[] =>
   findBlocks(wholeText(text), namedHeader(keyword)).map(cutOut)
 
-/** Like `extractDefBlock`, for a text as it stands in its file. */
+/** Like `extractDefBlock`, for a text with comments. */
 export const locateDefBlock = (text: string, keyword: string, name?: string | null): DefBlock | undefined =>
   extractDefBlock(stripLineComments(text), keyword, name)
 
-/** The names of all blocks of a kind, for a text as it stands in its file. */
+/** The names of all blocks of a kind, in a text with comments. */
 export const listDefBlockNames = (text: string, keyword: string): string[] =>
   findBlocks(wholeText(stripLineComments(text)), namedHeader(keyword)).map(block => block.name)

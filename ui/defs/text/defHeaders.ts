@@ -35,7 +35,10 @@ function startOfWanted(text: string, start: number, end: number, name: string): 
   return from >= start && isSameName(text.slice(from, end), written) ? from : end
 }
 
-/** `Power Blaster_Ranged.Fire_Blast.Flares {`, the name bare or in quotes, the brace perhaps some lines below. */
+/**
+ * Recognises a header such as `Power Blaster_Ranged.Fire_Blast.Flares {`. The name may have quotes, and the brace may
+ * be some lines below.
+ */
 export function namedHeader(keyword: string, wanted?: string | null): HeaderRule {
   return (text, start, brace) => {
     const end = trimEnd(text, start, brace)
@@ -46,7 +49,7 @@ export function namedHeader(keyword: string, wanted?: string | null): HeaderRule
   }
 }
 
-/** `Inherent.Inherent.Gauntlet {`: the keyword is the first part of the name. */
+/** Recognises a header such as `Inherent.Inherent.Gauntlet {`, where the keyword is the first part of the name. */
 export function dottedHeader(keyword: string, wanted?: string | null): HeaderRule {
   return (text, start, brace) => {
     const end = trimEnd(text, start, brace)

@@ -22,7 +22,7 @@ const TAB = 9
 const LINE_FEED = 10
 const BLANK = 32
 
-/** Whether nothing but blanks stands before a place in its line, as before nearly every brace. */
+/** Whether there are only blanks before a position in its line, as there are before nearly every brace. */
 function startsLine(text: string, at: number): boolean {
   let before = at - 1
   for (let code = 0; (code = text.charCodeAt(before)) === TAB || code === BLANK;) before--
@@ -48,8 +48,8 @@ function positionsOf(brace: string, text: string): number[] {
 }
 
 /**
- * The blocks of a text, in the order in which they open. A block that is never closed ends before the last character; a
- * closing brace without a block stands as a pair of its own.
+ * Lists the blocks of a text, in the order in which they open. A block that is never closed ends before the last
+ * character. A closing brace without an opening one is listed as a pair of its own.
  */
 function matchBraces(text: string): BracePair[] {
   const opens = positionsOf('{', text)

@@ -27,12 +27,12 @@ export class FieldReader {
     return at < 0 ? undefined : valueAfter(this.#span.text, at, this.#span.end)
   }
 
-  /** The first of the keys with a text, else the empty text. */
+  /** The text of the first key that has one, else an empty text. */
   text(key: string, second?: string, third?: string): string {
     return this.#value(key) || this.#value(second) || this.#value(third) || ''
   }
 
-  /** The first of the keys with a number. A written 0 is one. */
+  /** The number of the first key that has one. 0 counts as a number. */
   number(key: string, second?: string): number | undefined {
     const value = this.#value(key)
     const number = value === undefined ? Number.NaN : leadingNumber(value)

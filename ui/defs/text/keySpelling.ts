@@ -34,8 +34,8 @@ const KEYS = [
 const spellings: ReadonlyMap<string, string> = new Map(KEYS.map(key => [key.toLowerCase(), key]))
 
 /**
- * A definition with the keys that Tessmark knows in its own spelling: the game reads them in any letter case, and so
- * most readers needn't.
+ * Changes the keys of a definition to Tessmark's spelling. The game accepts any letter case, but most of Tessmark's
+ * readers don't.
  */
 export const withOurKeys = (text: string): string =>
   text.replace(/^([^\S\r\n]*)(\w+)(?=[\s{]|$)/gm, (line, indent: string, key: string) => {

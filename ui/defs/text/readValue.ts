@@ -56,7 +56,9 @@ export function readValue(text: string, start: number, end: number): DefValue {
   return value
 }
 
-/** The value after a key, which ends at `at`. A key alone on its line takes the next line that has text. */
+/**
+ * The value after a key that ends at `at`. If the rest of the line is empty, the value is the next line that has text.
+ */
 export function valueAfter(text: string, at: number, limit: number): string | undefined {
   let start = skipSpace(text, at, limit)
   if (start === limit) return undefined
@@ -70,7 +72,7 @@ export function valueAfter(text: string, at: number, limit: number): string | un
   return text.slice(start, end)
 }
 
-/** The number that a text begins with; not-a-number when it begins with none. */
+/** The number that a text begins with; `NaN` if there is none. */
 export function leadingNumber(value: string): number {
   const number = Number.parseFloat(value)
   return Number.isFinite(number) ? number : Number.NaN

@@ -68,7 +68,8 @@ export function carriedTexts(key: string, value: unknown): readonly string[] {
   const text = formatUnknownFieldValue(value)
   if (text === undefined) return []
   if (key === 'Suppress') return text.split(SUPPRESS_JOINT)
-  // The game would take the words behind the first blank for something else, and a brace or comment for its own.
+  // Without quotes, the game would read only the first word, and a brace or comment in the text would count as a real
+  // one.
   const needsQuotes = (TEXT_KEYS.has(key) && /[\s,]/.test(text)) || /[{}]|\/\//.test(text)
   return [needsQuotes && !text.startsWith('"') ? quoteDefPath(text) : text]
 }

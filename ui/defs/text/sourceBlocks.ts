@@ -7,11 +7,11 @@ import { textOfSpan, wholeText } from './defSpan.ts'
 
 interface SourceBlock {
   name: string
-  /** Header, braces, comments and line ends as they stand in the file. */
+  /** The whole block exactly as in the file, from its header to its closing brace. */
   source: string
 }
 
-/** From the line that begins with the keyword to the closing brace. */
+/** Cuts out a block, from the line of its keyword to the closing brace. */
 function cutOut({ body }: BlockSpan, keyword: string): string {
   const { text, start, end, pairs, firstPair } = body
   const brace = pairs[firstPair - 1]?.before ?? 0

@@ -10,7 +10,7 @@ const TARGETS: ReadonlyMap<string, string> = new Map([
   ['AoE', 'kFoe'],
 ])
 
-/** Whom a power aims at, from the word that the form offers or from the game's own enumerator. */
+/** Converts a target from a form, such as `Ally`, to the game's value. A value of the game's is kept. */
 export function mapTargetType(value: unknown, fallback = 'kCaster'): string {
   const target = textOf(value).trim()
   if (target.startsWith('k')) return ENTITY_TARGETS.includes(target) ? target : fallback

@@ -24,7 +24,7 @@ function checkBonus({ MinBoosts, MaxBoosts, AutoPowers }: DraftBonus, index: num
   ])
 }
 
-/** The set's own fields. */
+/** Checks the fields of the set itself. */
 export function validateBoostSet(set: BoostSetDraft): EnhancementValidationIssue[] {
   const { Name, DisplayName, MinLevel, MaxLevel, BoostLists, Bonuses } = set
   return [

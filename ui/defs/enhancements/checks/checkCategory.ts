@@ -6,7 +6,10 @@ import { applyRules, type EnhancementValidationIssue } from './validationIssue.t
 const FIELD = 'AllowedPowerCategories'
 const startsWithAny = (text: string, starts: readonly string[]) => starts.some(start => text.startsWith(start))
 
-/** What the chosen category, the procs, the recipes and the families that an enhancement belongs to ask of a set. */
+/**
+ * Checks whether the enhancements fit the category of their set, and whether their procs, recipes and special families
+ * are complete.
+ */
 export function checkCategory({ boostSet, enhancements }: AnalyzedSet): EnhancementValidationIssue[] {
   const { AllowedPowerCategories: path, MinLevel, MaxLevel } = boostSet
   const category = findCategoryByIncludePath(path)

@@ -2,7 +2,7 @@ import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { applyRules, isBlank, isNoLevel, isSoundName, type EnhancementValidationIssue } from './validationIssue.ts'
 
-/** One enhancement by itself. */
+/** Checks the fields of one enhancement. */
 export function validateEnhancement(enhancement: EnhancementDraft, index: number): EnhancementValidationIssue[] {
   const { Name, DisplayName, MaxBoostLevel, MinSlotLevel, BoostsAllowed, AttribMods } = enhancement
   const at = `enhancements[${index}]`
@@ -32,7 +32,7 @@ export function validateEnhancement(enhancement: EnhancementDraft, index: number
 
 type Variant = 'Crafted' | 'Attuned'
 
-/** A crafted and an attuned enhancement of one base name belong together. */
+/** The indexes of the crafted and the attuned enhancements that share a base name. */
 interface Pair {
   base: string
   Crafted: number[]
@@ -56,7 +56,7 @@ function checkPair({ base, Crafted, Attuned }: Pair): EnhancementValidationIssue
   ]
 }
 
-/** The enhancements among each other, and what the set lists. */
+/** Checks the names of the enhancements against each other, and against those that the set lists. */
 export function validateVariantPairing(
   { BoostLists }: BoostSetDraft,
   enhancements: readonly EnhancementDraft[],

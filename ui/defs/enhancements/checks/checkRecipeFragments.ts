@@ -4,7 +4,7 @@ import { buildRecipeLinkageFragments } from '../recipeFragments.ts'
 import type { RecipeIndex } from '../recipeIndex.ts'
 import { applyRules, type EnhancementValidationIssue } from './validationIssue.ts'
 
-/** The recipes that the set brings, beside the stock recipes. */
+/** Checks the recipes that are exported with the set, and compares them with the stock recipes. */
 export const checkRecipeFragments = (
   { boostSet, enhancements }: AnalyzedSet,
   recipeIndex: RecipeIndex,

@@ -10,7 +10,10 @@ const findNamesake = ({ Name }: BoostSetDraft, referenceNames: readonly string[]
 
 const isNoKey = (text: string) => text !== '' && !isPString(text)
 
-/** The set beside those of the game: its name, its texts as keys, and what it lists. */
+/**
+ * Checks whether the game already has a set of that name, whether all texts are message keys, and whether the lists of
+ * the set are complete.
+ */
 export function checkReferenceNameCollisions(
   set: BoostSetDraft,
   enhancements: readonly EnhancementDraft[],
@@ -81,7 +84,7 @@ export function checkReferenceNameCollisions(
   ]
 }
 
-/** Names that are likely to meet others. */
+/** Finds names that are taken, or so short that others may use them too. */
 export const checkReferenceNameConflict = (
   set: BoostSetDraft,
   enhancements: readonly EnhancementDraft[],
@@ -105,7 +108,10 @@ export const checkReferenceNameConflict = (
     ),
   ])
 
-/** Two enhancements of one name are one power to the game, and the server keeps the later one. */
+/**
+ * Finds enhancements whose name another set already uses. To the game they are the same power, and the server keeps
+ * only the later one.
+ */
 export const checkTakenEnhancements = (
   enhancements: readonly EnhancementDraft[],
   owners: ReadonlyMap<string, string>,

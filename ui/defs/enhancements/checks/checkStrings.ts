@@ -2,7 +2,7 @@ import type { AnalyzedSet } from '../deriveAnalyses.ts'
 import { listStringFields } from '../enhancementMessages.ts'
 import { applyRules, type EnhancementValidationIssue } from './validationIssue.ts'
 
-/** The display fields: whether their keys are sound, and whether those made for them are free. */
+/** Checks the message keys of the display fields: whether they are valid, and whether new ones are still free. */
 export function checkStrings(
   { boostSet, enhancements }: AnalyzedSet,
   referenceIds: ReadonlySet<string>,

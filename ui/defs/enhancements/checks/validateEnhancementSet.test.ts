@@ -12,7 +12,7 @@ import { buildEnhancementSetValidation } from './validateEnhancementSet.ts'
 const MELEE = 'defs/boostsets/Melee_Damage_Powers.powerinc'
 const BONUS = { MinBoosts: 1, MaxBoosts: 1, AutoPowers: ['Set_Bonus.A'] }
 
-/** Everything that is said about a set that is sound but for the given fields. */
+/** All issues of a set that is valid except for the given fields. */
 function check(fields: Partial<BoostSetDraft>, enhancement: Partial<EnhancementDraft> = {}, count = 1, recipes = '') {
   const recipeIndex = buildRecipeIndex([['Sets.recipe', recipes]])
   let set = {

@@ -18,11 +18,11 @@ export interface EnhancementSetValidation {
   isReadyForExport: boolean
 }
 
-/** The other sets, as far as the checks need them. */
+/** What the checks have to know about other sets. */
 export interface ReferenceNames {
-  /** Of the game's own. */
+  /** The names of the game's own sets. */
   setNames: readonly string[]
-  /** Who has an enhancement of each name, in small letters: "The game". */
+  /** Who has an enhancement of that name, such as "The game". The names are in lower case. */
   enhancementOwners: ReadonlyMap<string, string>
   messageIds: ReadonlySet<string>
 }
@@ -37,7 +37,9 @@ const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): Enh
   ])
 }
 
-/** What a set or an enhancement came in with stops nobody, though it is told. */
+/**
+ * Turns errors into warnings where an imported set or enhancement has not changed, so that they don't stop its export.
+ */
 function sparingUntouched({ boostSet, enhancements }: AnalyzedSet) {
   const isSetUntouched = isUntouched(boostSet, writeBoostSet)
   const untouched = enhancements.map(enhancement => isUntouched(enhancement, writeEnhancementPower))
@@ -49,7 +51,7 @@ function sparingUntouched({ boostSet, enhancements }: AnalyzedSet) {
     })
 }
 
-/** Everything that there is to say about a set, and whether it can be exported. */
+/** Runs all checks of a set, and says whether it can be exported. */
 export function buildEnhancementSetValidation(
   set: AnalyzedSet,
   { setNames, enhancementOwners, messageIds }: ReferenceNames,
@@ -79,7 +81,7 @@ export function buildEnhancementSetValidation(
   }
 }
 
-/** A form that nobody has touched has nothing wrong with it. */
+/** The result for a form that the user has not touched yet. It shows no errors. */
 export const NOTHING_TO_VALIDATE: EnhancementSetValidation = {
   issues: [],
   errors: [],

@@ -6,7 +6,7 @@ export interface EnhancementValidationIssue extends Finding {
   field: string
 }
 
-/** One rule of a table: what must not be, how bad it is, where, and the words for it. */
+/** A rule of a check. If its first value is truthy, the rest is reported as an issue. */
 export type SetRule = readonly [
   fails: unknown,
   severity: EnhancementValidationIssue['severity'],
@@ -19,10 +19,10 @@ export const applyRules = (rules: readonly SetRule[]): EnhancementValidationIssu
 
 export const isBlank = (text: string | undefined): boolean => !text?.trim()
 
-/** The text that a name consists of in the game's files. */
+/** Whether a name has only letters, digits and underscores. */
 export const isSoundName = (name: string): boolean => /^\w+$/.test(name)
 
-/** Whether a number is no level. One that must be there is none when its box was emptied. */
+/** Whether a number isn't a valid level. An empty field is only valid if it is optional. */
 export function isNoLevel(value: number | null, isRequired: 'required' | 'optional'): boolean {
   const level = toNumberOr(value, null)
   return level === null ? isRequired === 'required' : level < 1 || level > 50

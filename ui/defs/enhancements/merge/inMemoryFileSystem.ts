@@ -1,6 +1,6 @@
 /**
- * The game's files as a merge would leave them. What is written stays in memory and goes with this object; what was not
- * written is read from the stock data.
+ * The game's files as a merge would leave them. Changes are only kept in memory; all other files are read from the
+ * stock data.
  */
 export class InMemoryFileSystem {
   readonly #written = new Map<string, string>()
@@ -23,7 +23,7 @@ export class InMemoryFileSystem {
     this.#written.set(path, text)
   }
 
-  /** Writes a file that is there already, its old text first beside it. Answers where that lies. */
+  /** Replaces a file, and keeps its old text in a backup beside it. Returns the path of the backup. */
   replace(path: string, old: string, text: string): string {
     const stamp = new Date().toISOString().slice(0, 19).replaceAll(':', '-')
     const backupPath = path.replace(/\.\w+$/, extension => `.${stamp}.backup${extension}`)

@@ -12,7 +12,7 @@ type AnySet = BoostSetRecord | BoostSetDraft
 const includePathOf = (set: AnySet) =>
   set.IncludePath || ('AllowedPowerCategories' in set ? set.AllowedPowerCategories : '')
 
-/** What two sets of one name must have in common for one to take the other's place. */
+/** What must be equal in two sets of the same name before one may replace the other. */
 const frameOf = (set: AnySet) => [set.MinLevel, set.MaxLevel, includePathOf(set)]
 
 const contentOf = (set: AnySet) => [
@@ -40,7 +40,7 @@ function decideBoostSetMerge(stock: BoostSetRecord | undefined, set: BoostSetDra
   )
 }
 
-/** Puts a set into the game's list of sets. Throws when it can't be. */
+/** Merges a set into the game's list of sets. Throws if that isn't possible. */
 export async function mergeBoostSetIntoCanonical(
   set: BoostSetDraft,
   path: string,

@@ -31,13 +31,13 @@ export interface MergeReport {
 const STOCK_ROOT = '/src/reference-data'
 const BOOST_SETS = `${STOCK_ROOT}/data/Defs/boostsets/boostsets.def`
 
-/** Where the merge happens. A dry run judges the recipes and writes nothing. */
+/** The files to merge into. A dry run only checks the recipes, and writes nothing. */
 interface MergeRun {
   files: InMemoryFileSystem
   dryRun: boolean
 }
 
-/** How one kind of file is merged and what it counts for. */
+/** How one kind of file is merged, and how the outcome is counted. */
 interface MergeStep {
   isFor: (file: EnhancementExportFile) => boolean
   targetPath: (file: EnhancementExportFile) => string
@@ -74,14 +74,14 @@ async function installEnhancementPowersFile(
   } as const
 }
 
-/** Whole files and the set itself: whatever fails is a conflict. */
+/** Counts the outcome for the set or a `.powers` file. Any failure is a conflict. */
 function countFile({ success, resultType }: MergeOutcome): Partial<MergeSummary> {
   if (!success) return { conflicts: 1 }
   if (resultType === 'skipped_identical') return { skipped: 1 }
   return resultType === 'merged_update' ? { updated: 1 } : { new: 1 }
 }
 
-/** Recipes count one by one, and their errors apart from their conflicts. */
+/** Counts the recipes of a file one by one. Errors and conflicts are counted separately. */
 function countRecipes({ resultType, actionSummary }: MergeOutcome): Partial<MergeSummary> {
   const { new: added = 0, updated = 0 } = actionSummary ?? {}
   if (resultType === 'merged_new') return { new: added }
@@ -125,16 +125,13 @@ const STEPS: readonly MergeStep[] = [
   },
 ]
 
-/** A set with the files that it leaves as. */
+/** A set and its exported files. */
 export interface MergedSet {
   boostSet: AnalyzedBoostSet
   exported: readonly EnhancementExportFile[]
 }
 
-/**
- * Merges the files of a set into the game's, as far as the given files reach. A file that can't be merged is told in the
- * report.
- */
+/** Merges the exported files of a set into the game's. The report lists those that couldn't be merged. */
 export async function mergeEnhancementSetIntoCanonical(
   { boostSet, exported }: MergedSet,
   run: MergeRun,

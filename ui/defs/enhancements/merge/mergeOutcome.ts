@@ -1,6 +1,6 @@
 import { messageOf } from '#ui/records/messageOf.ts'
 
-/** What a merge makes of one file. */
+/** The result of merging one file. */
 export type MergeResultType =
   | 'merged_new'
   | 'merged_update'
@@ -9,7 +9,7 @@ export type MergeResultType =
   | 'conflict_structural_mismatch'
   /** The file has recipe fields that only a person can merge. */
   | 'fragment_only_manual_required'
-  /** Message stores are not merged here. */
+  /** String tables are not merged here. */
   | 'fragment_only'
   | 'error_target_missing'
   | 'error_parse_failure'
@@ -25,13 +25,13 @@ export interface MergeOutcome {
   resultType: MergeResultType
   message: string
   backupPath?: string
-  /** Of recipes: whether they can be merged without a hand, and what happens to each. */
+  /** Only for recipes: whether they can be merged automatically. */
   safety?: boolean
   idempotent?: boolean
   actionSummary?: ActionSummary
 }
 
-/** What stops the merge of one file, in words for the user. */
+/** The reason why a file can't be merged, in words for the user. */
 export class MergeFailure extends Error {
   readonly resultType: MergeResultType
 
@@ -41,7 +41,7 @@ export class MergeFailure extends Error {
   }
 }
 
-/** Whatever nobody foresaw counts as a file that can't be understood. */
+/** The outcome of a merge that failed. An unexpected error counts as a file that can't be read. */
 export const failedOutcome = (cause: unknown): MergeOutcome => ({
   success: false,
   resultType: cause instanceof MergeFailure ? cause.resultType : 'error_parse_failure',

@@ -22,7 +22,7 @@ export interface FragmentSafety {
   recipes: readonly RecipeRecord[]
 }
 
-/** Whether the recipes of a file can be merged without a hand. */
+/** Checks whether the recipes of a file can be merged automatically. */
 export function assessRecipeFragmentSafety(content: string, filename: string): FragmentSafety {
   const recipes = parseDetailRecipes(content, filename)
   const unsafe = (resultType: MergeResultType, reason: string) => ({ safe: false, resultType, reason, recipes })
@@ -43,7 +43,7 @@ export function assessRecipeFragmentSafety(content: string, filename: string): F
   return { safe: true, resultType: 'merged_new', reason, recipes }
 }
 
-/** Throws when a block lacks one of its braces: it would swallow what is put behind it. */
+/** Throws if a block lacks a brace, because it would swallow the recipes that are added after it. */
 function checkBraces(text: string, recipes: readonly RecipeRecord[], path: string): void {
   const closed = new Set(recipes.map(({ Name }) => Name))
   for (const [, header = '', opened] of text.matchAll(/^[ \t]*DetailRecipe (.*)(\s*\{[ \t\r]*$)?/gm)) {
@@ -55,7 +55,7 @@ function checkBraces(text: string, recipes: readonly RecipeRecord[], path: strin
   }
 }
 
-/** The stock recipes by name. Throws when the file is not whole: it would be worse after a merge. */
+/** Reads the stock recipes by name. Throws if the file is damaged, because a merge would make it worse. */
 function readRecipeTarget(text: string, path: string): Map<string, RecipeRecord> {
   const recipes = parseDetailRecipes(text, path)
   checkBraces(text, recipes, path)
@@ -93,7 +93,7 @@ function outcomeOf(actionSummary: ActionSummary, dryRun: boolean): MergeOutcome 
   return { ...common, resultType: updated > 0 ? 'merged_update' : 'merged_new', message }
 }
 
-/** What happens to each recipe, up to the first that can't be merged. */
+/** Decides for each recipe whether it is added, updated or skipped, and stops at the first one that can't be merged. */
 function planMerge(recipes: readonly RecipeRecord[], theirs: string, path: string) {
   const actionSummary: ActionSummary = { new: 0, updated: 0, skipped: 0 }
   const replaced = new Set<string>()
@@ -111,7 +111,7 @@ function planMerge(recipes: readonly RecipeRecord[], theirs: string, path: strin
   }
 }
 
-/** Recipes that need a hand are no failure: they are left to one. */
+/** The outcome if no recipe is merged. Recipes that have to be merged by hand don't count as a failure. */
 const refuse = (outcome: Pick<MergeOutcome, 'resultType' | 'message'>, actionSummary: ActionSummary): MergeOutcome => ({
   ...outcome,
   success: outcome.resultType === 'fragment_only_manual_required',
@@ -120,7 +120,7 @@ const refuse = (outcome: Pick<MergeOutcome, 'resultType' | 'message'>, actionSum
   actionSummary,
 })
 
-/** Puts the recipes of one file into the game's own, all or none. */
+/** Merges the recipes of one file into the game's own: either all of them or none. */
 export async function mergeRecipeFragment(
   { filename, content }: { filename: string; content: string },
   path: string,
