@@ -13,10 +13,7 @@ import { animationFileStem, effectPathOf } from './animations/animationFiles.ts'
 import { classNameOf } from './archetypes/archetypeNames.ts'
 import { temporaryPowerName } from './temporary-powers/temporaryPowerBlock.ts'
 
-/**
- * Something that a record defines in the game's files: the record itself, or a power, an enhancement or a step of a
- * chain in it.
- */
+/** A record, or a part of it, that has a name of its own in the game's files. */
 export interface Definition {
   name: string
   /** The path by which the game's files refer to it, such as `Blaster_Ranged.Ember.Spark` or `Class_Owl`. */
@@ -26,7 +23,7 @@ export interface Definition {
 
 type Definer<T extends StoredContentType> = (record: Loose<EntityRecords[T]>) => readonly Definition[]
 
-const alone =
+const defineItself =
   <R extends object>(pathOf: (record: R) => string) =>
   (record: R): Definition[] => {
     const { name, powerPath } = fieldsOf(record)
@@ -46,16 +43,18 @@ const DEFINERS: { readonly [T in StoredContentType]: Definer<T> } = {
     })
     return [{ name: textOf(powerset.name), path, content: powerset }, ...powers]
   },
-  Archetype: alone(archetype => `Class_${classNameOf(archetype)}`),
+  Archetype: defineItself(archetype => `Class_${classNameOf(archetype)}`),
   InherentPower: power => {
     const mechanic = mechanicFromRecord(power)
-    if (!mechanic) return alone((one: typeof power) => `${INHERENT_SET_PATH}.${nameInFiles(one)}`)(power)
+    if (!mechanic) return defineItself((one: typeof power) => `${INHERENT_SET_PATH}.${nameInFiles(one)}`)(power)
     return mechanic.powers.map(step => ({ name: step.name, path: step.path, content: step }))
   },
-  TemporaryPower: alone(power => `${TEMPORARY_POWERS_SET}.${temporaryPowerName(power)}`),
-  Inspiration: alone(inspiration => `Inspirations.${getInspirationSetName(inspiration)}.${nameInFiles(inspiration)}`),
-  IncarnatePower: alone(({ powerPath }) => textOf(powerPath).trim()),
-  Animation: alone(animation => effectPathOf(animationFileStem(animation))),
+  TemporaryPower: defineItself(power => `${TEMPORARY_POWERS_SET}.${temporaryPowerName(power)}`),
+  Inspiration: defineItself(
+    inspiration => `Inspirations.${getInspirationSetName(inspiration)}.${nameInFiles(inspiration)}`,
+  ),
+  IncarnatePower: defineItself(({ powerPath }) => textOf(powerPath).trim()),
+  Animation: defineItself(animation => effectPathOf(animationFileStem(animation))),
   EnhancementSet: ({ enhancements }) =>
     listOf(enhancements).map(enhancement => {
       const name = textOf(enhancement.Name)
@@ -72,8 +71,6 @@ export const isStoredContent = (entityType: string): entityType is StoredContent
 
 export const STORED_CONTENT: readonly StoredContentType[] = [...definers.keys()].filter(isStoredContent)
 
-/**
- * Lists what a record defines. If the record itself is among it, it comes first. Anything without a name is left out.
- */
+/** Lists what a record defines, the record itself first. Anything without a name is left out. */
 export const definitionsOf = (entityType: string, record: object): readonly Definition[] =>
   (definers.get(entityType)?.(record) ?? []).filter(({ name, path }) => name && path)

@@ -27,10 +27,7 @@ const withSourceKeys =
   (record, findStockClass) =>
     write(record, findStockClass).map(file => withKnownKeys(file, fieldsOf(record).defFileContent))
 
-/**
- * Marks all stock message keys of a record, even typed ones. These kinds export no string table, so only the game can
- * have the texts.
- */
+/** Marks all stock message keys of a record, because these kinds export no texts for them. */
 const withStockKeys =
   <R>(write: Exporter<R>): Exporter<R> =>
   (record, findStockClass) =>

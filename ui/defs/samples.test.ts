@@ -42,7 +42,7 @@ test.each(Object.keys(SAMPLES) as ContentType[])('%s: forms and lists find the n
 const readRecipe = (text: string) => parseRecipeDefs(text, SAMPLES.Recipe.record.sourceFile ?? '')[0]
 
 /** A text without comments and blank lines. */
-const said = (text: string) => stripLineComments(text).replace(/\n\s*(?=\n)/g, '')
+const withoutComments = (text: string) => stripLineComments(text).replace(/\n\s*(?=\n)/g, '')
 
 test.each<[ContentType, (text: string) => unknown]>([
   ['NPC', parseNpcDef],
@@ -55,7 +55,7 @@ test.each<[ContentType, (text: string) => unknown]>([
 ])('%s: the definition, read and written again, is the same', (type, read) => {
   const [definition = { content: '' }] = writeSample(type)
   const [again = { content: '' }] = EXPORTERS[type](read(definition.content) as object, findStockClass)
-  expect(said(again.content)).toBe(said(definition.content))
+  expect(withoutComments(again.content)).toBe(withoutComments(definition.content))
 })
 
 test.each<[ContentType, (text: string) => unknown]>([

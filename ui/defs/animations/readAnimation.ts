@@ -18,9 +18,7 @@ const labelOf = (text: string) =>
     .replace(/[\s_./\\-]+/g, ' ')
     .trim()
 
-/**
- * Reads the object in a JSON text, or the first one of a list. Tessmark's own exports have it in a field `animation`.
- */
+/** Reads the first object of a JSON text. Tessmark's own exports have it in a field `animation`. */
 function readJson(text: string): Readonly<Record<string, unknown>> | undefined {
   if (!/^[{[]/.test(text)) return undefined
   try {

@@ -65,10 +65,7 @@ export function serializeArchetypeClassDef(archetype: Archetype, findStockClass:
   return { ...standalone, content: warning.join('') + standalone.content }
 }
 
-/**
- * Writes the class that an archetype was imported from, with the archetype's current names. Undefined if its class file
- * can be made from the record at any time.
- */
+/** The class text in an archetype's `defFileContent`, changed to the archetype's current names. */
 export const importedClassText = (archetype: Archetype): string | undefined =>
   !archetype.baseArchetypeId && !isImported(archetype) && findImportedClass(archetype)
     ? serializeArchetypeClassDef({ ...archetype, statOverrides: null }, () => undefined).content

@@ -21,10 +21,7 @@ export const formatTableNumber = (value: unknown): string =>
 
 const writtenRows = new WeakMap<readonly unknown[], string>()
 
-/**
- * Remembers the text of each row. A form writes its class at each keystroke, with the same thousand rows, and rows are
- * never changed in place.
- */
+/** Remembers the text of each row, since a form writes the same thousand rows at each keystroke. */
 export function formatTableValues(values: readonly unknown[]): string {
   const text = writtenRows.get(values) ?? values.map(formatTableNumber).join(',')
   writtenRows.set(values, text)

@@ -40,10 +40,7 @@ const EMPTIABLE = [
   ['ConnectHpAndStatus', 'connectHpAndStatus'],
 ] as const
 
-/**
- * The header fields that are empty in an imported class, each as null, which removes its line. A help line with a stock
- * message key stays.
- */
+/** The fields that an imported class has no values for. Null removes their lines. */
 export function emptiedFields(archetype: Archetype, { header }: ArchetypeCatalogEntry): Record<string, null> {
   if (!isImported(archetype)) return {}
   const { DisplayShortHelp, DisplayHelp } = ownTexts(archetype)

@@ -9,10 +9,7 @@ import { splitCommaList } from '../text/defText.ts'
 
 const KEYWORDS = ['ClassDef', 'Class', 'Archetype']
 
-/**
- * Finds a class. One with its name in the header is preferred; the game's own class files have the name in a line
- * inside.
- */
+/** Finds a class by the name in its header or, as in the game's own class files, by its `Name` line. */
 function findClass(file: DefSpan, name?: string | null): BlockSpan | undefined {
   for (const find of [
     (keyword: string) => findBlock(file, namedHeader(keyword, name)),
@@ -34,10 +31,7 @@ const findByName = (file: DefSpan, name: string) =>
 const withoutPrefix = (name: string) =>
   name.slice(PREFIXES.find(prefix => name.toLowerCase().startsWith(prefix.toLowerCase()))?.length ?? 0)
 
-/**
- * The faction, which decides which list of classes the archetype belongs to. Files that don't tell it are taken for
- * heroes.
- */
+/** The faction, which only some files tell. All others are taken for heroes. */
 function factionOf(blockName: string, restrictions: string): string {
   const sides = splitCommaList(restrictions.toLowerCase())
   const isVillain = blockName.toUpperCase().startsWith('V_') || (sides.includes('villain') && !sides.includes('hero'))

@@ -11,10 +11,7 @@ export interface RecipeReading {
 
 const READING: RecipeReading = { known: new Set(RECIPE_KNOWN_FIELDS), unquote }
 
-/**
- * Whether a key of a file may become a field of the record. Tessmark's own fields begin with a small letter, so that no
- * file can set them.
- */
+/** Whether a file may set this field of a record. Tessmark's own fields begin with a small letter. */
 const isFileKey = (key: string) => /^[A-Z]/.test(key)
 
 const HEADER = /^DetailRecipe\s+(.*)$/

@@ -23,10 +23,7 @@ function lineOf(key: string, value: unknown): string {
   return text ? writeLine(key, QUOTED.includes(key) ? inQuotes(text) : text, { keyWidth: 0 }) : ''
 }
 
-/**
- * Writes a `DetailRecipe` block. `knownFields` must be the keys that its reader knows, since the recipe has all others
- * in `extraFields`.
- */
+/** Writes a `DetailRecipe` block. Keys that aren't in `knownFields` must be in the recipe's `extraFields`. */
 export const writeRecipeBlock = (recipe: Recipe, knownFields: readonly RecipeField[] = RECIPE_KNOWN_FIELDS): string =>
   [
     `DetailRecipe ${oneLine(textOf(recipe.Name))}\n{\n`,

@@ -77,9 +77,7 @@ function messagesFile(setName: string, entries: readonly MessageEntry[]): Enhanc
   ]
 }
 
-/**
- * Builds the files of a set, and lists its display fields and message keys. Throws if an enhancement can't be exported.
- */
+/** Builds the files of a set. Throws if an enhancement can't be exported. */
 export function buildEnhancementExportFiles({ boostSet, enhancements }: AnalyzedSet, recipeIndex: RecipeIndex) {
   const stringAnalysis = listStringFields(boostSet, enhancements)
   const messageEntries = collectMessageEntries(stringAnalysis)

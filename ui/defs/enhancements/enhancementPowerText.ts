@@ -91,10 +91,7 @@ const keysOf = (rows: readonly (readonly [key: string, ...unknown[]])[]) => rows
 const KNOWN_POWER_KEYS = new Set(keysOf([...FIRST_ROWS, ...FACTOR_ROWS]))
 const KNOWN_MOD_KEYS = new Set(keysOf(MOD_ROWS))
 
-/**
- * The imported keys that Tessmark doesn't know. The record keeps more keys than these, but those that Tessmark writes
- * itself don't count.
- */
+/** The imported keys that Tessmark doesn't know. The record also keeps some that Tessmark writes itself. */
 export const unknownPowerKeys = ({ extras }: Pick<EnhancementDraft, 'extras'>): string[] =>
   Object.keys(extras.unknownTopLevelFields).filter(key => !KNOWN_POWER_KEYS.has(key))
 
@@ -102,8 +99,8 @@ export const unknownModKeys = ({ extras }: Pick<EnhancementAttribMod, 'extras'>)
   Object.keys(extras.unknownFields).filter(key => !KNOWN_MOD_KEYS.has(key))
 
 /**
- * Adds the imported fields to the written lines. One whose key is already there is only added if its value differs,
- * because the later line counts.
+ * Adds the imported fields to the written lines. A second line for the same key is added if its value differs, because
+ * the later line counts.
  */
 const writeOthers = (fields: Readonly<Record<string, string>>, written: string, form: LineForm) =>
   written +
@@ -138,10 +135,7 @@ export function writeEnhancementPower(enhancement: EnhancementDraft): string {
 export const serializeEnhancementPower = (enhancement: EnhancementDraft): string =>
   intoOwnText(enhancement, 'power', writeEnhancementPower)
 
-/**
- * The file name has the prefix twice, as in `Boosts_Crafted_Crafted_Name`. No stock file is named like that, so none is
- * replaced.
- */
+/** No stock file has the prefix twice, as in `Boosts_Crafted_Crafted_Name`, so none is ever replaced. */
 export function enhancementPowersFile({ isAttuned: attuned, FullName, Name }: EnhancementDraft): string {
   const variant = attuned || FullName.includes('.Attuned_') ? 'Attuned' : 'Crafted'
   return `Boosts_${variant}_${Name}.powers`

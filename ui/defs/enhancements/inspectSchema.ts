@@ -46,6 +46,7 @@ export function inspectSchema<Set extends { Name: string }>(
   const enhancementReports = enhancements.map((raw, index) => ({
     name: raw.Name || `Enhancement_${index + 1}`,
     schema: classifySchemaSupport(raw),
+    // The closing bracket keeps `enhancements[1]` apart from `enhancements[10]`.
     validationContext: issues.filter(({ field }) => field?.includes(`enhancements[${index}]`)),
     raw,
     normalized: normalize(raw),

@@ -41,10 +41,7 @@ const describeBlock = (mod: EnhancementAttribMod, index: number): ProcBlockInfo 
   unknownKeys: unknownModKeys(mod),
 })
 
-/**
- * Says whether the procs of an enhancement can be edited. `categoryProcSupport` is true if the stock sets of its
- * category have procs.
- */
+/** Says whether an enhancement's procs can be edited, which needs a category whose stock sets have procs. */
 export function analyzeProcSupport(
   enhancement: Pick<EnhancementDraft, 'AttribMods' | 'extras' | 'referenceRewardPath'>,
   categoryProcSupport: boolean,

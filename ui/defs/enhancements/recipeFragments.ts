@@ -21,9 +21,7 @@ function uniqueRecipeName(name: string, taken: ReadonlySet<string>): string {
   return `${base}_${number}`
 }
 
-/**
- * Makes a name for the copy of a stock recipe: the new enhancement replaces the old one in it, or is added at the end.
- */
+/** Names the copy of a stock recipe after the new enhancement. */
 export function deriveRecipeName(template: RecipeRecord, enhancementName: string, taken: Set<string>): string {
   const reward = sanitizeIdentifier(template.EnhancementReward?.split('.').at(-1))
   const own = sanitizeIdentifier(enhancementName.replace(/^Crafted_/, ''))

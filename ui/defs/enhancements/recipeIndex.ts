@@ -3,8 +3,8 @@ import { readRecipes, type RecipeReading } from '../crafting/readRecipe.ts'
 import { writeRecipeBlock } from '../crafting/recipeFiles.ts'
 
 /**
- * The known keys of a recipe that makes an enhancement. Unlike on the page for recipes, keys for other rewards count as
- * extra fields, and a recipe with extra fields can't be merged automatically.
+ * The known keys of a recipe that makes an enhancement. A recipe with any other key, such as one for another reward,
+ * can't be merged automatically.
  */
 const LINKAGE_FIELDS = RECIPE_KNOWN_FIELDS.filter(key => key !== 'TableReward' && key !== 'RecipeReward')
 

@@ -37,7 +37,7 @@ export interface SchemaSupport {
   hasUnknownProcFields: boolean
 }
 
-/** What was found out about an enhancement before. For a stock enhancement there is nothing. */
+/** The results of earlier analyses, which stock enhancements don't have. */
 export interface EnhancementFindings {
   ProcSupport: ProcSupport
   RecipeLinkage: RecipeLinkage
@@ -132,9 +132,7 @@ const checkFamilies = ({ ArchetypeSupport, HamiSupport }: InspectedEnhancement):
   ),
 ]
 
-/**
- * Says how far Tessmark supports an enhancement: whether it can be edited, is only kept as it is, or can't be exported.
- */
+/** Says whether an enhancement can be edited, is only kept as it is, or can't be exported. */
 export function classifySchemaSupport(enhancement: InspectedEnhancement): SchemaSupport {
   const hasUnknownTopLevelFields = unknownPowerKeys(enhancement).length > 0
   const hasUnknownProcFields = enhancement.AttribMods.some(mod => unknownModKeys(mod).length > 0)

@@ -31,10 +31,10 @@ const withInner = (item: DefItem): DefItem[] => [
  * same in both, so it changes nothing in the source.
  */
 export function changeItems(source: DefPart, before: DefPart, after: DefPart, isSameText: SameText): TextEdit[] {
-  const present = byKey(source)
-  const were = byKey(before)
-  const are = byKey(after)
-  const keys = new Set([...are.keys(), ...were.keys()])
+  const sourceItems = byKey(source)
+  const itemsBefore = byKey(before)
+  const itemsAfter = byKey(after)
+  const keys = new Set([...itemsAfter.keys(), ...itemsBefore.keys()])
 
   const isSame = (was: DefItem, is: DefItem): boolean => {
     if (isSameText(textOfItem(before, was), textOfItem(after, is))) return true
@@ -48,13 +48,13 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
    * under another.
    */
   const isUnchanged = (key: string) => {
-    const [written, now] = [were.get(key) ?? [], are.get(key) ?? []]
+    const [written, now] = [itemsBefore.get(key) ?? [], itemsAfter.get(key) ?? []]
     return written.length === now.length && written.every((was, index) => isSame(was, now[index] ?? was))
   }
 
   const presentItems = (key: string): readonly DefItem[] => {
-    const isFree = (name: string) => present.has(name) && isUnchanged(name)
-    return present.get(key) ?? present.get(otherNamesOf(key).find(isFree) ?? '') ?? []
+    const isFree = (name: string) => sourceItems.has(name) && isUnchanged(name)
+    return sourceItems.get(key) ?? sourceItems.get(otherNamesOf(key).find(isFree) ?? '') ?? []
   }
 
   /** Finds the item of the source that each written item came from. */
@@ -101,7 +101,7 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
   }
 
   const changesOfKey = (key: string): TextEdit[] => {
-    const [written, now, items] = [were.get(key) ?? [], are.get(key) ?? [], presentItems(key)]
+    const [written, now, items] = [itemsBefore.get(key) ?? [], itemsAfter.get(key) ?? [], presentItems(key)]
     if (isUnchanged(key)) return []
 
     const isNewKey = written.length === 0

@@ -33,7 +33,7 @@ const keywordsByKind: ReadonlyMap<string, readonly string[] | undefined> = new M
 export const importedKeywordsOf = (kind: string): readonly string[] | undefined => keywordsByKind.get(kind)
 
 /** Removes what sells a class in the game's store, since private servers sell nothing. */
-const withoutLeftOut = (kind: string, text: string) =>
+const withoutStoreFields = (kind: string, text: string) =>
   kind === 'Archetype' ? withoutLines(text, REMOVED_CLASS_HEADER_FIELDS) : text
 
 /**
@@ -50,5 +50,5 @@ export function withImportedText(kind: string, record: object, text: string): ob
   const keywords = importedKeywordsOf(kind)
   if ('defFileContent' in record) return record
   const isThere = keywords?.length === 0 ? isEffectFile(record, text) : keywords && findBlock(text, keywords)
-  return isThere ? { ...record, importedText: { text: withoutLeftOut(kind, text), reading: record } } : record
+  return isThere ? { ...record, importedText: { text: withoutStoreFields(kind, text), reading: record } } : record
 }

@@ -1,7 +1,7 @@
 import { type ImportedText, importedTextOf } from '#ui/records/importedText.ts'
 import { writeIntoBlock } from './writeIntoText.ts'
 
-const asItCame = <R extends object>(record: R, importedText: ImportedText): R => ({
+const asImported = <R extends object>(record: R, importedText: ImportedText): R => ({
   ...record,
   ...importedText.reading,
   importedText,
@@ -15,12 +15,12 @@ const isSameText = (before: string, after: string) => before === after
 export function intoOwnText<R extends object>(record: R, keyword: string, write: (record: R) => string): string {
   const after = write(record)
   const imported = importedTextOf(record)
-  const before = imported && write(asItCame(record, imported))
+  const before = imported && write(asImported(record, imported))
   return (before && writeIntoBlock(imported.text, before, after, [keyword], isSameText)) ?? after
 }
 
 /** Whether a record was imported and has not changed since. */
 export function isUntouched<R extends object>(record: R, write: (record: R) => string): boolean {
   const imported = importedTextOf(record)
-  return imported !== undefined && write(asItCame(record, imported)) === write(record)
+  return imported !== undefined && write(asImported(record, imported)) === write(record)
 }

@@ -13,8 +13,8 @@ import { readModifiers } from '../text/unknownBlocks.ts'
 const TEXT_KEYS = ['DisplayShortHelp', 'DisplayHelp', 'DisplayTargetShortHelp', 'DisplayTargetHelp']
 
 /**
- * The fields of the power itself. A name that only repeats the path or the display name is left out, or a copy would
- * keep the name of its original.
+ * The fields of the power itself. A name that follows from the path is left out, or a copy would keep the name of its
+ * original.
  */
 function ownFields(body: string, name: string): IncarnateFields {
   const { Name, DisplayName: _, ...lines }: IncarnateFields = readTopLevelFields(body)

@@ -46,10 +46,7 @@ function inject(spec: StackInjectionSpec, power: Loose<Power>, injectedByMechani
   }
 }
 
-/**
- * Adds effects to the attacks of a powerset, so that they grant stacks for the mechanics that count them. An attack
- * that already grants a mechanic's stacks is left alone.
- */
+/** Adds to the attacks of a powerset the effects that grant stacks for mechanics. No attack gets the same one twice. */
 export function applyStackInjections(
   powerset: Loose<Powerset>,
   mechanics: readonly InherentMechanic[],

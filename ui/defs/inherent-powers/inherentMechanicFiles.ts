@@ -119,9 +119,7 @@ const buildCounterMessagesFragment = (mechanic: Mechanic): ExportFile =>
 
 const COUNTER_FRAGMENTS = [buildCounterPowersFragment, buildCounterPowersetsFragment, buildCounterMessagesFragment]
 
-/**
- * The fragments of a mechanic. Those for stack counters and for effects added to attacks are only made if it has any.
- */
+/** The fragments of a mechanic, with those for stack counters and changed attacks if it has any. */
 export const buildInherentMechanicExports = (mechanic: Mechanic): ExportFile[] => [
   buildInherentPowersFragment(mechanic),
   buildInherentPowersetsFragment(mechanic),

@@ -41,8 +41,8 @@ export const USUAL_INHERENT_LINES: ReadonlyMap<string, string> = new Map([
 ])
 
 /** A new power has default values. An imported one has no line for a field that its file lacks. */
-const BEGUN = { showInManage: 'kFalse', maxBoosts: 0 }
-const AS_IT_CAME = {
+const NEW_DEFAULTS = { showInManage: 'kFalse', maxBoosts: 0 }
+const IMPORTED_DEFAULTS = {
   accuracy: null,
   ideaCost: null,
   interruptTime: null,
@@ -71,7 +71,7 @@ function aimOf(power: Loose<InherentPower>, otherArea: string | undefined) {
 }
 
 /** Null for the message key of each empty text of an imported power, which leaves out its line. */
-function noKeys({ displayName, displayShortHelp, displayHelp, description }: Loose<InherentPower>) {
+function withoutEmptyTexts({ displayName, displayShortHelp, displayHelp, description }: Loose<InherentPower>) {
   return {
     ...(!displayName && { displayNameKey: null }),
     ...(!displayShortHelp && { displayShortHelpKey: null }),
@@ -82,20 +82,20 @@ function noKeys({ displayName, displayShortHelp, displayHelp, description }: Loo
 /** Converts the power to a power of a mechanic, so that both are written by the same function. */
 export function inherentPowerRecord(power: Loose<InherentPower>): Loose<PowerRecord> {
   const name = nameInFiles(power)
-  const cameIn = isImported(power)
+  const imported = isImported(power)
   const type = textOf(power.effectType || power.powerType).trim()
   const otherLines = listOf(power.extras?.otherLines)
   const others = otherFields(otherLines)
   const known = POWER_FIELD_ORDER.filter(([key]) => others.has(key))
   return normalizeMechanicPower({
-    ...(cameIn ? { ...AS_IT_CAME, ...noKeys(power) } : BEGUN),
+    ...(imported ? { ...IMPORTED_DEFAULTS, ...withoutEmptyTexts(power) } : NEW_DEFAULTS),
     // `VisualFX` and `include` both name the visual effect. The first one counts.
     ...Object.fromEntries(known.toReversed().map(([key, field]) => [field, unquote(others.get(key) ?? '')])),
     path: `${INHERENT_SET_PATH}.${name}`,
     name,
     buyRequires: power.buyRequires || null,
     activateRequires: power.activateRequires || null,
-    type: type || !cameIn ? powerType(type) : null,
+    type: type || !imported ? powerType(type) : null,
     ...aimOf(power, others.get('EffectArea')),
     range: amount(power.range, 0),
     enduranceCost: amount(power.enduranceCost, 0),

@@ -7,10 +7,7 @@ const segmentsOf = ({ path }: Loose<PowerRecord>) => textOf(path).split('.')
 
 export const powerNameOf = (power: Loose<PowerRecord>): string => power.name || (segmentsOf(power).at(-1) ?? '')
 
-/**
- * The message keys of a power's name and helps: its own, or new ones made from its path and name. Null stands for no
- * text.
- */
+/** The message keys of a power's name and helps. Missing ones are made from its path, and null stays null. */
 export function inherentMessageKeys(power: Loose<PowerRecord>) {
   const keyOf = (key: string | null | undefined, kind: string) =>
     key === null ? null : key || buildMessageKey(segmentsOf(power)[0] || 'Inherent', powerNameOf(power), kind)

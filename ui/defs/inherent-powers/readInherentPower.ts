@@ -22,8 +22,8 @@ import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELD_ORDER)
 
 /**
- * Converts a modifier to the form that inherent powers store. Stock message keys are left out, or an export would
- * overwrite the game's texts for them.
+ * Converts a modifier to the form that inherent powers store. Stock message keys are left out, because an export would
+ * overwrite the game's texts.
  */
 export function toMechanicMod({ fields, extras: { unknownBlocks } }: AttribModBlock): MechanicAttribMod {
   const lines = Object.entries(fields).filter(([, value]) => !isPStringKey(value))
@@ -51,7 +51,7 @@ const TARGET_TYPES: ReadonlyMap<string, string> = new Map([
 const KNOWN_AREAS = ['', 'kCharacter', 'kSphere', 'kCone']
 
 /** Reads the fields that say what the power does. */
-const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) => ({
+const readBehaviour = ({ text: read, number }: ReturnType<typeof blockFields>) => ({
   powerType: read('Type'),
   targetType: TARGET_TYPES.get(read('EffectArea')) ?? TARGET_TYPES.get(read('Target')) ?? 'Self',
   target: read('Target'),
@@ -70,11 +70,9 @@ const readWorkings = ({ text: read, number }: ReturnType<typeof blockFields>) =>
   strengthsDisallowed: read('StrengthsDisallowed'),
 })
 
-/**
- * Whether a line names a stock message key for a help text. It is left out, or an export would overwrite the game's
- * text for that key.
- */
-const hasOwnText = (line: string) => /^DisplayTarget(?:Short)?Help\s/i.test(line) && collectPStringKeys(line).size > 0
+/** Whether a line has a stock message key for a help text. An export would overwrite the game's text. */
+const namesStockHelp = (line: string) =>
+  /^DisplayTarget(?:Short)?Help\s/i.test(line) && collectPStringKeys(line).size > 0
 
 /** Reads the power of that name, or the first one. */
 export function parseInherentPowerDef(text: string, name?: string | null): InherentPower | undefined {
@@ -100,13 +98,13 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
     animation: read('AttackType', 'AnimationFile'),
     color: read('FXColor'),
     style: read('FXStyle'),
-    ...readWorkings(fields),
+    ...readBehaviour(fields),
     attribMods: readModifiers(block.body).map(toMechanicMod),
   }
   const shortHelp = helpForPlayers(read('DisplayShortHelp'))
   const area = read('EffectArea')
   const otherLines = [
-    ...unusualLines(fields.others('Name'), USUAL_INHERENT_LINES).filter(line => !hasOwnText(line)),
+    ...unusualLines(fields.others('Name'), USUAL_INHERENT_LINES).filter(line => !namesStockHelp(line)),
     ...(KNOWN_AREAS.includes(area) ? [] : [`EffectArea ${area}`]),
     ...blocks.filter(part => !isAttribMod(part)),
   ]

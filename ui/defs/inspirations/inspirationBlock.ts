@@ -77,7 +77,7 @@ export const otherLinesOf = (inspiration: Loose<Inspiration>): readonly string[]
 const otherField = (inspiration: Loose<Inspiration>, key: string) => otherFields(otherLinesOf(inspiration)).get(key)
 
 /** Whether lines that the imported text lacks are left out. It ends when the user replaces the custom effects. */
-const saysItAll = (inspiration: Loose<Inspiration>): boolean =>
+const omitsDefaults = (inspiration: Loose<Inspiration>): boolean =>
   isImported(inspiration) && getInspirationFamilyKeys(inspiration).includes('custom')
 
 /** The values that a new inspiration always has. */
@@ -104,7 +104,7 @@ const usual = (
   valueOf: (inspiration: Loose<Inspiration>) => string = () => USUAL[key],
 ): BlockRow<Loose<Inspiration>> => [
   key,
-  inspiration => otherField(inspiration, key) ?? (saysItAll(inspiration) ? undefined : valueOf(inspiration)),
+  inspiration => otherField(inspiration, key) ?? (omitsDefaults(inspiration) ? undefined : valueOf(inspiration)),
 ]
 
 /** An inspiration for an ally works within 30 feet. */
@@ -113,7 +113,8 @@ const rangeOf = (inspiration: Loose<Inspiration>) => (isForAlly(inspiration) ? '
 const headerField = (key: string): BlockRow<Loose<Inspiration>> => [
   key,
   inspiration =>
-    otherField(inspiration, key) ?? (saysItAll(inspiration) ? undefined : getInspirationHeaderFields(inspiration)[key]),
+    otherField(inspiration, key) ??
+    (omitsDefaults(inspiration) ? undefined : getInspirationHeaderFields(inspiration)[key]),
 ]
 
 const modesDisallowed = (inspiration: Loose<Inspiration>) => {
@@ -128,7 +129,7 @@ const messageKey = (
 ): BlockRow<Loose<Inspiration>> => [
   key,
   inspiration =>
-    saysItAll(inspiration) && !own(inspiration)
+    omitsDefaults(inspiration) && !own(inspiration)
       ? undefined
       : quoteDefString(inspirationMessageKeys(inspiration)[which]),
 ]
@@ -137,7 +138,7 @@ const messageKey = (
 const fileName =
   (own: 'visualFX' | 'icon', derived: (inspiration: Loose<Inspiration>) => string) =>
   (inspiration: Loose<Inspiration>) =>
-    whenSet(saysItAll(inspiration) ? inspiration[own] : derived(inspiration))
+    whenSet(omitsDefaults(inspiration) ? inspiration[own] : derived(inspiration))
 
 const effectFile = fileName('visualFX', getInspirationVisualFX)
 const iconFile = fileName('icon', getInspirationIconName)

@@ -36,9 +36,7 @@ export function buildInspirationPowersFragment(inspiration: Loose<Inspiration>):
   return withKnownKeys(file, otherLinesOf(inspiration))
 }
 
-/**
- * The header fields of the powerset. The game has the texts of a stock set; those of a new one are exported with it.
- */
+/** The header fields of the powerset: the stock set's own, or new ones with new message keys. */
 function setTerms(inspiration: Loose<Inspiration>) {
   const name = getInspirationSetName(inspiration)
   const { setNameKey, setHelpKey } = inspirationMessageKeys(inspiration)

@@ -34,9 +34,7 @@ export function inspirationMessageKeys(inspiration: Loose<Inspiration>) {
   }
 }
 
-/**
- * Writes the unsorted lines of the string table: the texts of the power, of its set if it is new, and of its effects.
- */
+/** Writes the lines of the string table, unsorted. Only a new powerset needs texts of its own. */
 export function writeInspirationMessages(inspiration: Loose<Inspiration>): string {
   const keys = inspirationMessageKeys(inspiration)
   const setName = getInspirationSetName(inspiration)

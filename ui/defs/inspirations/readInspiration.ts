@@ -20,16 +20,11 @@ import { USUAL_INSPIRATION_LINES } from './inspirationBlock.ts'
 
 const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAULTS).map(capitalized))
 
-/**
- * Whether a field for a number has a word, as the magnitude of an effect that sets a mode does. A number box can't show
- * it.
- */
+/** Whether there is a word in place of a number, which a number box can't show. */
 const isWord = (field: string, value: unknown) =>
   typeof fieldsOf(INSPIRATION_MOD_DEFAULTS)[field] === 'number' && toNumberOr(value, undefined) === undefined
 
-/**
- * The fields of an effect without any lines. Numbers are null, because a missing line isn't the same as 0 to the game.
- */
+/** The fields of an effect without lines. Numbers are null, because the game would read a 0 differently. */
 const NO_LINES = Object.fromEntries(
   Object.entries(INSPIRATION_MOD_DEFAULTS).map(([field, usual]) => [field, typeof usual === 'number' ? null : '']),
 )
@@ -69,10 +64,7 @@ const DERIVED_KEYS = [
   'DisplayTargetHelp',
 ]
 
-/**
- * The modes that disable this inspiration in particular. Those that disable every inspiration are added when it is
- * written.
- */
+/** The modes that disable only this inspiration. The writer adds those that disable all of them. */
 function otherModes(modes: string): string[] {
   const own = splitCommaList(modes).filter(
     mode => !/^kDisable_(?:All|Inspiration(?:_(?:Small|Medium|Large))?)$/.test(mode),

@@ -10,7 +10,7 @@ import { isSameText, listNames, squeeze } from './takeOutOfFile.ts'
 export type MadeUp = Readonly<Record<string, string>>
 
 /** A checksum of a text that ignores white space. It is short, because many are stored and there is little room. */
-function printOf(text: string): string {
+function checksumOf(text: string): string {
   let hash = 0x811c9dc5
   for (const letter of squeeze(text)) hash = Math.imul(hash ^ (letter.codePointAt(0) ?? 0), 0x01000193)
   return (hash >>> 0).toString(36)
@@ -57,13 +57,13 @@ export function listUnread({ filename, content }: ExportFile, source: SourceText
 export const listMadeUp = (files: readonly ExportFile[], source: SourceTexts): MadeUp =>
   Object.fromEntries(
     files.flatMap(file =>
-      listUnread(file, source).map(({ name, text }) => [placeOf(file.filename, name), printOf(text)]),
+      listUnread(file, source).map(({ name, text }) => [placeOf(file.filename, name), checksumOf(text)]),
     ),
   )
 
 /** The names of a file that still have the text made up for them. */
 export function findMadeUp(filename: string, content: string, madeUp: MadeUp | undefined): ReadonlySet<string> {
   if (!madeUp) return new Set()
-  const isMadeUp = ([name, text]: [string, string]) => madeUp[placeOf(filename, name)] === printOf(text)
+  const isMadeUp = ([name, text]: [string, string]) => madeUp[placeOf(filename, name)] === checksumOf(text)
   return new Set([...listNames(filename, [content])].filter(isMadeUp).map(([name]) => name))
 }

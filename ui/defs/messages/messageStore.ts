@@ -10,8 +10,8 @@ export function collectPStringKeys(value: unknown): Set<string> {
 }
 
 /**
- * Marks the stock message keys of a file that were imported with its record, because the game's own string tables have
- * their texts. Keys that the user typed aren't marked, so the checks still look for their texts.
+ * Marks the stock message keys that a file has from its imported record, since the game has their texts. Keys that the
+ * user typed aren't marked, so that checks still look for their texts.
  */
 export function withKnownKeys(file: ExportFile, ...sources: readonly unknown[]): ExportFile {
   const known = collectPStringKeys(sources)

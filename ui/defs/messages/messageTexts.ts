@@ -36,8 +36,8 @@ export const withTextsForKeys = (defs: string, texts: MessageTexts): string =>
 const SHOWN = ['displayName', 'displayShortHelp', 'displayHelp'] as const
 
 /**
- * Replaces the message keys of a powerset or power by their texts. A stock key is also kept beside its text, so that
- * exports go on using it.
+ * Replaces the message keys of a powerset or power by their texts. Stock keys are kept too, so that exports still use
+ * them.
  */
 export function withMessageTexts<R extends object>(record: R, texts: MessageTexts): R {
   const { powers, ...fields } = fieldsOf(record)

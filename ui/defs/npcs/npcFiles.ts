@@ -22,7 +22,7 @@ const NPC_ROWS: readonly BlockRow<LooseNpc>[] = [
 ]
 
 /** Fields that a new NPC's file doesn't have. For an imported NPC, those that its text has are written. */
-const NOTE_ROWS: readonly BlockRow<LooseNpc>[] = [
+const IMPORTED_ROWS: readonly BlockRow<LooseNpc>[] = [
   ['Description', npc => quotedWhenSet(npc.description)],
   ['Model', npc => whenSet(npc.model)],
   ['Contact', npc => whenSet(npc.contactFile)],
@@ -43,7 +43,7 @@ const NOTE_ROWS: readonly BlockRow<LooseNpc>[] = [
 function rowsOf(npc: LooseNpc): readonly BlockRow<LooseNpc>[] {
   const text = importedTextOf(npc)?.text
   if (text === undefined) return NPC_ROWS
-  return [...NPC_ROWS, ...NOTE_ROWS.filter(([key]) => new RegExp(String.raw`^\s*${key}\s`, 'im').test(text))]
+  return [...NPC_ROWS, ...IMPORTED_ROWS.filter(([key]) => new RegExp(String.raw`^\s*${key}\s`, 'im').test(text))]
 }
 
 const NO_COSTUME = `	// Costume block intentionally omitted — set a costume (EntTypeFile)
@@ -100,8 +100,8 @@ function renamed(text: string, { name }: LooseNpc): string {
 }
 
 /**
- * Writes the definition of an NPC. A text from a file or edited by hand is kept except for its name, because the record
- * has only part of its content. Copies and texts that Tessmark wrote are made anew from the fields.
+ * Writes the definition of an NPC. A text from a file or edited by hand is exported with a new name at most, because
+ * the record has only part of its content. Any other is written from the fields.
  */
 export function serializeNpcDef(npc: LooseNpc): ExportFile {
   const name = nameInFiles(npc)

@@ -33,9 +33,7 @@ const OTHER_KINDS: readonly OtherKind[] = [
   [(_, counts) => lacksSets(counts), 'This powerset file could not be parsed because no PowerSet blocks were found.'],
 ]
 
-/**
- * Reads the `Power` blocks of a set, wherever they are in the text. If two have the same path, the first one counts.
- */
+/** Reads the `Power` blocks of a set, wherever they are. If two have the same path, the first one counts. */
 function readPowersOf(text: string, setPath: string): ParsedPower[] {
   const start = `${setPath}.`.toLowerCase()
   const powers = readPowers(wholeText(text), path => path.toLowerCase().startsWith(start))
@@ -54,9 +52,7 @@ function readSet(text: string, name: string | null, count: number): ParsedPowers
   )
 }
 
-/**
- * Reads the powerset of that name, or the first one. Throws if there is none, and says what kind of file it is instead.
- */
+/** Reads the powerset of that name, or the first one. The error for another kind of file says where it belongs. */
 export function parsePowersetImport(
   text: string,
   name?: string | null,

@@ -86,8 +86,8 @@ const messageKey = (
 ) => quoteDefString(chooseMessageKey(power, field, category, `${setName}_${name}`, kind))
 
 /**
- * Writes the key of a help text. An override has no string table, so players would see a new key as it is: the line is
- * left out if neither the server's block nor the record has a text.
+ * Writes the message key of a help text. An override gets no new key, unless it has a text, because players would see
+ * the bare key.
  */
 const helpKey = (field: 'displayShortHelp' | 'displayHelp', key: string, kind: string): BlockRow<BlockSource> => [
   key,
@@ -119,6 +119,7 @@ const POWER_ROWS: readonly BlockRow<BlockSource>[] = [
   fixed('IdeaCost', power => power.ideaCost, 0),
   fixed('TravelSuppression', power => power.travelSuppression, 3),
   fixed('InterruptTime', power => power.interruptTime, 0),
+  // The last one keeps the null of an emptied field, where `activationTime` is undefined.
   fixed('TimeToActivate', power => power.timeToActivate ?? power.activationTime ?? power.timeToActivate, 1),
   fixed('RechargeTime', power => power.rechargeTime, 4),
   fixed('ActivatePeriod', power => power.activatePeriod, 0),

@@ -18,8 +18,8 @@ export interface PowerReference {
 const NAMING = ['Name', 'DisplayName', 'DisplayShortHelp', 'DisplayHelp']
 
 /**
- * Lists the powers that a powerset's body refers to, in text order. A whole `Power` block in the body counts too, with
- * its own lines but without those of its modifiers.
+ * Lists the powers that a powerset's body refers to, in text order. A whole `Power` block counts too, without the lines
+ * of its modifiers.
  */
 export function listPowerReferences(body: string): PowerReference[] {
   const found: { path: string; lines: Map<string, DefValue>; description: string }[] = []
@@ -110,10 +110,7 @@ function listedPower(reference: PowerReference): ParsedPower {
 
 const isBare = (path: string) => !path.includes('.')
 
-/**
- * Combines the powers that have blocks with those that the powerset lists: one record for each power, in the order of
- * the list.
- */
+/** Combines the powers that have blocks with those that the powerset only lists, in the order of the list. */
 export function mergePowers(written: readonly ParsedPower[], references: readonly PowerReference[]): ParsedPower[] {
   const byPath = new Map(written.map(power => [power.powerPath.toLowerCase(), power]))
   const byName = new Map(written.map(power => [power.name.toLowerCase(), power]))

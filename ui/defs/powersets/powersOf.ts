@@ -13,10 +13,7 @@ function markedCopy(power: Loose<Power>): Loose<Power> {
   return copy
 }
 
-/**
- * The powers of a set, for writing. Those of a copied set are marked as copies, since only the set's own record says
- * so.
- */
+/** The powers of a set, for writing. In a copied set they are marked as copies too. */
 export function powersOf(powerset: Loose<Powerset>): readonly Loose<Power>[] {
   const powers = listOf(powerset.powers)
   return isClonedOrRenamed(powerset) ? powers.map(markedCopy) : powers

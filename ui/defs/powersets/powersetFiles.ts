@@ -101,8 +101,9 @@ function writeSetBlock(category: string, powerset: Loose<Powerset>): string {
   if (!imported) return block
   const before = setAsImported(imported)
   const [first = category] = textOf(fieldsOf(before).powersetPath).split('.')
-  const [were, are] = [linesOfSet(first, before), linesOfSet(category, powerset)].map(lines => new Map(lines))
-  const isSameText = sameMessages(were ?? new Map(), are ?? new Map(), imported.text)
+  const textsBefore = new Map(linesOfSet(first, before))
+  const textsNow = new Map(linesOfSet(category, powerset))
+  const isSameText = sameMessages(textsBefore, textsNow, imported.text)
   return writeIntoBlock(imported.text, writeNewBlock(first, before), block, ['powerset'], isSameText) ?? block
 }
 

@@ -38,8 +38,8 @@ function readMessages(record: Shown, path: string): Message[] {
 type Line = readonly [key: string, text: string]
 
 /**
- * The texts of a record under Tessmark's own keys. Those that the user wrote are also under the stock keys that the
- * record still uses.
+ * The texts of a record by Tessmark's own keys. If the record also uses stock keys, they get the texts that the user
+ * wrote.
  */
 function linesOf(category: string, record: Shown, path: string, keyPath: string): Line[] {
   const messages = readMessages(record, path)
@@ -57,10 +57,7 @@ export const linesOfPower = rememberByPower((category, setName, power) =>
 export const linesOfSet = (category: string, powerset: Loose<Powerset>): Line[] =>
   linesOf(category, powerset, textOf(powerset.powersetPath), nameInFiles(powerset))
 
-/**
- * The string table of a category's powersets. It has a stock key only if the user wrote a text for it, since the game
- * has all other texts.
- */
+/** The string table of a category's powersets. It has a stock key only if the user wrote a text for it. */
 export function serializePowerMessageStore(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
   const lines = powersets.flatMap(powerset => {
     const setName = nameInFiles(powerset)

@@ -14,10 +14,7 @@ import { type ParsedPower, readPowers } from './readPower.ts'
 /** A powerset as read from a file. Its powers only have the fields that the file has. */
 export type ParsedPowerset = Omit<Powerset, 'powers' | 'assetRefs'> & { powers: ParsedPower[] }
 
-/**
- * Reads the `PowerSet` block of that name, or the first one. `beside` has those of its powers whose blocks are
- * elsewhere.
- */
+/** Reads the `PowerSet` block of that name, or the first one. `beside` are powers from outside that block. */
 export function parsePowersetDef(
   text: string,
   name?: string | null,

@@ -4,8 +4,8 @@ import type { Power } from '#ui/records/powersets/power.ts'
 type MakeOfPower<Made> = (category: string, setName: string, power: Loose<Power>) => Made
 
 /**
- * Remembers what was made of each power. A form makes all its files at each keystroke, although only one power has
- * changed. Records are never changed in place, so a result is valid as long as the power is in the same set.
+ * Remembers what was made of each power, since a form makes all its files anew when one power changes. This is safe
+ * because records are never changed in place.
  */
 export function rememberByPower<Made>(make: MakeOfPower<Made>): MakeOfPower<Made> {
   const known = new WeakMap<object, { set: string; made: Made }>()

@@ -4,8 +4,8 @@ import { listSourceBlocks } from '../text/sourceBlocks.ts'
 import { listPowerReferences } from './powerReferences.ts'
 
 /**
- * Removes whole `Power` blocks from the block of a powerset, since they are exported to a file of their own. `listed`
- * has the paths, in lower case, of the powers that the remaining text refers to.
+ * Removes `Power` blocks from the block of a powerset, since they are exported to a file of their own. `listed` has the
+ * paths that the rest still refers to, in lower case.
  */
 export function setWithoutPowers(block: string, isPower: (path: string) => boolean) {
   const powers = listSourceBlocks(block, 'Power').filter(({ name }) => isPower(name))

@@ -23,9 +23,8 @@ export const writePower = rememberByPower((category, setName, power) => {
   if (!imported) return block
   const before: object = { ...imported.reading, importedText: imported }
   const place = firstPlace(before, [category, setName])
-  const [were, are] = [linesOfPower(...place, before), linesOfPower(category, setName, power)].map(
-    lines => new Map(lines),
-  )
-  const isSameText = sameMessages(were ?? new Map(), are ?? new Map(), imported.text)
+  const textsBefore = new Map(linesOfPower(...place, before))
+  const textsNow = new Map(linesOfPower(category, setName, power))
+  const isSameText = sameMessages(textsBefore, textsNow, imported.text)
   return writeIntoBlock(imported.text, serializePowerBlock(...place, before), block, ['power'], isSameText) ?? block
 })

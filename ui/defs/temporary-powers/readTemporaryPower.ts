@@ -8,8 +8,8 @@ import { readModifiers } from '../text/unknownBlocks.ts'
 import { USUAL_TEMPORARY_LINES } from './temporaryPowerBlock.ts'
 
 /**
- * Reads the power of that name, or the first one. Fields without a line are empty, even if a new power has a default
- * value. The record's name is the whole path, which previews need.
+ * Reads the power of that name, or the first one. Fields without a line are empty, even if a new power has a default.
+ * The record's name is the whole path, which previews need.
  */
 export function parseTemporaryPowerDef(text: string, name?: string | null): TemporaryPower | undefined {
   const block = findPowerBlock(stripLineComments(text), name)

@@ -46,9 +46,7 @@ export const USUAL_TEMPORARY_LINES: ReadonlyMap<string, string> = new Map([['Act
 
 const usually = (power: Power, value: string) => (isImported(power) ? undefined : value)
 
-/**
- * An emptied number has no line, and a missing one gets the usual value. Without a usual value, 0 has no line either.
- */
+/** An emptied number has no line. A missing one has the usual value, or no line if there is none. */
 function amount(power: Power, value: number | null | undefined, usual?: number): string | undefined {
   if (value === null) return undefined
   if (usual === undefined && !isImported(power)) return whenPositive(value)

@@ -14,9 +14,8 @@ function findKeys(body: string): ReadonlyMap<string, number> {
 }
 
 /**
- * Looks up fields of one body. Given several keys, it returns the value of the first one that has any, and 0 counts as
- * a value. Powers, of which there are thousands, are read with `FieldReader`, which is faster but has to know its keys
- * in advance.
+ * Looks up fields of one body. The first of the given keys that has a value counts. Powers, of which there are
+ * thousands, are read with `FieldReader`, which is faster but has to know its keys in advance.
  */
 export function blockFields(body: string) {
   const places = findKeys(body)
@@ -32,9 +31,9 @@ export function blockFields(body: string) {
       keys.map(key => leadingNumber(valueOf(key))).find(number => !Number.isNaN(number)),
     /** The lines whose keys have neither been looked up until now nor are among `known`. */
     others: (...known: readonly string[]): string[] => {
-      const left = new Set([...asked, ...known.map(key => key.toLowerCase())])
+      const leftOut = new Set([...asked, ...known.map(key => key.toLowerCase())])
       const lines = body.split('\n').map(line => line.trim())
-      return lines.filter(line => /^\w+\s/.test(line) && !left.has(line.replace(/\s.*/, '').toLowerCase()))
+      return lines.filter(line => /^\w+\s/.test(line) && !leftOut.has(line.replace(/\s.*/, '').toLowerCase()))
     },
   }
 }

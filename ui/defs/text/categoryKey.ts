@@ -10,10 +10,7 @@ export interface CategoryKey {
 /** `ARACHNOS` becomes `Arachnos`. */
 export const normalizeArchetypeName = (word: string): string => capitalized(word.trim().toLowerCase())
 
-/**
- * `RANGED` becomes `Ranged`. The secondary sets of a Blaster are in the category `Support`, but are called
- * Manipulation.
- */
+/** `RANGED` becomes `Ranged`. The category `Support` of a Blaster has the Manipulation sets. */
 export function normalizeSetStyle(text: string, archetype = ''): string {
   const style = text
     .trim()

@@ -15,10 +15,7 @@ export interface BlockSpan {
   body: DefSpan
 }
 
-/**
- * How deep nested blocks of one kind are read. Only damaged text nests deeper, and reading all of it would take very
- * long.
- */
+/** The deepest level of nested blocks that is read. Damaged text may nest far deeper, which would take very long. */
 const DEEPEST = 8
 
 /** The blocks whose headers fit a rule, in text order, a nested one after its parent. */

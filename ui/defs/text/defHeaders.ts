@@ -35,10 +35,7 @@ function startOfWanted(text: string, start: number, end: number, name: string): 
   return from >= start && isSameName(text.slice(from, end), written) ? from : end
 }
 
-/**
- * Recognises a header such as `Power Blaster_Ranged.Fire_Blast.Flares {`. The name may have quotes, and the brace may
- * be some lines below.
- */
+/** Recognises a header such as `Power Blaster_Ranged.Fire_Blast.Flares {`, also with quotes or line breaks. */
 export function namedHeader(keyword: string, wanted?: string | null): HeaderRule {
   return (text, start, brace) => {
     const end = trimEnd(text, start, brace)

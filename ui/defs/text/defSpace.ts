@@ -1,9 +1,7 @@
 const SPACES =
   '\t\n\v\f\r \u00a0\u1680\u2000\u2001\u2002\u2003\u2004\u2005\u2006\u2007\u2008\u2009\u200a\u2028\u2029\u202f\u205f\u3000\ufeff'
 
-/**
- * Has an entry for every character code, since looking it up is the fastest way to check each character of whole files.
- */
+/** Has an entry for every character code, because a table is the fastest way to check whole files. */
 const IS_SPACE = new Uint8Array(65536)
 for (const char of SPACES) IS_SPACE[char.charCodeAt(0)] = 1
 

@@ -48,8 +48,8 @@ function positionsOf(brace: string, text: string): number[] {
 }
 
 /**
- * Lists the blocks of a text, in the order in which they open. A block that is never closed ends before the last
- * character. A closing brace without an opening one is listed as a pair of its own.
+ * Lists the blocks of a text, in the order in which they open. One that is never closed ends before the last character,
+ * and a closing brace without a block is listed as a pair of its own.
  */
 function matchBraces(text: string): BracePair[] {
   const opens = positionsOf('{', text)

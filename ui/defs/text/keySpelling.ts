@@ -33,10 +33,7 @@ const KEYS = [
 
 const spellings: ReadonlyMap<string, string> = new Map(KEYS.map(key => [key.toLowerCase(), key]))
 
-/**
- * Changes the keys of a definition to Tessmark's spelling. The game accepts any letter case, but most of Tessmark's
- * readers don't.
- */
+/** Changes the keys of a definition to Tessmark's spelling, since most readers expect it. */
 export const withOurKeys = (text: string): string =>
   text.replace(/^([^\S\r\n]*)(\w+)(?=[\s{]|$)/gm, (line, indent: string, key: string) => {
     const ours = spellings.get(key.toLowerCase())

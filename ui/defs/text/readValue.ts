@@ -56,9 +56,7 @@ export function readValue(text: string, start: number, end: number): DefValue {
   return value
 }
 
-/**
- * The value after a key that ends at `at`. If the rest of the line is empty, the value is the next line that has text.
- */
+/** The value after a key that ends at `at`. It may begin on a later line if the key is alone on its own. */
 export function valueAfter(text: string, at: number, limit: number): string | undefined {
   let start = skipSpace(text, at, limit)
   if (start === limit) return undefined

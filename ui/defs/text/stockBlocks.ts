@@ -1,13 +1,13 @@
 import { type BlockRow, writeLine, writeRows } from './blockRows.ts'
 import { quoteDefString } from './defText.ts'
 
-/** Blocks of the game's own powersets, for single powers that join them. Their entries, unlike those of authored sets, have no padded keys. */
-
+/** The entry of a single power in one of the game's own powersets. */
 interface Entry {
   path: string
   available: number
 }
 
+/** Unlike in the user's own powersets, the keys have no padding. */
 const ENTRY_ROWS: readonly BlockRow<Entry>[] = [
   ['Powers', ({ path }) => path],
   ['Available', ({ available }) => String(available)],

@@ -1,7 +1,7 @@
 import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import type { BoostSetDraft, DraftBonus } from '#ui/records/enhancements/boostSetDraft.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
-import { applyRules, isBlank, isNoLevel, isSoundName, type EnhancementValidationIssue } from './validationIssue.ts'
+import { applyRules, isBlank, isInvalidLevel, isValidName, type EnhancementValidationIssue } from './validationIssue.ts'
 
 function checkBonus({ MinBoosts, MaxBoosts, AutoPowers }: DraftBonus, index: number, listCount: number) {
   const at = `Bonuses[${index}]`
@@ -31,14 +31,14 @@ export function validateBoostSet(set: BoostSetDraft): EnhancementValidationIssue
     ...applyRules([
       [isBlank(Name), 'error', 'Name', 'BoostSet Name is required'],
       [
-        Name && !isSoundName(Name),
+        Name && !isValidName(Name),
         'error',
         'Name',
         'BoostSet Name must contain only letters, numbers, and underscores',
       ],
       [isBlank(DisplayName), 'error', 'DisplayName', 'DisplayName is required'],
-      [isNoLevel(MinLevel, 'required'), 'error', 'MinLevel', 'MinLevel must be between 1 and 50'],
-      [isNoLevel(MaxLevel, 'required'), 'error', 'MaxLevel', 'MaxLevel must be between 1 and 50'],
+      [isInvalidLevel(MinLevel, 'required'), 'error', 'MinLevel', 'MinLevel must be between 1 and 50'],
+      [isInvalidLevel(MaxLevel, 'required'), 'error', 'MaxLevel', 'MaxLevel must be between 1 and 50'],
       [(MinLevel ?? 1) > (MaxLevel ?? 50), 'error', 'MinLevel', 'MinLevel must not exceed MaxLevel'],
       [BoostLists.length === 0, 'warning', 'BoostLists', 'BoostSet has no enhancement entries'],
     ]),

@@ -7,8 +7,7 @@ const FIELD = 'AllowedPowerCategories'
 const startsWithAny = (text: string, starts: readonly string[]) => starts.some(start => text.startsWith(start))
 
 /**
- * Checks whether the enhancements fit the category of their set, and whether their procs, recipes and special families
- * are complete.
+ * Checks whether the enhancements fit the category of their set, and whether their procs and recipes can be exported.
  */
 export function checkCategory({ boostSet, enhancements }: AnalyzedSet): EnhancementValidationIssue[] {
   const { AllowedPowerCategories: path, MinLevel, MaxLevel } = boostSet

@@ -1,6 +1,6 @@
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
-import { applyRules, isBlank, isNoLevel, isSoundName, type EnhancementValidationIssue } from './validationIssue.ts'
+import { applyRules, isBlank, isInvalidLevel, isValidName, type EnhancementValidationIssue } from './validationIssue.ts'
 
 /** Checks the fields of one enhancement. */
 export function validateEnhancement(enhancement: EnhancementDraft, index: number): EnhancementValidationIssue[] {
@@ -11,13 +11,23 @@ export function validateEnhancement(enhancement: EnhancementDraft, index: number
       [isBlank(Name), 'error', `${at}.Name`, 'Enhancement Name is required'],
       [isBlank(DisplayName), 'error', `${at}.DisplayName`, 'DisplayName is required'],
       [
-        Name && !isSoundName(Name),
+        Name && !isValidName(Name),
         'error',
         `${at}.Name`,
         'Enhancement Name must contain only letters, numbers, and underscores',
       ],
-      [isNoLevel(MaxBoostLevel, 'optional'), 'error', `${at}.MaxBoostLevel`, 'MaxBoostLevel must be between 1 and 50'],
-      [isNoLevel(MinSlotLevel, 'optional'), 'error', `${at}.MinSlotLevel`, 'MinSlotLevel must be between 1 and 50'],
+      [
+        isInvalidLevel(MaxBoostLevel, 'optional'),
+        'error',
+        `${at}.MaxBoostLevel`,
+        'MaxBoostLevel must be between 1 and 50',
+      ],
+      [
+        isInvalidLevel(MinSlotLevel, 'optional'),
+        'error',
+        `${at}.MinSlotLevel`,
+        'MinSlotLevel must be between 1 and 50',
+      ],
       [BoostsAllowed.length === 0, 'warning', `${at}.BoostsAllowed`, 'No boost categories specified'],
       [AttribMods.length === 0, 'warning', `${at}.AttribMods`, 'Enhancement has no attribute modifiers (no effects)'],
     ]),

@@ -10,10 +10,7 @@ const findNamesake = ({ Name }: BoostSetDraft, referenceNames: readonly string[]
 
 const isNoKey = (text: string) => text !== '' && !isPString(text)
 
-/**
- * Checks whether the game already has a set of that name, whether all texts are message keys, and whether the lists of
- * the set are complete.
- */
+/** Checks that the set's name is free, that its texts are message keys, and that its lists are complete. */
 export function checkReferenceNameCollisions(
   set: BoostSetDraft,
   enhancements: readonly EnhancementDraft[],
@@ -108,10 +105,7 @@ export const checkReferenceNameConflict = (
     ),
   ])
 
-/**
- * Finds enhancements whose name another set already uses. To the game they are the same power, and the server keeps
- * only the later one.
- */
+/** Finds enhancements whose name another set already uses. The server would keep only the later one. */
 export const checkTakenEnhancements = (
   enhancements: readonly EnhancementDraft[],
   owners: ReadonlyMap<string, string>,

@@ -37,17 +37,15 @@ const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): Enh
   ])
 }
 
-/**
- * Turns errors into warnings where an imported set or enhancement has not changed, so that they don't stop its export.
- */
-function sparingUntouched({ boostSet, enhancements }: AnalyzedSet) {
-  const isSetUntouched = isUntouched(boostSet, writeBoostSet)
-  const untouched = enhancements.map(enhancement => isUntouched(enhancement, writeEnhancementPower))
+/** Turns errors about an imported set or enhancement into warnings, as long as it has not changed. */
+function warnOfUntouched({ boostSet, enhancements }: AnalyzedSet) {
+  const isSetUnchanged = isUntouched(boostSet, writeBoostSet)
+  const unchanged = enhancements.map(enhancement => isUntouched(enhancement, writeEnhancementPower))
   return (issues: readonly EnhancementValidationIssue[]) =>
     issues.map((issue): EnhancementValidationIssue => {
       const [, index] = /^enhancements\[(\d+)\]/.exec(issue.field) ?? []
-      const isSpared = index === undefined ? isSetUntouched : untouched[Number(index)]
-      return isSpared && issue.severity === 'error' ? { ...issue, severity: 'warning' } : issue
+      const isUnchanged = index === undefined ? isSetUnchanged : unchanged[Number(index)]
+      return isUnchanged && issue.severity === 'error' ? { ...issue, severity: 'warning' } : issue
     })
 }
 
@@ -58,9 +56,9 @@ export function buildEnhancementSetValidation(
   recipeIndex: RecipeIndex,
 ): EnhancementSetValidation {
   const { boostSet, enhancements } = set
-  const spare = sparingUntouched(set)
+  const soften = warnOfUntouched(set)
   const issues = [
-    ...spare([...validateBoostSet(boostSet), ...enhancements.flatMap(validateEnhancement)]),
+    ...soften([...validateBoostSet(boostSet), ...enhancements.flatMap(validateEnhancement)]),
     ...validateVariantPairing(boostSet, enhancements),
     ...validateIncludePath(boostSet.AllowedPowerCategories),
     ...checkReferenceNameCollisions(boostSet, enhancements, setNames),
@@ -68,7 +66,7 @@ export function buildEnhancementSetValidation(
     ...checkTakenEnhancements(enhancements, enhancementOwners),
     ...checkCategory(set),
     ...checkStrings(set, messageIds),
-    ...spare(enhancements.flatMap(checkSchema)),
+    ...soften(enhancements.flatMap(checkSchema)),
     ...checkRecipeFragments(set, recipeIndex),
   ]
   const errors = issues.filter(({ severity }) => severity === 'error')

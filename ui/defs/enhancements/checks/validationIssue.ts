@@ -20,10 +20,10 @@ export const applyRules = (rules: readonly SetRule[]): EnhancementValidationIssu
 export const isBlank = (text: string | undefined): boolean => !text?.trim()
 
 /** Whether a name has only letters, digits and underscores. */
-export const isSoundName = (name: string): boolean => /^\w+$/.test(name)
+export const isValidName = (name: string): boolean => /^\w+$/.test(name)
 
 /** Whether a number isn't a valid level. An empty field is only valid if it is optional. */
-export function isNoLevel(value: number | null, isRequired: 'required' | 'optional'): boolean {
+export function isInvalidLevel(value: number | null, isRequired: 'required' | 'optional'): boolean {
   const level = toNumberOr(value, null)
   return level === null ? isRequired === 'required' : level < 1 || level > 50
 }

@@ -1,7 +1,4 @@
-/**
- * The game's files as a merge would leave them. Changes are only kept in memory; all other files are read from the
- * stock data.
- */
+/** The game's files as a merge would leave them. Changes are only kept in memory. */
 export class InMemoryFileSystem {
   readonly #written = new Map<string, string>()
   readonly #readStock: (path: string) => Promise<string | undefined>

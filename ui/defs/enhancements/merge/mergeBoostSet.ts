@@ -13,12 +13,12 @@ const includePathOf = (set: AnySet) =>
   set.IncludePath || ('AllowedPowerCategories' in set ? set.AllowedPowerCategories : '')
 
 /** What must be equal in two sets of the same name before one may replace the other. */
-const frameOf = (set: AnySet) => [set.MinLevel, set.MaxLevel, includePathOf(set)]
+const fixedFieldsOf = (set: AnySet) => [set.MinLevel, set.MaxLevel, includePathOf(set)]
 
 const contentOf = (set: AnySet) => [
   set.DisplayName,
   set.GroupName,
-  ...frameOf(set),
+  ...fixedFieldsOf(set),
   set.ConversionGroups.toSorted(),
   set.BoostLists.length,
   set.Bonuses.length,
@@ -31,7 +31,7 @@ function decideBoostSetMerge(stock: BoostSetRecord | undefined, set: BoostSetDra
   if (isAlike(contentOf(stock), contentOf(set))) {
     return { resultType: 'skipped_identical', message: 'BoostSet already exists with identical content' } as const
   }
-  if (isAlike(frameOf(stock), frameOf(set))) {
+  if (isAlike(fixedFieldsOf(stock), fixedFieldsOf(set))) {
     return { resultType: 'merged_update', message: 'BoostSet will be updated with compatible changes' } as const
   }
   throw new MergeFailure(

@@ -25,7 +25,7 @@ export interface MergeOutcome {
   resultType: MergeResultType
   message: string
   backupPath?: string
-  /** Only for recipes: whether they can be merged automatically. */
+  /** This and the next two are only for recipes: whether they can be merged automatically. */
   safety?: boolean
   idempotent?: boolean
   actionSummary?: ActionSummary
