@@ -14,7 +14,7 @@
 export interface Figure {
   name: string
   unit: 'ms' | 'MB'
-  /** The highest good ratio of `ours` to `limit`. */
+  /** The highest ratio of `ours` to `limit` that is good enough. */
   aim: number
   measure(): Promise<{ ours: number; limit: number }>
 }

@@ -98,10 +98,7 @@ export const unknownPowerKeys = ({ extras }: Pick<EnhancementDraft, 'extras'>): 
 export const unknownModKeys = ({ extras }: Pick<EnhancementAttribMod, 'extras'>): string[] =>
   Object.keys(extras.unknownFields).filter(key => !KNOWN_MOD_KEYS.has(key))
 
-/**
- * Adds the imported fields to the written lines. A second line for the same key is added if its value differs, because
- * the later line counts.
- */
+/** Adds the imported fields, except for lines already written. Of two lines with one key, the later counts. */
 const writeOthers = (fields: Readonly<Record<string, string>>, written: string, form: LineForm) =>
   written +
   writeSortedFields(fields, form, key =>

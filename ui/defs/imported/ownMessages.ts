@@ -37,7 +37,7 @@ export function sameMessages(before: Messages, after: Messages, source: string):
 }
 
 /** Whether a key's text describes what an inspiration does: it is exported although no definition refers to it. */
-const isForReaders = (key: string) => key.endsWith('_Effects')
+const isEffectsKey = (key: string) => key.endsWith('_Effects')
 
 const OWN_ENDING = /_(?:Name|ShortHelp|Help|AttackerHit)$/
 
@@ -45,10 +45,10 @@ const OWN_ENDING = /_(?:Name|ShortHelp|Help|AttackerHit)$/
  * Lines for those of Tessmark's own keys that a definition refers to but no string table has, because it was imported
  * without its texts. Players would see the key, so each gets the record's name.
  */
-function unsaidMessages(named: ReadonlySet<string>, messages: Messages, imported: Readonly<Record<string, string>>) {
+function missingMessages(named: ReadonlySet<string>, messages: Messages, imported: Readonly<Record<string, string>>) {
   const [, name] = [...messages].find(([key]) => /(?<!_Set)_Name$/.test(key) && named.has(key)) ?? []
-  const unsaid = [...named].filter(key => OWN_ENDING.test(key) && !messages.has(key) && !Object.hasOwn(imported, key))
-  return name === undefined ? '' : unsaid.map(key => `${key} ${name}\n`).join('')
+  const missing = [...named].filter(key => OWN_ENDING.test(key) && !messages.has(key) && !Object.hasOwn(imported, key))
+  return name === undefined ? '' : missing.map(key => `${key} ${name}\n`).join('')
 }
 
 /** Makes the string tables of an imported definition hold the texts of the keys that it refers to, and no others. */
@@ -59,15 +59,15 @@ export function fitMessages(
   const texts = files.flatMap(file => (isTable(file) ? [] : file.content))
   const named = new Set(texts.flatMap(keysIn))
   const added = Object.entries(imported).filter(([key]) => texts.some(text => text.includes(`"${key}"`)))
-  const unsaid = unsaidMessages(named, messagesOf(files), imported)
+  const missing = missingMessages(named, messagesOf(files), imported)
   return files.map(file => {
     if (!isTable(file)) return file
     const content = file.content.replace(MESSAGE, (line, key: string) =>
-      named.has(key) || isForReaders(key) ? line : '',
+      named.has(key) || isEffectsKey(key) ? line : '',
     )
     const lines = added.flatMap(([key, text]) =>
       content.includes(`\n${key} `) ? [] : `${key} ${quoteDefString(text)}\n`,
     )
-    return { ...file, content: content + lines.join('') + unsaid }
+    return { ...file, content: content + lines.join('') + missing }
   })
 }

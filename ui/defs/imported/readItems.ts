@@ -3,7 +3,7 @@ import { DEF_TOKENS } from '../text/defTokens.ts'
 
 /** A line or a block of a definition, and its position in the text. */
 export interface DefItem {
-  /** The first word, in small letters. */
+  /** The first word, in lower case. */
   key: string
   /** The positions of the first character and after the last one. A block ends after its closing brace. */
   start: number
@@ -15,7 +15,7 @@ export interface DefItem {
   inside?: DefPart
 }
 
-/** Lines and blocks in the text that they stand in: a whole text, or what is between the braces of a block. */
+/** The lines and blocks of a text, or of the part between the braces of a block. */
 export interface DefPart {
   text: string
   items: readonly DefItem[]

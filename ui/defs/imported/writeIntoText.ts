@@ -73,9 +73,9 @@ function writeBlock(source: Block, before: Block, after: Block, isSameText: Same
 }
 
 /**
- * Returns `after` with the block from `source`, the text that the record was imported from, in place of its own. Only
- * what differs between `before`, our text for the record as it was imported, and `after` is changed in that block.
- * Undefined if one of the texts lacks the block.
+ * Writes a block into the text that it was imported from. `before` is what Tessmark writes for the record as it was
+ * imported, and `after` what it writes now: only their differences change the imported block. Returns `after` with that
+ * block, or undefined if one of the texts lacks it.
  */
 export function writeIntoBlock(
   source: string,

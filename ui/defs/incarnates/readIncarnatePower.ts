@@ -12,10 +12,7 @@ import { readModifiers } from '../text/unknownBlocks.ts'
 
 const TEXT_KEYS = ['DisplayShortHelp', 'DisplayHelp', 'DisplayTargetShortHelp', 'DisplayTargetHelp']
 
-/**
- * The fields of the power itself. A name that follows from the path is left out, or a copy would keep the name of its
- * original.
- */
+/** The fields of the power itself. A name that follows from the path is left out, so that copies get their own. */
 function ownFields(body: string, name: string): IncarnateFields {
   const { Name, DisplayName: _, ...lines }: IncarnateFields = readTopLevelFields(body)
   for (const key of TEXT_KEYS) {

@@ -70,8 +70,8 @@ function aimOf(power: Loose<InherentPower>, otherArea: string | undefined) {
   }
 }
 
-/** Null for the message key of each empty text of an imported power, which leaves out its line. */
-function withoutEmptyTexts({ displayName, displayShortHelp, displayHelp, description }: Loose<InherentPower>) {
+/** The message keys of an imported power's empty texts, as null, so that they get no lines. */
+function emptyMessageKeys({ displayName, displayShortHelp, displayHelp, description }: Loose<InherentPower>) {
   return {
     ...(!displayName && { displayNameKey: null }),
     ...(!displayShortHelp && { displayShortHelpKey: null }),
@@ -88,7 +88,7 @@ export function inherentPowerRecord(power: Loose<InherentPower>): Loose<PowerRec
   const others = otherFields(otherLines)
   const known = POWER_FIELD_ORDER.filter(([key]) => others.has(key))
   return normalizeMechanicPower({
-    ...(imported ? { ...IMPORTED_DEFAULTS, ...withoutEmptyTexts(power) } : NEW_DEFAULTS),
+    ...(imported ? { ...IMPORTED_DEFAULTS, ...emptyMessageKeys(power) } : NEW_DEFAULTS),
     // `VisualFX` and `include` both name the visual effect. The first one counts.
     ...Object.fromEntries(known.toReversed().map(([key, field]) => [field, unquote(others.get(key) ?? '')])),
     path: `${INHERENT_SET_PATH}.${name}`,

@@ -22,8 +22,8 @@ import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELD_ORDER)
 
 /**
- * Converts a modifier to the form that inherent powers store. Stock message keys are left out, because an export would
- * overwrite the game's texts.
+ * Converts a modifier to the form that inherent powers store, without the stock message keys: an export would overwrite
+ * the game's texts for them.
  */
 export function toMechanicMod({ fields, extras: { unknownBlocks } }: AttribModBlock): MechanicAttribMod {
   const lines = Object.entries(fields).filter(([, value]) => !isPStringKey(value))
@@ -80,7 +80,7 @@ export function parseInherentPowerDef(text: string, name?: string | null): Inher
   const block = findPowerBlock(file, name) ?? extractDottedDefBlock(file, 'Inherent', name)
   if (!block) return undefined
 
-  // Only the power's own lines are read, because its modifiers have the same keys.
+  // The power's own lines only, because its modifiers have the same keys.
   const { lines, blocks } = splitBody(block.body)
   const fields = blockFields(lines)
   const { text: read, number } = fields

@@ -76,7 +76,7 @@ export const otherLinesOf = (inspiration: Loose<Inspiration>): readonly string[]
 
 const otherField = (inspiration: Loose<Inspiration>, key: string) => otherFields(otherLinesOf(inspiration)).get(key)
 
-/** Whether lines that the imported text lacks are left out. It ends when the user replaces the custom effects. */
+/** Whether a power gets no default lines, as an imported one does until its custom effects are replaced. */
 const omitsDefaults = (inspiration: Loose<Inspiration>): boolean =>
   isImported(inspiration) && getInspirationFamilyKeys(inspiration).includes('custom')
 
@@ -134,7 +134,7 @@ const messageKey = (
       : quoteDefString(inspirationMessageKeys(inspiration)[which]),
 ]
 
-/** A file name that follows from the effects and the size. An imported power has its own. */
+/** A file name that follows from the effects and the size, unless the power was imported. */
 const fileName =
   (own: 'visualFX' | 'icon', derived: (inspiration: Loose<Inspiration>) => string) =>
   (inspiration: Loose<Inspiration>) =>

@@ -24,7 +24,7 @@ const MOD_KEYS: ReadonlySet<string> = new Set(Object.keys(INSPIRATION_MOD_DEFAUL
 const isWord = (field: string, value: unknown) =>
   typeof fieldsOf(INSPIRATION_MOD_DEFAULTS)[field] === 'number' && toNumberOr(value, undefined) === undefined
 
-/** The fields of an effect without lines. Numbers are null, because the game would read a 0 differently. */
+/** An effect without any lines. Its numbers are null, because a missing line isn't the same as 0 to the game. */
 const NO_LINES = Object.fromEntries(
   Object.entries(INSPIRATION_MOD_DEFAULTS).map(([field, usual]) => [field, typeof usual === 'number' ? null : '']),
 )

@@ -6,7 +6,7 @@ export interface FileBlock {
   /** The positions of the keyword and after the closing brace. */
   start: number
   end: number
-  /** Whether other blocks stand inside. */
+  /** Whether it has other blocks inside. */
   isNested: boolean
 }
 
@@ -41,8 +41,8 @@ export function braceDepth(text: string): number {
 }
 
 /**
- * The outer blocks of a file as it stands, comments included. Stricter than the readers of definitions: a file that is
- * to be changed must close every block it opens. Throws when it does not.
+ * Lists the outer blocks of a file. Throws if its braces don't match, which the readers of definitions allow: a damaged
+ * file must not be changed.
  */
 export function listFileBlocks(text: string): FileBlock[] {
   const blocks: FileBlock[] = []

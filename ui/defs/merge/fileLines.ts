@@ -11,7 +11,9 @@ export const withLineEndsOf = (other: string, text: string): string => text.repl
 /** A text that ends with a line end, so that more can follow. */
 export const closeLine = (text: string): string => (text === '' || text.endsWith('\n') ? text : text + lineEndOf(text))
 
-/** The positions where the line around `position` begins, and where the next one does. */
+/** The position where the line around `position` begins. */
 export const startOfLine = (text: string, position: number): number =>
   position <= 0 ? 0 : text.lastIndexOf('\n', position - 1) + 1
+
+/** The position where the next line begins. */
 export const endOfLine = (text: string, position: number): number => text.indexOf('\n', position) + 1 || text.length

@@ -29,7 +29,7 @@ function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): st
   return name.replaceAll('"', '').toLowerCase()
 }
 
-/** The blocks of a kind, by their names in small letters. */
+/** The blocks of a kind, by their names in lower case. */
 export const namedBlocks = (text: string, kind: BlockKind): Map<string, string> =>
   new Map(listFileBlocks(text).map(block => [nameOfBlock(text, block, kind), textOfBlock(text, block)]))
 

@@ -4,7 +4,7 @@ import type { Replaces, Revise } from './replaces.ts'
 const sectionOf = (line: string) => /^\s*\[([^\]]+)\]/.exec(line)?.[1]?.toLowerCase()
 const keyOf = (line: string) => /^\s*(?!\/\/)"?([^\s",]+)"?[\s,]+"/.exec(line)?.[1]?.toLowerCase() ?? ''
 
-/** Every key that a string table has a text for, in small letters. */
+/** Every key that a string table has a text for, in lower case. */
 export const listMessageKeys = (text: string): string[] => splitLines(text).map(keyOf).filter(Boolean)
 
 /** Puts the lines of one string table into the same language's section of another. All other keys stay. */

@@ -1,7 +1,7 @@
 /**
  * Decides whether our text replaces the existing one. Called for every name that both files have, in lower case.
- * `whole` also replaces a list that many records write into. `alone` replaces nothing but what has that name: a list
- * keeps the entries that ours lacks, and is asked about each entry that both have.
+ * `whole` also replaces a list that many records write into. `alone` keeps those entries of a list that ours lacks, and
+ * asks again for each entry that both have.
  */
 export type Replaces = (name: string, theirs: string, ours: string) => boolean | 'whole' | 'alone'
 

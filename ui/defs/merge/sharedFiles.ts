@@ -35,11 +35,11 @@ export const findSharedFile = (filename: string): SharedFile | undefined =>
 export const isMergedInto = (filename: string): boolean =>
   findSharedFile(filename) !== undefined || isIncludeList(filename) || isStringTable(filename)
 
-/** Whether many records write into the list of that name. Any other list belongs to one. */
+/** Whether many records write into the list of that name. Any other list belongs to a single record. */
 export const isSharedList = (filename: string, name: string): boolean =>
   findSharedFile(filename)?.shared?.test(name) ?? false
 
-/** Whether a part of a file is the list of that name, and not one of the entries that may be called alike. */
+/** Whether a part of a file is a whole list. One of its entries may have the same name. */
 export const isListHead = (filename: string, text: string): boolean =>
   text.toLowerCase().startsWith(`${findSharedFile(filename)?.keyword.toLowerCase()} `)
 

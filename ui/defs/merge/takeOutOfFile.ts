@@ -54,10 +54,7 @@ export function listNames(filename: string, texts: readonly string[]): Names {
 /** All texts that each name has in several versions of a file, with single spaces between their words. */
 export type Parts = ReadonlyMap<string, readonly string[]>
 
-/**
- * Lists what can be changed by itself in a file, in all of its versions: a list without its entries, and each entry.
- * Blocks that aren't wanted are passed over.
- */
+/** Lists the texts that can be changed separately in a file: blocks, lists without their entries, and entries. */
 export function listParts(
   filename: string,
   texts: readonly string[],

@@ -35,10 +35,7 @@ export const withTextsForKeys = (defs: string, texts: MessageTexts): string =>
 
 const SHOWN = ['displayName', 'displayShortHelp', 'displayHelp'] as const
 
-/**
- * Replaces the message keys of a powerset or power by their texts. Stock keys are kept too, so that exports still use
- * them.
- */
+/** Replaces the message keys of a powerset or power by their texts. Stock keys are kept too, for the export. */
 export function withMessageTexts<R extends object>(record: R, texts: MessageTexts): R {
   const { powers, ...fields } = fieldsOf(record)
   const found = SHOWN.flatMap(field => {

@@ -21,7 +21,7 @@ const NPC_ROWS: readonly BlockRow<LooseNpc>[] = [
   ['XP', npc => textOf(npc.xp) || undefined],
 ]
 
-/** Fields that a new NPC's file doesn't have. For an imported NPC, those that its text has are written. */
+/** Fields that are only written for an imported NPC whose text has them. */
 const IMPORTED_ROWS: readonly BlockRow<LooseNpc>[] = [
   ['Description', npc => quotedWhenSet(npc.description)],
   ['Model', npc => whenSet(npc.model)],

@@ -16,8 +16,7 @@ const OTHER_KINDS: readonly OtherKind[] = [
     (ending, { categoryBlocks }) => ending === '.categories' || categoryBlocks > 0,
     'This file looks like a powerset category file, not a powerset definition. Choose a .powersets file with PowerSet blocks.',
   ],
-  // This row comes before the one for archetypes, since an NPC has a `Class` line that looks like the header of a
-  // class.
+  // Comes before archetypes, since an NPC's `Class` line looks like the header of a class.
   [
     (ending, counts) => ending === '.def' && counts.npcBlocks > 0 && lacksSets(counts),
     'This file looks like an NPC definition, not a powerset file. Open it in the NPC suite instead.',

@@ -85,10 +85,7 @@ const messageKey = (
   kind: string,
 ) => quoteDefString(chooseMessageKey(power, field, category, `${setName}_${name}`, kind))
 
-/**
- * Writes the message key of a help text. An override gets no new key, unless it has a text, because players would see
- * the bare key.
- */
+/** The key of a help text. An override gets a new key only for a new text, or players would see the key. */
 const helpKey = (field: 'displayShortHelp' | 'displayHelp', key: string, kind: string): BlockRow<BlockSource> => [
   key,
   block => {

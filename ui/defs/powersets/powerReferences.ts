@@ -17,10 +17,7 @@ export interface PowerReference {
 /** The keys of names and texts. They are only kept as other fields if they are empty. */
 const NAMING = ['Name', 'DisplayName', 'DisplayShortHelp', 'DisplayHelp']
 
-/**
- * Lists the powers that a powerset's body refers to, in text order. A whole `Power` block counts too, without the lines
- * of its modifiers.
- */
+/** Lists the powers that a powerset's body names, in text order. The lines of their modifiers are left out. */
 export function listPowerReferences(body: string): PowerReference[] {
   const found: { path: string; lines: Map<string, DefValue>; description: string }[] = []
   let depth = 0

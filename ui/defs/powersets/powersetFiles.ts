@@ -117,8 +117,7 @@ function fileWithStockKeys(filename: string, content: string): ExportFile {
 export function serializePowersFile(category: string, powerset: Loose<Powerset>): ExportFile {
   const setName = nameInFiles(powerset)
   const blocks = powersOf(powerset).map(power => writePower(category, setName, power))
-  // All pieces are joined in one step, because adding them one by one would copy the long text of a large set each
-  // time.
+  // Joined in one step, because adding them one by one would copy a large set's long text each time.
   return fileWithStockKeys(`${category}_${setName}.powers`, [GENERATED_HEADER, '\n', ...blocks].join(''))
 }
 

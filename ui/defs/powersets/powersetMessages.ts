@@ -37,10 +37,7 @@ function readMessages(record: Shown, path: string): Message[] {
 
 type Line = readonly [key: string, text: string]
 
-/**
- * The texts of a record by Tessmark's own keys. If the record also uses stock keys, they get the texts that the user
- * wrote.
- */
+/** The texts of a record by Tessmark's own keys. Those that the user wrote also get the record's stock keys. */
 function linesOf(category: string, record: Shown, path: string, keyPath: string): Line[] {
   const messages = readMessages(record, path)
   return [

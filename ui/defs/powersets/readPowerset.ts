@@ -24,8 +24,7 @@ export function parsePowersetDef(
   if (!block) return undefined
 
   const body = textOfSpan(block.body)
-  // Only the set's own lines are read: the powers inside have the same keys, and the set would get the first power's
-  // name.
+  // The set's own lines only, because the powers inside have the same keys.
   const read = blockFields(splitBody(body).lines)
   const path = block.name
   const setName = lastPathSegment(path)

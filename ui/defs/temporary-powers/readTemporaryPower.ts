@@ -15,8 +15,7 @@ export function parseTemporaryPowerDef(text: string, name?: string | null): Temp
   const block = findPowerBlock(stripLineComments(text), name)
   if (!block) return undefined
 
-  // Only the power's own lines are read: its effects have the same keys, and the power would get the duration of an
-  // effect.
+  // The power's own lines only, because its effects have the same keys, such as `Duration`.
   const { lines, blocks } = splitBody(block.body)
   const { text: read, number, others } = blockFields(lines)
   const power: TemporaryPower = {

@@ -41,10 +41,7 @@ export function blockFields(body: string) {
 /** Removes the backslashes that quoting has added. Otherwise every import and export would add more. */
 export const unescapeText = (text: string): string => text.replace(/\\([\\"])/g, '$1')
 
-/**
- * The name that players see. A string table's key is replaced by words made from the name, or players would see the
- * key.
- */
+/** The name that players see. If the text is only a message key, it is made from the record's name. */
 export const nameForPlayers = (text: string, name: string, path: string): string =>
   text ? (firstText(unescapeText(text)) ?? textFromNames(name, path)) : name
 

@@ -24,7 +24,7 @@ export const quoteDefPath = (value: unknown): string =>
       .replace(/\\.|"/g, part => (part === '"' ? '\\"' : part)),
   )}"`
 
-/** Writes a value that the record keeps without explaining it in the game's form; undefined if it is empty. */
+/** Writes the value of a field that Tessmark doesn't know; undefined if it is empty. */
 export function formatUnknownFieldValue(value: unknown): string | undefined {
   if (typeof value === 'boolean') return value ? 'kTrue' : 'kFalse'
   return textOf(value).trim() || undefined

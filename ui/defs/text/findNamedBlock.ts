@@ -2,10 +2,7 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { type DefBlock, extractDefBlock, listDefBlocks } from './defBlocks.ts'
 
-/**
- * Finds a block by its name, in any letter case, and returns it with the name that the file has. Without a name it is
- * the first block.
- */
+/** Finds a block by its name in any letter case, or the first one. The result has the file's spelling of the name. */
 export const findNamedBlock = (text: string, keyword: string, name?: string | null): DefBlock | undefined =>
   name ? listDefBlocks(text, keyword).find(block => isSameName(block.name, name)) : extractDefBlock(text, keyword)
 

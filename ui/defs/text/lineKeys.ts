@@ -34,7 +34,7 @@ export class LineKeys {
     return this.#numbers.get(key) ?? -1
   }
 
-  /** The key between two places of the text; `hash` is a number made of its characters. */
+  /** The key between two positions of the text; `hash` is a number made of its characters. */
   find(text: string, start: number, end: number, hash: number): LineKey {
     const place = (hash ^ (hash >>> 10)) & (SIZE - 1)
     const known = this.#known[place]

@@ -16,7 +16,7 @@ const isDigit = (code: number) => code >= ZERO && code <= 57
 /** Powers of ten that a double holds exactly, so that one division gives the correctly rounded fraction. */
 const TENS = Array.from({ length: 16 }, (_, power) => 10 ** power)
 
-/** The number between two places of a text, or undefined unless it is `-12.5`, `12.5` or `12` and nothing else. */
+/** The number between two positions of a text; undefined unless it is written like `-12.5` or `12`. */
 function plainNumber(text: string, start: number, end: number): number | undefined {
   const negative = text.charCodeAt(start) === MINUS
   let at = negative ? start + 1 : start

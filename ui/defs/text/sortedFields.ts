@@ -47,10 +47,7 @@ export function sortKeys(keys: readonly string[]): readonly string[] {
 /** Joins the values of several `Suppress` lines in a record. No other key repeats in a modifier. */
 export const SUPPRESS_JOINT = ' | '
 
-/**
- * Names and texts for players, which need quotes when they have blanks. Conditions and lists have blanks too, but must
- * have no quotes.
- */
+/** Names and texts for players, which need quotes if they have blanks. Conditions and lists never have quotes. */
 const TEXT_KEYS: ReadonlySet<string> = new Set([
   'Name',
   'Table',
@@ -68,13 +65,12 @@ export function carriedTexts(key: string, value: unknown): readonly string[] {
   const text = formatUnknownFieldValue(value)
   if (text === undefined) return []
   if (key === 'Suppress') return text.split(SUPPRESS_JOINT)
-  // Without quotes, the game would read only the first word, and a brace or comment in the text would count as a real
-  // one.
+  // Without quotes, the game would read only the first word, or take a brace or comment for a real one.
   const needsQuotes = (TEXT_KEYS.has(key) && /[\s,]/.test(text)) || /[{}]|\/\//.test(text)
   return [needsQuotes && !text.startsWith('"') ? quoteDefPath(text) : text]
 }
 
-/** Writes the fields that a record keeps from an import without explaining them, sorted by key. */
+/** Writes the imported fields that a record keeps although Tessmark doesn't know them, sorted by key. */
 export function writeSortedFields(
   fields: CarriedFields | null | undefined,
   form: LineForm,

@@ -1,7 +1,7 @@
 import { type BlockRow, writeLine, writeRows } from './blockRows.ts'
 import { quoteDefString } from './defText.ts'
 
-/** The entry of a single power in one of the game's own powersets. */
+/** A power's entry in one of the game's own powersets. */
 interface Entry {
   path: string
   available: number

@@ -6,9 +6,7 @@ import { applyRules, type EnhancementValidationIssue } from './validationIssue.t
 const FIELD = 'AllowedPowerCategories'
 const startsWithAny = (text: string, starts: readonly string[]) => starts.some(start => text.startsWith(start))
 
-/**
- * Checks whether the enhancements fit the category of their set, and whether their procs and recipes can be exported.
- */
+/** Checks whether enhancements fit their set's category, and whether procs and recipes can be exported. */
 export function checkCategory({ boostSet, enhancements }: AnalyzedSet): EnhancementValidationIssue[] {
   const { AllowedPowerCategories: path, MinLevel, MaxLevel } = boostSet
   const category = findCategoryByIncludePath(path)
