@@ -4,7 +4,7 @@ import { CANONICAL_POWERS_SOURCE_DIR } from '#ui/reference/canonicalFiles.ts'
 
 const NO_FILES: ReadonlyMap<string, string> = new Map()
 
-/** Stubs a host that serves the game's sample files, or `files` instead of those with the same name. */
+/** Stubs a host that serves the game's sample files. Those in `files` replace the ones with the same name. */
 export function serveStockFiles(files = NO_FILES) {
   const serverContent = {
     listCanonicalPowersetFiles: async () => ({

@@ -45,20 +45,20 @@ test('an entry carries what is needed to read it', async () => {
   expect(entries[0]).toMatchObject({ name: 'e€té.txt', storedSize: 1000, isCompressed: false, modifiedTimeMs: null })
 })
 
-test('a name is looked for in its slot, then in its own place', async () => {
+test('the name of an entry comes from its slot, or else from its own position', async () => {
   const [a, b, c] = [{ name: 'a' }, { name: 'b' }, { name: 'c' }]
   expect(await pathsOf([{ ...a, slot: 3 }, b], ['a', 'b', 'c', 'far'])).toEqual(['far', 'b'])
   expect(await pathsOf([{ ...a, slot: 9 }, b, c], ['a', ''])).toEqual(['a', 'unknown/1', 'unknown/2'])
 })
 
-test('the cap takes the first entries as they stand, and an empty archive lists nothing', async () => {
+test('a limited list has the first entries of the file, and an empty archive has none', async () => {
   const capped = await list(makePigg([{ name: 'z' }, { name: 'b' }, { name: 'a' }]), { maxEntries: 2 })
   expect(capped.entries.map(entry => entry.name)).toEqual(['b', 'z'])
   expect(capped).toMatchObject({ truncated: true, totalAvailable: 3 })
   expect(await list(makePigg([]))).toEqual({ entries: [], truncated: false, totalAvailable: 0 })
 })
 
-test('damaged names are named after their slot, and the last one may lack its closing zero', async () => {
+test('a damaged name is replaced by its slot number, and the last name may lack its closing zero', async () => {
   const bytes = makePigg([{ name: 'first' }, { name: 'second' }])
   const table = 16 + 2 * 48
   const damaged = bytes.slice()
@@ -84,6 +84,6 @@ test.each([
   ['a count of four billion', damage(12, 255, 255, 255, 255), 'Invalid directory marker at entry 2.'],
   ['no names', damage(112, 0), 'PIGG string table not found.'],
   ['an end before the names', damage(0).subarray(0, 115), 'PIGG string table is truncated.'],
-])('%s is refused in words', async (_, bytes, message) => {
+])('%s is refused with a message', async (_, bytes, message) => {
   await expect(list(bytes)).rejects.toThrow(message)
 })

@@ -31,7 +31,7 @@ const shownContainerOf = (entry: AssetEntry) =>
     ? entry.piggFileName || entry.piggRelativePath || entry.sourceLabel
     : entry.sourceLabel || entry.rootPath
 
-/** Everything that is known of an asset. */
+/** Shows everything that is known about an asset. */
 export function AssetMetadataPanel({
   selectedEntry: entry,
   previewStatus,

@@ -48,7 +48,7 @@ export const filterEntries = (entries: readonly AssetEntry[], { type, kind, arch
           (archive === 'all' || archiveOf(entry) === archive),
       )
 
-/** The entries whose path holds a text; undefined without one. */
+/** Finds the entries whose path contains the text. Returns undefined if the text is empty. */
 export function searchEntries(entries: readonly AssetEntry[], text: string): readonly AssetEntry[] | undefined {
   const wanted = text.trim().toLowerCase()
   return wanted ? entries.filter(entry => entry.relativePath.toLowerCase().includes(wanted)) : undefined

@@ -6,7 +6,7 @@ import type { AssetSourceStatus } from '../sources/assetSource.ts'
 export interface AssetViewerPageState {
   selectedSourceId: string
   selectedWorkspaceSourceId: string
-  /** What was indexed or opened last. */
+  /** The path that was indexed or opened last. */
   sourcePath: string
   sourceStatus: AssetSourceStatus
   sourceStatusMessage: string

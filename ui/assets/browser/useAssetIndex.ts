@@ -63,7 +63,7 @@ export function useAssetIndex({ firstSource, onLoaded, onFailed }: AssetIndexOpt
   })
   useEffect(() => subscribeToLoads((found, status) => showLoad(found, status)), [])
 
-  // In a transition, so that the page stays responsive while a large index is drawn.
+  // Runs in a transition, so that the page stays responsive while a large index is drawn.
   const finish = (found: Partial<AssetViewerPageState>, status: string) =>
     startTransition(() => {
       endLoad(found, status)

@@ -10,7 +10,7 @@ test.each([
   ['zlib', deflateSync(text)],
   ['raw deflate', deflateRawSync(text)],
   ['blocks that are stored', deflateRawSync(text, { level: 0 })],
-])('%s is inflated, whatever stands behind it', (_, packed) => {
+])('%s is inflated, whatever follows it', (_, packed) => {
   expect(Buffer.from(inflateEither(packed)).equals(text)).toBe(true)
   expect(Buffer.from(inflateEither(inside(packed))).equals(text)).toBe(true)
 })

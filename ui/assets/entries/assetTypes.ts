@@ -39,7 +39,7 @@ const HEX_ONLY = { previewSupportStatus: 'hex-only', previewSupported: false } a
 
 export const previewSupportFor = (type: AssetType) => (type === 'unknown' ? HEX_ONLY : PREVIEWABLE)
 
-/** What the path of an asset says about it. */
+/** What can be told from the path of an asset. */
 export interface AssetKind {
   /** With its dot, in lower case. */
   extension: string

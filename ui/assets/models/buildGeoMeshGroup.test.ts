@@ -14,7 +14,7 @@ const cornersOf = (object: Object3D | undefined) =>
 /** A flat triangle whose normals point up. GEO files store it mirrored. */
 const GROUND = { positions: [0, 0, 0, 2, 0, 0, 0, 0, 2], normals: [0, 1, 0, 0, 1, 0, 0, 1, 0] }
 
-test('a triangle turns its front to where its normals point', () => {
+test('the front of a triangle is on the side of its normals', () => {
   const [one, other] = build([
     { ...GROUND, triangles: [0, 1, 2] },
     { ...GROUND, triangles: [0, 2, 1] },
@@ -22,7 +22,7 @@ test('a triangle turns its front to where its normals point', () => {
   expect(cornersOf(one)).toEqual(cornersOf(other))
 })
 
-test('corners that do not exist and points that are no numbers are neither drawn nor framed', () => {
+test('triangles with missing corners or invalid points are neither drawn nor framed', () => {
   const positions = [0, 0, 0, 2, 0, 0, 0, 0, 2, 1e9, 0, 0, Number.NaN, 0, 0]
   const group = build([{ positions, triangles: [0, 1, 2, 0, 1, 7, 0, 1, 4] }])
   expect(cornersOf(group.children[0])).toHaveLength(3)
@@ -32,7 +32,7 @@ test('corners that do not exist and points that are no numbers are neither drawn
   })
 })
 
-test('what is smaller than one unit is framed as if it were one, and each model has a box of its own', () => {
+test('a very small object is framed as if it were one unit large, and each model has its own box', () => {
   const positions = [0, 0, 0, 0.2, 0, 0, 0, 0, 0.2]
   const small = { positions, triangles: [0, 1, 2] }
   const group = build([small, small, small], true)

@@ -60,7 +60,8 @@ export function decodeDeltaVectors(bytes: Uint8Array, itemCount: number, size: n
 }
 
 /**
- * Decodes the three corners of each triangle. A change of 0 means one more than the same corner of the triangle before.
+ * Decodes the three corners of each triangle. A change of 0 stands for the same corner of the previous triangle plus
+ * one.
  */
 export function decodeDeltaTriangles(bytes: Uint8Array, triangleCount: number): Uint32Array<ArrayBuffer> {
   const count = triangleCount * 3

@@ -6,17 +6,17 @@ import { parseGeo } from './parseGeo.ts'
 const floats = (...values: number[]) => [...new Uint8Array(Float32Array.from(values).buffer)]
 const bytes = (...values: number[]) => Uint8Array.from(values)
 
-test('a vector changes by one, two or four bytes, or not at all', () => {
+test('a change is stored in one, two or four bytes, or not at all', () => {
   const stream = bytes(0x39, 0x01, 2, 131, 0x07, 0x80, ...floats(1.5), 123)
   expect([...decodeDeltaVectors(stream, 2, 3)]).toEqual([1, 2, 1.5, 1, 1, 1.5])
 })
 
-test('the scale counts from 0 to 31 and begins anew; its last step is negative', () => {
+test('the scale starts again after 31, and at 31 it is negative', () => {
   const first = (scale: number) => decodeDeltaVectors(bytes(1, scale, 128), 1, 1)[0]
   expect([0, 3, 31, 32].map(first)).toEqual([1, 1 / 8, -(2 ** -31), 1])
 })
 
-test('what a stream lacks reads as 0, and a count that it can never hold is no geometry', () => {
+test('missing bytes are read as 0, and an impossible count gives no geometry', () => {
   expect([...decodeDeltaVectors(bytes(0x2d, 0), 3, 1)]).toEqual([-127, -127, -127 - 32767])
   expect([...decodeDeltaVectors(bytes(1), 3, 1)]).toEqual([-127, -127, -127])
   expect(decodeDeltaVectors(bytes(), 3, 1)).toHaveLength(0)
@@ -24,7 +24,7 @@ test('what a stream lacks reads as 0, and a count that it can never hold is no g
   expect(decodeDeltaTriangles(bytes(1), -5)).toHaveLength(0)
 })
 
-test('each corner of a triangle is one further than before, and what falls below 0 is not lost', () => {
+test('each corner goes up by one from triangle to triangle, and sums below 0 are kept', () => {
   expect([...decodeDeltaTriangles(bytes(0, 0), 3)]).toEqual([0, 0, 0, 1, 1, 1, 2, 2, 2])
   expect([...decodeDeltaTriangles(bytes(0x14, 0, 0, 9, 128, 129), 3)]).toEqual([0, 1, 2, 1, 2, 3, 2, 3, 4])
   expect([...decodeDeltaTriangles(bytes(0x01, 0, 0, 9, 126), 3)]).toEqual([0, 0, 0, 0, 1, 1, 1, 2, 2])
@@ -88,11 +88,11 @@ test.each([
     makeGeo({ version: 3, models: [{}] }),
     'GEO parsed, but no renderable geometry was found.',
   ],
-])('%s is refused in words', (_, file, message) => {
+])('%s is refused with a message', (_, file, message) => {
   expect(() => parseGeo(file)).toThrow(message)
 })
 
-test('streams that lie past the end of the file are no geometry', () => {
+test('streams beyond the end of the file give no geometry', () => {
   const headerSize = new DataView(sound.buffer).getUint32(0, true)
   expect(() => parseGeo(sound.subarray(0, headerSize + 4))).toThrow('no renderable geometry')
 })

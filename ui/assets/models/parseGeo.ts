@@ -52,7 +52,7 @@ function fetchPackedStream(file: Uint8Array, { packSize, unpackSize, bytesPointe
   return packSize === 0 ? bytes : inflateOrKeep(bytes)
 }
 
-/** Models are stored mirrored, from left to right. */
+/** Models are stored with left and right swapped. */
 function mirror(points: Float32Array<ArrayBuffer>) {
   for (let x = 0; x < points.length; x += 3) points[x] = -(points[x] ?? 0)
   return points
@@ -69,7 +69,10 @@ function boundsOf(positions: Float32Array) {
   return { min, max }
 }
 
-/** Reads the models that have geometry. The others are counted too, because the names go by the number of a model. */
+/**
+ * Reads the models that have geometry. Those without it are left out, but still counted, because names belong to model
+ * numbers.
+ */
 function readModels({ models, names, modelName }: GeoHeader, data: Uint8Array): GeoModel[] {
   let unpacked = 0
   const counted = <Numbers extends Uint8Array | Float32Array | Uint32Array>(numbers: Numbers) => {

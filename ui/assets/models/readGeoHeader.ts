@@ -1,7 +1,7 @@
 import { decodeOneByteText } from '#bridge/oneByteText.ts'
 import { GeoReader } from './GeoReader.ts'
 
-/** Where a stream's bytes lie, counted from the end of the header block. */
+/** Where the bytes of a stream are, counted from the end of the header block. */
 export interface PackedStream {
   /** 0 for a stream that is stored unpacked. */
   packSize: number

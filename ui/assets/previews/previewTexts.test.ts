@@ -20,7 +20,7 @@ test('a dump keeps its columns on a line that is not full', () => {
 
 const HEADER = [1, 2, 3, 4, 3, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0]
 
-test('a BIN file is told by its name, its version by its second number', () => {
+test('the type of a BIN file comes from its name, the version from its second number', () => {
   expect(inspectBinHeader(Uint8Array.from(HEADER), 'PowersAndMessages.bin')).toEqual({
     type: 'powers',
     magic: '0x04030201',
@@ -58,7 +58,7 @@ test('an effect file is read line by line', () => {
   ])
 })
 
-test('sizes and times are written as one reads them', () => {
+test('sizes and times are formatted', () => {
   expect([0, 1023, 1536, 2.5 * 1024 ** 2, 3 * 1024 ** 3].map(formatAssetBytes)).toEqual([
     '0 B',
     '1023 B',

@@ -38,7 +38,7 @@ const reference = (relativePath: string, fields: object = {}) =>
 const textOf = (found: AssetEntry | null) => found && `${found.sourceId}:${archiveName(found)}:${found.relativePath}`
 const archiveName = (found: AssetEntry) => (found.sourceKind === 'pigg' ? found.piggFileName : '')
 
-test('what a record keeps of an entry leads back to it', () => {
+test('a stored reference finds its entry again', () => {
   const hero = entry('a:one.pigg:models/Hero.geo')
   const kept = assetReferenceFromEntry(hero)
   expect(kept).toMatchObject({
@@ -91,7 +91,7 @@ test.each([
   expect(textOf(resolution.matchedEntry)).toBe(found)
 })
 
-test('a reference that nothing resembles says where to look', () => {
+test('a reference without any match still names its folder', () => {
   const wanted = reference('heroes/hero.geo', { assetType: 'fx', name: 'x' })
   expect(resolveAssetReference(entries('a:x:b/c.txt'), wanted)).toMatchObject({
     matchKind: 'none',

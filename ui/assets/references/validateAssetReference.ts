@@ -47,8 +47,8 @@ function assessAssetReference(
 }
 
 /**
- * Results are kept, because every field with a reference asks each time it is drawn, and finding the closest match
- * means searching the whole index.
+ * Results are kept, because references are checked whenever their fields are drawn, and finding the closest match means
+ * searching the whole index.
  */
 const assessed = new Map<string, AssetReferenceValidation>()
 const MOST_ASSESSED = 500

@@ -18,7 +18,7 @@ interface GeoSample {
   modelName?: string
 }
 
-/** Numbers as changes from item to item, each with a code and four bytes. */
+/** Stores numbers as changes from item to item, each with a code and four bytes. */
 function codeDeltas(values: readonly number[], size: number, step: number, kind: 'f32' | 'u32') {
   if (values.length === 0) return new Uint8Array()
   const deltas = values.map((value, i) => value - (values[i - size] ?? -step) - step)

@@ -6,7 +6,7 @@ interface TgaSample {
   height?: number
   bits?: number
   descriptor?: number
-  /** Stands between header and pixels. */
+  /** A text between the header and the pixels. */
   id?: string
   data?: Uint8Array
 }

@@ -17,7 +17,7 @@ function readSources(): { sources: AssetSource[]; hasNewIds: boolean; unreadable
 
 export function loadAssetSources(): AssetSource[] {
   const { sources, hasNewIds } = readSources()
-  // Otherwise they would get new ids at every load.
+  // Otherwise the sources would get new ids at every load.
   if (hasNewIds) localStore.tryWrite(KEY, JSON.stringify(sources))
   return sources
 }

@@ -6,7 +6,9 @@ const OPAQUE = 0xff
 const widen5 = (value: number) => (value << 3) | (value >> 2)
 const widen6 = (value: number) => (value << 2) | (value >> 4)
 
-/** Fills in the four colours of a block, two of which it stores with 16 bits each. */
+/**
+ * Fills in the four colours of a block: the two that it stores, with 16 bits each, and two that are mixed from them.
+ */
 export function fillBlockColors(colors: Uint32Array, first: number, second: number, mayBeTransparent: boolean) {
   const [r0, g0, b0] = [widen5(first >> 11), widen6((first >> 5) & 63), widen5(first & 31)]
   const [r1, g1, b1] = [widen5(second >> 11), widen6((second >> 5) & 63), widen5(second & 31)]

@@ -41,7 +41,7 @@ function setAlpha(pixels: Uint32Array, alphas: Uint8Array) {
   }
 }
 
-/** Textures with normals store only red and green. Blue follows from them, because a normal has the length 1. */
+/** Normal maps store only red and green. Blue is computed from them, because a normal has the length 1. */
 function blueOfNormal(red: number, green: number): number {
   const [x, y] = [red / 127.5 - 1, green / 127.5 - 1]
   return Math.round((Math.sqrt(Math.max(0, 1 - x * x - y * y)) + 1) * 127.5)

@@ -12,7 +12,7 @@ function pixelsOf(bytes: Uint8Array, name = 'a.dds') {
 }
 
 const RED_AND_BLUE = [0x00, 0xf8, 0x1f, 0x00]
-/** The same two, the smaller one first. */
+/** The same two colours, with the smaller number first. */
 const BLUE_AND_RED = [0x1f, 0x00, 0x00, 0xf8]
 /** Each row has the colours 0, 1, 2 and 3. */
 const COUNTING = [0xe4, 0xe4, 0xe4, 0xe4]
@@ -43,7 +43,7 @@ test.each([
   expect(pixels.slice(0, first.length)).toEqual(first)
 })
 
-test('of a picture with odd sides and smaller copies only the picture is decoded', () => {
+test('a picture with odd sides is decoded without its smaller copies', () => {
   const green = [0xe0, 0x07, 0xe0, 0x07, 0, 0, 0, 0]
   const [red, copy] = [[...RED_AND_BLUE, 0, 0, 0, 0], new Uint8Array(64)]
   const data = Uint8Array.from([...red, ...green, ...red, ...green, ...copy])
@@ -62,7 +62,7 @@ test.each([
   ['a DDS file behind a header', joinBytes([new Uint8Array(70), SMALL_DDS]), 'a.texture', 'top'],
   ['a TGA file', makeTga({ data: STORED, descriptor: 0x20, id: 'made up' }), 'a.TGA', 'top'],
   ['a TGA file', makeTga({ data: STORED }), 'a.tga', 'bottom'],
-])('plain pixels of %s stand blue first; what is missing at the end is 0', (_, bytes, name, firstRow) => {
+])('uncompressed pixels of %s are stored blue first, and missing ones are 0', (_, bytes, name, firstRow) => {
   const [top, bottom] = [
     ['48 32 16 255', '49 33 17 255'],
     ['50 34 18 255', '0 35 19 255'],
@@ -70,13 +70,13 @@ test.each([
   expect(pixelsOf(bytes, name)).toEqual(firstRow === 'top' ? [...top, ...bottom] : [...bottom, ...top])
 })
 
-test('32 bits bring their own alpha', () => {
+test('pixels of 32 bits have their own alpha', () => {
   const data = Uint8Array.of(1, 2, 3, 4)
   expect(pixelsOf(makeDds({ width: 1, height: 1, format: 32, data }))).toEqual(['3 2 1 4'])
   expect(pixelsOf(makeTga({ width: 1, height: 1, bits: 32, data }), 'a.tga')).toEqual(['3 2 1 4'])
 })
 
-test('what the browser shows by itself is left to it', () => {
+test('formats that the browser can show are not decoded', () => {
   expect(decodeTexture(new Uint8Array(4), 'a.png')).toBeUndefined()
 })
 
@@ -100,6 +100,6 @@ test.each([
   ],
   [makeTga({ imageType: 10, bits: 16 }), 'a.tga', 'TGA bit depth 16 not supported. Only 24 and 32-bit supported.'],
   [makeTga({ imageType: 10 }), 'a.tga', 'RLE-compressed TGA not yet supported'],
-])('a file that is no picture is refused in words', (bytes, name, message) => {
+])('a file that is no picture is refused with a message', (bytes, name, message) => {
   expect(() => decodeTexture(bytes, name)).toThrow(`Texture decoding failed: ${message}`)
 })

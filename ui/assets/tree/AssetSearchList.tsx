@@ -16,7 +16,7 @@ interface AssetSearchListProps {
   emptyNote?: string
 }
 
-/** What a search has found, in one list. */
+/** Shows the matches of a search in one list. */
 export function AssetSearchList({ entries, selectedEntry, onSelectEntry, emptyNote }: AssetSearchListProps) {
   const [page, setPage] = useState({ entries, size: ASSET_SEARCH_PAGE_SIZE })
   const size = page.entries === entries ? page.size : ASSET_SEARCH_PAGE_SIZE

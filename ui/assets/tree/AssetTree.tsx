@@ -37,7 +37,7 @@ export function AssetTree({
   const list = useRef<RowWindowHandle>(null)
   const path = selectedEntry?.relativePath
 
-  // While a search is shown, the top folders wait to be opened until the tree is back.
+  // If something is loaded during a search, the top folders are opened when the tree is shown again.
   const load = flatEntries ? openedFor.load : loadNonce
   if (openedFor.load !== load || openedFor.path !== path) {
     const topFolders = openedFor.load === load ? [] : treeNodes.filter(node => node.isDirectory)

@@ -26,7 +26,7 @@ test.each([
   expect(textOf(buildAssetTree(entriesOf(paths)))).toBe(tree)
 })
 
-test('of two entries with one path the later one stands in the tree', () => {
+test('of two entries with the same path, the tree has the later one', () => {
   expect(buildAssetTree(entriesOf(['a', 'a']))[0]?.entry?.index).toBe(1)
 })
 

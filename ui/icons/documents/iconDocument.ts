@@ -92,7 +92,7 @@ export const createEmblemIcon = (): EmblemIcon => ({
 
 export const familyBacking = ({ colorA, colorB }: InspirationFamily) => makeFill({ mode: 'gradient', colorA, colorB })
 
-/** An unknown family becomes the first one. The caller checks that the family has this tier. */
+/** An unknown family becomes the first one. If the family begins at a higher tier, the caller raises the tier. */
 export function createInspirationIcon(familyId: string, level = 1): InspirationIcon {
   const family = findIconInspirationFamily(familyId) ?? ICON_INSPIRATION_FAMILIES[0]
   return {

@@ -155,6 +155,6 @@ export const ICON_INSPIRATION_TIERS: readonly [InspirationTier, ...InspirationTi
   { lvl: 4, id: 'Super', name: 'Super (Lvl 4)' },
 ]
 
-/** An unknown level is the smallest one. */
+/** An unknown level counts as the smallest one. */
 export const findIconInspirationTier = (level: number) =>
   ICON_INSPIRATION_TIERS.find(({ lvl }) => lvl === level) ?? ICON_INSPIRATION_TIERS[0]

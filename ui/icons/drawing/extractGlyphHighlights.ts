@@ -1,7 +1,7 @@
 import { lumaAt, smoothstep } from './curves.ts'
 import { contextOf, createIconCanvas, ICON_SIZE } from './iconCanvas.ts'
 
-/** Returns only the brightest parts of a glyph, which get a colour of their own. Its brightest pixel sets the scale. */
+/** Returns only the brightest parts of a glyph, compared with its brightest pixel. They get a colour of their own. */
 export function extractGlyphHighlights(glyph: HTMLCanvasElement | null, size = ICON_SIZE): HTMLCanvasElement | null {
   if (!glyph) return null
   const pixels = contextOf(glyph).getImageData(0, 0, size, size)

@@ -47,7 +47,7 @@ test('a deleted icon comes back, beside what was saved since then', () => {
   expect(names()).toEqual(['New', 'Ice', 'Smoke', 'Fire'])
 })
 
-test('what is no icon is passed over', () => {
+test('entries that are no icons are skipped', () => {
   const icon = { id: 'a', name: 'Kept', mode: 'power', state: {} }
   const others = [null, { ...icon, mode: 'badge' }, { ...icon, state: undefined }, { ...icon, id: 7 }]
   storage.setItem(KEY, JSON.stringify([...others, icon]))
@@ -87,7 +87,7 @@ test('the icons of a backup come back beside those that are here, and newer ones
   vi.useRealTimers()
 })
 
-test.each(['[{"id":', '{"icons":[]}'])('a library that reads as %s is put aside by the next save', broken => {
+test.each(['[{"id":', '{"icons":[]}'])('the next save keeps a copy of the unreadable library %s', broken => {
   storage.setItem(KEY, broken)
   expect(names()).toEqual([])
   expect(add('Fire')).not.toBeNull()
@@ -106,7 +106,7 @@ test.each([
   expect(storage.texts()).toEqual({ [KEY]: stored })
 })
 
-test('an icon of an older form opens with the colours that it lacks, and names its file by its kind', () => {
+test('an older icon gets the colours that it lacks, and its file is named by its kind', () => {
   const state = { name: 'Nova', glow: 'yes', colors: { background: { mode: 'solid', colorA: '#112233' } } }
   const entry = { id: 'a', name: 'Nova', mode: 'power' as const, state }
   const start = createPowerIcon()

@@ -7,7 +7,7 @@ import { RING_DESCRIPTIONS } from './ringDescriptions.ts'
 import { findTemplateGlyph } from './templateManifest.ts'
 import { readTestManifest } from './testManifest.ts'
 
-test('what templates and families are made of is there', () => {
+test('everything that templates and families refer to exists', () => {
   const manifest = readTestManifest()
   const rings = ['none', ...manifest.rings.map(({ id }) => id)]
   expect(rings).toEqual([...RING_DESCRIPTIONS.keys()])

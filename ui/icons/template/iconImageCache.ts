@@ -1,4 +1,4 @@
-/** A template picture that is loading, loaded or failed. After a failure it is not loaded again until the page is. */
+/** A template picture that is loading, loaded or failed. A failed one is not tried again until the page is reloaded. */
 type ImageEntry = {
   status: 'loading' | 'error' | 'ready'
   img: HTMLImageElement | null
@@ -9,7 +9,7 @@ export const iconImageCache = new Map<string, ImageEntry>()
 
 export const iconAssetUrl = (path: string | null) => (path ? `./${path}` : '')
 
-/** Loads a picture once for all callers. Gives null if it can't be shown. */
+/** Loads a picture once for all callers. Resolves to null if it can't be shown. */
 export function preloadIconImage(path: string | null): Promise<HTMLImageElement | null> {
   const url = iconAssetUrl(path)
   if (!url) return Promise.resolve(null)

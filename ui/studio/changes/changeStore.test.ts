@@ -30,7 +30,7 @@ test('a change is made, kept up to date, and forgotten once nothing differs', as
   expect(profile.files.size).toBe(0)
 })
 
-test("a record that cannot be read stands in nobody's way", async () => {
+test('a record that cannot be read can be deleted and replaced', async () => {
   const profile = openTestProfile(new Map([[FILE, '{ "half": ']]))
   expect(await listChanges(profile)).toEqual([])
   expect(await deleteChange(profile, 'power', 'A.B.Aim')).toBe(true)

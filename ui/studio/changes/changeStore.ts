@@ -85,7 +85,7 @@ export async function saveChange(storage: Storage | undefined, request: SaveChan
   return { status: existing ? 'updated' : 'created', record, fileName }
 }
 
-/** Lists the changes of a profile, sorted by reference. Files that are no change records are skipped. */
+/** Lists the changes of a profile, sorted by reference. Other files in the folder are skipped. */
 export async function listChanges(storage: Storage | undefined): Promise<ChangeRecord[]> {
   assertProfileStorageAdapter(storage)
   const names = (await storage.listJson(CHANGES_DIR)).filter(name => name.endsWith('.json'))

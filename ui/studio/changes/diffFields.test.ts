@@ -17,7 +17,7 @@ test.each<[unknown, unknown, boolean]>([
   expect(diffFields({ range: other }, { range: one }).length === 0).toBe(same)
 })
 
-test('effects are compared by their lines, wherever a reader has filed them, and come in the order of their numbers', () => {
+test('effects are compared line by line, also lines that the reader does not know, and sorted by number', () => {
   const effect = (fields: object, unknownFields = {}) => ({ fields, extras: { unknownFields } })
   const stock = Array.from({ length: 11 }, () => effect({ Scale: 1 }))
   const edited = [...stock.with(9, effect({ Scale: 2 })).with(10, effect({}, { Scale: 3 })), effect({ Table: 'Ones' })]
@@ -27,7 +27,7 @@ test('effects are compared by their lines, wherever a reader has filed them, and
   expect(diffFields({ attribMods: [effect({ Scale: 1 })] }, { attribMods: [effect({}, { Scale: 1 })] })).toEqual([])
 })
 
-test('names and sources are left out at the top only', () => {
+test('names and sources are ignored at the top level only', () => {
   const extras = { referenceSeed: { a: 1 }, rawSource: 'x', unknownTopLevelFields: { ShowBuffIcon: 'kTrue' } }
   const edited = { name: 'A', displayName: 'A', displayNameRaw: 'A', extras, powers: [{ name: 'B' }] }
   const diff = diffFields(undefined, edited)
@@ -40,11 +40,11 @@ test('names and sources are left out at the top only', () => {
   expect(formatDiffLines(diffFields({ range: 8 }, {}))).toBe('- Range: removed (was 8)')
 })
 
-test('keys that every map knows are keys like any other', () => {
+test('keys such as `constructor` are compared like any other', () => {
   expect(diffFields(JSON.parse('{"extras":{"__proto__":1,"constructor":2}}'), {})).toHaveLength(2)
 })
 
-test('labels and values are fit to be read', () => {
+test('labels and values are readable', () => {
   expect(['powers[2].attribMods[0].Scale', 'costumeKeys[1]', ''].map(labelForDiffPath)).toEqual([
     'Powerset slot #3 — Effect #1 — Scale',
     'Costume Keys[1]',

@@ -3,7 +3,10 @@ import type { DiffEntry } from './diffEntry.ts'
 import { labelForDiffPath } from './diffWords.ts'
 import { flattenAttribModFields, memberOf } from './fieldPaths.ts'
 
-/** Names, and values that are only shown. For texts that players see, the `Raw` fields are compared instead. */
+/**
+ * Fields that are not compared: names, and values that are only shown. For texts that players see, the `Raw` fields are
+ * compared instead.
+ */
 export const DIFF_IGNORED_FIELDS: ReadonlySet<string> = new Set([
   'name',
   'internalName',

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import { parseFieldPath, readFieldPath, resetFieldToCanonical, setFieldPath } from './fieldPaths.ts'
 
-test('a path is keys and places', () => {
+test('a path consists of keys and list positions', () => {
   expect(parseFieldPath('a.b[2].c')).toEqual(['a', 'b', 2, 'c'])
   expect(parseFieldPath('powers[0][1].')).toEqual(['powers', 0, 1])
 })
 
-test('values are set in a copy, with all that is missing on the way', () => {
+test('a value is set in a copy, and missing parts of its path are created', () => {
   const model = Object.freeze({ costumeKeys: Object.freeze(['a', 'b', 'c']) })
   expect(setFieldPath(model, 'costumeKeys[1]', undefined)).toEqual({ costumeKeys: ['a', 'c'] })
   expect(setFieldPath(model, 'powers[1].name', 'Aim')).toMatchObject({ powers: [undefined, { name: 'Aim' }] })

@@ -11,7 +11,7 @@ export interface DisplayStringEntry {
   text: string
 }
 
-/** Lists the new texts that a record gives to message keys. A field that still contains a key has no new text. */
+/** Lists the message keys for which a record has a new text. A field that still contains a key has none. */
 export const collectDisplayStringEntries = ({ override }: Pick<ChangeRecord, 'override'>): DisplayStringEntry[] =>
   ['displayName', 'displayShortHelp', 'displayHelp']
     .map(field => ({

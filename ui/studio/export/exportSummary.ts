@@ -1,7 +1,7 @@
 import { toNumberOr } from '#ui/records/looseValue.ts'
 import type { OverrideExport } from './overrideExport.ts'
 
-/** Counts the files of an export and their sizes. Sizes are numbers of letters, not of bytes. */
+/** Counts the files of an export and their sizes, in characters instead of bytes. */
 export function summarizeExportFiles({ fragments, skipped }: Pick<OverrideExport, 'fragments' | 'skipped'>) {
   const rows = fragments.map(({ filename, section, mergeTarget, content }) => ({
     filename,

@@ -28,7 +28,10 @@ export interface SkippedOverride {
   reason: string
 }
 
-/** Tells a deploy which file each fragment is merged into. `generator` and `kind` tell it from other contract files. */
+/**
+ * Tells a deploy which file each fragment is merged into. `generator` and `kind` distinguish it from other contract
+ * files.
+ */
 export interface OverrideExportManifest {
   schemaVersion: 1
   generator: typeof STUDIO_GENERATOR

@@ -35,7 +35,7 @@ export function writeOverrideFragment(record: ChangeRecord): string {
     return header + serializePowerBlock(category, powerset, withImportedName(override), options)
   }
   if (block) return withHeader(serializePowersetsFile(category, []).content, block)
-  // The writer prefers `icon` to `iconName`, but it is `iconName` that can be edited.
+  // The writer prefers `icon` to `iconName`, so the edited `iconName` is passed as `icon`.
   const powers = Array.isArray(override.powers) ? override.powers.map(power => withImportedName(fieldsOf(power))) : []
   return serializePowersetsFile(category, [{ ...withImportedName(override), icon: textOf(override.iconName), powers }])
     .content

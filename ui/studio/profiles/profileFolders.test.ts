@@ -54,7 +54,7 @@ test('a profile is created, opened again and changed; nothing takes its place', 
   expect(getRecentProfiles()).toMatchObject([{ folderPath: '/mine', name: 'A' }])
 })
 
-test('what fails says why and is not remembered', async () => {
+test('a failure gives its reason, and the folder is not remembered', async () => {
   await expect(createProfile('/mine', { name: ' ' })).rejects.toThrow('Profile name is required.')
   await expect(createProfile('/full', { name: 'A' })).rejects.toThrow('No room.')
   const notFound = 'No Server Content Studio profile found in /none (missing or invalid profile.json).'

@@ -30,7 +30,7 @@ test("an override keeps its own changes and no others when the game's files have
   ])
 })
 
-test('each difference can be taken back, and nothing of it stays on screen', async () => {
+test("resetting each difference restores the game's own model", async () => {
   serveAim('\tDisplayName "P9000001"\n\tRange 10\n')
   const { model } = await openStock(AIM)
   const edited: Model = { ...model, displayName: 'Bright Idea', displayNameRaw: 'Bright Idea', range: 20 }
@@ -38,7 +38,7 @@ test('each difference can be taken back, and nothing of it stays on screen', asy
   expect(paths.reduce((now, path) => copyField(model, now, path), edited)).toEqual(model)
 })
 
-test('a record that lists no differences opens as it is, and shows them', async () => {
+test('a record without a stored list of differences is opened unchanged, and its differences are found', async () => {
   serveAim('\tRange 10\n')
   const stock = await openStock(AIM)
   const override = { ...stock.model, attribMods: [{ fields: { Scale: 1 } }] }
@@ -46,7 +46,7 @@ test('a record that lists no differences opens as it is, and shows them', async 
   expect(diffFields(stock.model, edited)).toMatchObject([{ label: 'Effect #1 — Scale', kind: 'added' }])
 })
 
-test('when a power can be taken is said by its powerset', async () => {
+test('the level at which a power becomes available comes from its powerset', async () => {
   serveStockFiles()
   expect((await openStock(AIM)).listing).toEqual({
     unlockLevel: 7,

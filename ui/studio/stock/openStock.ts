@@ -19,7 +19,7 @@ export interface StockEntity extends StockBlock {
   listing: Model
 }
 
-/** Reads from which level on a power is available. The file of its powerset says so. */
+/** Reads the level at which a power becomes available. It is in the file of the power's powerset. */
 async function readListing(powerPath: string): Promise<Model> {
   const [category = '', set = ''] = powerPath.split('.')
   // Some categories have no such file.

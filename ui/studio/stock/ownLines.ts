@@ -47,8 +47,8 @@ function listOwnLines(block: string): OwnLine[] {
 }
 
 /**
- * Finds the line that counts for a field. Of the field's keys, the first one that the block has counts, and of its
- * lines the last.
+ * Finds the line that sets a field. The first of the keys that occurs in the block counts, and if it occurs several
+ * times, its last line.
  */
 function findLine(lines: readonly OwnLine[], keys: readonly string[]): OwnLine | undefined {
   return keys.map(key => lines.findLast(line => line.key === key.toLowerCase())).find(Boolean)

@@ -40,7 +40,7 @@ const SET = `PowerSet A.B
 	SetAccountRequires "no"
 }`
 
-test('a field has the value of the line that counts, and none without a line of its own', () => {
+test('a field has the value of its last line, and none if it has no line', () => {
   expect(readStockFields('power', POWER)).toMatchObject({
     displayNameRaw: 'Bob "C" Smith',
     displayVictimHit: 'See // me',
@@ -84,11 +84,11 @@ test.each<[OverridableEntityType, string, unknown, string[], string[]]>([
   expect(change(entityType, block, field, value)).toEqual([removed, added])
 })
 
-test('a difference that is no line of the block is not written into it', () => {
+test('a difference in an effect is not written into the block', () => {
   expect(writeStockFields('power', POWER, diffFields({}, { attribMods: [{ fields: { Scale: 1 } }] }))).toBeUndefined()
 })
 
-test('a block that ends behind its last value stays one', () => {
+test('a block that is closed on the line of its last value stays closed', () => {
   const diff = diffFields({ range: 5 }, { range: '' })
   expect(writeStockFields('power', 'Power A.B.C\n{\n\tArc 1\n\tRange 5 }', diff)).toBe('Power A.B.C\n{\n\tArc 1\n}')
 })

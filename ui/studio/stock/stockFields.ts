@@ -77,7 +77,7 @@ const STOCK_FIELDS: Readonly<Record<OverridableEntityType, readonly StockField[]
   powerset: POWERSET_FIELDS,
 }
 
-/** Reads the fields that can be changed from a block. A field without a line is undefined. */
+/** Reads from a block the fields that can be changed. A field without a line is undefined. */
 export function readStockFields(entityType: OverridableEntityType, block: string): Model {
   const lineOf = readOwnLines(block)
   return Object.fromEntries(
