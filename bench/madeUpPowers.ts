@@ -1,7 +1,6 @@
 import { newAttribMod } from '#ui/records/attribMod.ts'
 import type { Loose } from '#ui/records/loose.ts'
-import type { Power } from '#ui/records/powersets/power.ts'
-import { newPower } from '#ui/records/powersets/power.ts'
+import { newPower, type Power } from '#ui/records/powersets/power.ts'
 
 function makePower(index: number): Power {
   const attribMod = (scale: number) =>

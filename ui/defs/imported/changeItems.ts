@@ -43,10 +43,7 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     return inner.length === others.length && inner.every((item, index) => isSame(item, others[index] ?? item))
   }
 
-  /**
-   * Whether nothing changed under a key. Some writers keep a line under its imported name, and write a change of it
-   * under another.
-   */
+  /** Whether nothing changed under a key. Some writers move a changed line to another key. */
   const isUnchanged = (key: string) => {
     const [written, now] = [itemsBefore.get(key) ?? [], itemsAfter.get(key) ?? []]
     return written.length === now.length && written.every((was, index) => isSame(was, now[index] ?? was))

@@ -6,8 +6,8 @@ import { findBlock } from './writeIntoText.ts'
 export type ImportedKind = StoredContent
 
 /**
- * The keywords that open the block of a kind; an empty list where the record is the whole file, and undefined where an
- * import keeps its text in another way, or none.
+ * The keywords that begin the block of a kind. An empty list stands for the whole file. Undefined is for kinds whose
+ * imports keep their text in another way, or not at all.
  */
 const KEYWORDS: Readonly<Record<ImportedKind, readonly string[] | undefined>> = {
   TemporaryPower: ['power'],

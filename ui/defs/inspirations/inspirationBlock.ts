@@ -76,7 +76,7 @@ export const otherLinesOf = (inspiration: Loose<Inspiration>): readonly string[]
 
 const otherField = (inspiration: Loose<Inspiration>, key: string) => otherFields(otherLinesOf(inspiration)).get(key)
 
-/** Whether a power gets no default lines, as an imported one does until its custom effects are replaced. */
+/** Whether a power gets no default lines: it was imported, and its effects have not been replaced. */
 const omitsDefaults = (inspiration: Loose<Inspiration>): boolean =>
   isImported(inspiration) && getInspirationFamilyKeys(inspiration).includes('custom')
 

@@ -101,6 +101,6 @@ function isMergedAsList(
   return kind.entries !== undefined && (!answer || answer === 'alone' || (answer !== 'whole' && isShared))
 }
 
-/** Our list, with the entries that only theirs has, and those of theirs that ours may not replace. */
+/** Replaces their list by ours, but keeps the entries that ours lacks or may not replace. */
 const keepEntries = (theirs: string, ours: string, key: string, replaces: Replaces) =>
   mergeEntries(ours, theirs, key, false, (path, own, there) => !replaces(path, there, own) && 'alone')

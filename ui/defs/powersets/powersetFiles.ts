@@ -65,7 +65,7 @@ const ENTRY_ROWS: readonly BlockRow<EntrySource>[] = [
   ['MaxDifficulty', ({ power }) => String(toNumberOr(power.maxDifficulty, 9999))],
 ]
 
-/** `Power` is among them because the header of a power's block inside a set is read as a field of the set. */
+/** `Power` is one of them, because a `Power` block inside a set is read as a field of that name. */
 const KEYS_OF_ROWS: ReadonlySet<string> = new Set([...SET_ROWS.map(([key]) => key), ...POWERSET_ENTRY_KEYS, 'Power'])
 
 /** Writes the lines of a set about one of its powers. */

@@ -28,7 +28,8 @@ export class FieldStack {
   }
 
   /**
-   * Takes off all fields above `from`, as a map: the last value of a key wins, and `__proto__` is a key like any other.
+   * Removes all fields above `from` and returns them as a map. The last value of a key wins, and `__proto__` is a key
+   * like any other.
    *
    * The blocks of a file repeat the same keys in the same order. Copying a map that has them and setting its values
    * takes a tenth of the time of adding thirty properties one by one.

@@ -19,7 +19,7 @@ export function unquote(value: string): string {
   return text.length > 1 && text.startsWith('"') && text.endsWith('"') ? text.slice(1, -1) : text
 }
 
-/** Splits a line into its key and what follows it, once as single words and once unchanged. */
+/** Splits a line into its key and the rest. `words` has the rest split at blanks, and `value` has it whole. */
 export function splitLine(line: string): { key: string; words: string[]; value: string } {
   const [key = '', ...words] = line.split(/\s+/)
   return { key, words, value: line.slice(key.length).trim() }

@@ -25,7 +25,7 @@ export interface MergeOutcome {
   resultType: MergeResultType
   message: string
   backupPath?: string
-  /** This and the next two are only for recipes: whether they can be merged automatically. */
+  /** Whether recipes can be merged automatically. This and the fields below are only set for recipes. */
   safety?: boolean
   idempotent?: boolean
   actionSummary?: ActionSummary
