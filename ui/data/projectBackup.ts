@@ -151,7 +151,7 @@ export async function importProject(file: Blob, decideToGoBack: DecideToGoBack):
       fileState(entityType, record.id, 'Kept when a backup was imported', author)
   })
   const versions = Array.isArray(data.versions) ? data.versions : []
-  notePastNames(versions, (entityType, id) => store.list(entityType, id).find(record => record.id === id))
+  notePastNames(versions, (entityType, id) => store.list(entityType).find(record => record.id === id))
   return data
 }
 

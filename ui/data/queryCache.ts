@@ -7,7 +7,14 @@ import { QueryClient } from '@tanstack/react-query'
 export const queryCache = new QueryClient({
   defaultOptions: {
     // Everything comes from this machine: being offline stops nothing, and what failed once fails again.
-    queries: { networkMode: 'always', retry: false, refetchOnWindowFocus: false, refetchOnReconnect: false },
+    queries: {
+      networkMode: 'always',
+      retry: false,
+      refetchOnWindowFocus: false,
+      refetchOnReconnect: false,
+      // Records that haven't changed are the same objects already. Comparing long lists in depth would slow each save.
+      structuralSharing: false,
+    },
     mutations: { networkMode: 'always', retry: false },
   },
 })
