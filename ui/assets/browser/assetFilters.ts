@@ -1,6 +1,6 @@
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import type { AssetType } from '../entries/assetTypes.ts'
-import { archiveOf } from '../references/keyForm.ts'
+import { archiveOf } from '../references/comparedText.ts'
 
 export interface AssetFilters {
   text: string

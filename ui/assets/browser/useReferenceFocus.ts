@@ -3,7 +3,7 @@ import type { AssetReference } from '#ui/records/assetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { isSameEntry } from '../entries/entryKey.ts'
 import type { PiggIndexInfo } from '../index/indexPiggFiles.ts'
-import { keyForm, placeOfReference, sourceIdOf } from '../references/keyForm.ts'
+import { comparedText, placeOfReference, sourceIdOf } from '../references/comparedText.ts'
 import { resolveAssetReference } from '../references/resolveAssetReference.ts'
 import type { AssetSource } from '../sources/assetSource.ts'
 import type { AssetFilters } from './assetFilters.ts'
@@ -11,10 +11,10 @@ import type { AssetFilters } from './assetFilters.ts'
 /** Finds the source of a reference by its id, or else by its label. */
 export function sourceOfReference(reference: AssetReference | null, enabled: readonly AssetSource[]) {
   if (!reference) return undefined
-  const label = keyForm(reference.viewerContext.sourceLabel || reference.sourceLabel)
+  const label = comparedText(reference.viewerContext.sourceLabel || reference.sourceLabel)
   return (
     enabled.find(source => source.id === sourceIdOf(reference)) ??
-    enabled.find(source => label !== '' && keyForm(source.label) === label)
+    enabled.find(source => label !== '' && comparedText(source.label) === label)
   )
 }
 
@@ -60,7 +60,7 @@ export function useReferenceFocus(focus: ReferenceFocus): string {
 
   const goToArchive = useEffectEvent(() => {
     const name = reference && placeOfReference(reference).archive
-    const listed = name && archives.find(archive => keyForm(archive.name) === name)
+    const listed = name && archives.find(archive => comparedText(archive.name) === name)
     if (listed && filters.archive === 'all') onFilter({ archive: listed.name })
   })
   useEffect(() => goToArchive(), [archives, reference])

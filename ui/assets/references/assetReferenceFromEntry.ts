@@ -1,7 +1,7 @@
 import type { AssetReference } from '#ui/records/assetReference.ts'
 import { normalizeAssetReference } from '#ui/records/normalizeAssetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
-import { archiveOf, containerOf } from './keyForm.ts'
+import { archiveOf, containerOf } from './comparedText.ts'
 
 /** Creates the reference by which a record names an indexed asset. */
 export const assetReferenceFromEntry = (entry: AssetEntry): AssetReference | null =>

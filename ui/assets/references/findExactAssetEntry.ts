@@ -1,6 +1,6 @@
 import type { AssetReference } from '#ui/records/assetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
-import { archiveOf, keyForm, placeOfReference } from './keyForm.ts'
+import { archiveOf, comparedText, placeOfReference } from './comparedText.ts'
 
 type Entries = readonly AssetEntry[]
 
@@ -14,9 +14,9 @@ function buildAssetLookupKeys(entries: Entries): AssetLookup {
   const byExact = new Map<string, AssetEntry>()
   const byRelativePath = new Map<string, AssetEntry>()
   for (const entry of entries) {
-    const path = keyForm(entry.relativePath)
+    const path = comparedText(entry.relativePath)
     if (!path) continue
-    const [source, archive] = [keyForm(entry.sourceId), keyForm(archiveOf(entry))]
+    const [source, archive] = [comparedText(entry.sourceId), comparedText(archiveOf(entry))]
     const keys = [`${source}|${archive}|${path}`, source && `${source}||${path}`, archive && `|${archive}|${path}`]
     for (const key of keys) if (key && !byExact.has(key)) byExact.set(key, entry)
     if (!byRelativePath.has(path)) byRelativePath.set(path, entry)

@@ -1,8 +1,8 @@
 import type { AssetReference } from '#ui/records/assetReference.ts'
 import { parentFolder } from '#ui/records/normalizeAssetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
+import { comparedText, containerOf, placeOfReference } from './comparedText.ts'
 import { findExactAssetEntry } from './findExactAssetEntry.ts'
-import { containerOf, keyForm, placeOfReference } from './keyForm.ts'
 
 export interface AssetReferenceResolution {
   matchedEntry: AssetEntry | null
@@ -16,7 +16,7 @@ export interface AssetReferenceResolution {
 const partsOf = (path: string) => path.split('/').filter(part => part !== '')
 
 export function scoreAssetPathMatch(path: string, otherPath: string): number {
-  const [one, other] = [keyForm(path), keyForm(otherPath)]
+  const [one, other] = [comparedText(path), comparedText(otherPath)]
   if (!one || !other) return 0
   if (one === other) return 1000
   const [parts, otherParts] = [partsOf(one), partsOf(other)]
@@ -27,7 +27,7 @@ export function scoreAssetPathMatch(path: string, otherPath: string): number {
   return (parts.at(-1) === otherParts.at(-1) ? 300 : 0) + sharedStart * 20 + (isInside ? 60 : 0)
 }
 
-const areSame = (one: string, other: string) => keyForm(one) !== '' && keyForm(one) === keyForm(other)
+const areSame = (one: string, other: string) => comparedText(one) !== '' && comparedText(one) === comparedText(other)
 
 export const scoreAssetNameMatch = (entry: AssetEntry, { name, assetType }: AssetReference): number =>
   (areSame(entry.name, name) ? 220 : 0) + (areSame(entry.assetType, assetType) ? 90 : 0)
@@ -41,14 +41,14 @@ interface Tier {
 /** The entry with the highest score; the earlier one of equals. */
 function findBest(entries: readonly AssetEntry[], reference: AssetReference, tier: Tier): AssetEntry | undefined {
   const { sourceId, archive } = placeOfReference(reference)
-  const container = archive || keyForm(reference.viewerContext.containerLabel || reference.containerLabel)
+  const container = archive || comparedText(reference.viewerContext.containerLabel || reference.containerLabel)
   let best: AssetEntry | undefined
   let bestScore = 0
   for (const entry of entries) {
     let score = tier.score(entry)
     if (score === 0) continue
-    if (sourceId && sourceId === keyForm(entry.sourceId)) score += tier.sameSource
-    if (container && keyForm(containerOf(entry)).includes(container)) score += tier.sameContainer
+    if (sourceId && sourceId === comparedText(entry.sourceId)) score += tier.sameSource
+    if (container && comparedText(containerOf(entry)).includes(container)) score += tier.sameContainer
     if (score > bestScore) [best, bestScore] = [entry, score]
   }
   return best

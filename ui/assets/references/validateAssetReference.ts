@@ -2,7 +2,7 @@ import type { AssetReference } from '#ui/records/assetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 import { assetIndexSnapshot } from '../index/assetIndexSnapshot.ts'
 import type { AssetSource } from '../sources/assetSource.ts'
-import { keyForm, placeOfReference, sourceIdOf } from './keyForm.ts'
+import { comparedText, placeOfReference, sourceIdOf } from './comparedText.ts'
 import { type AssetReferenceResolution, resolveAssetReference } from './resolveAssetReference.ts'
 
 export type AssetReferenceStatus = 'unknown' | 'source_unavailable' | 'valid' | 'partial_match' | 'missing'
@@ -57,7 +57,7 @@ function memoKey(indexedAt: string, sources: readonly AssetSource[], reference: 
   const signature = sources.map(({ id, enabled, status }) => `${id}:${enabled}:${status}`).toSorted()
   const { sourceId, archive, path } = placeOfReference(reference)
   const { assetType, name, containerLabel } = reference
-  const place = [sourceId, archive, path, ...[assetType, name, containerLabel].map(keyForm)]
+  const place = [sourceId, archive, path, ...[assetType, name, containerLabel].map(comparedText)]
   return JSON.stringify([indexedAt, signature, place])
 }
 

@@ -12,7 +12,7 @@ import {
 } from './changeRecord.ts'
 import { diffFields } from './diffFields.ts'
 import type { Model } from './fieldPaths.ts'
-import { followAnimations } from './followAnimations.ts'
+import { updateAnimationNames } from './updateAnimationNames.ts'
 
 export const CHANGES_DIR = 'changes'
 
@@ -90,7 +90,7 @@ export async function listChanges(storage: Storage | undefined): Promise<ChangeR
   assertProfileStorageAdapter(storage)
   const names = (await storage.listJson(CHANGES_DIR)).filter(name => name.endsWith('.json'))
   const records = await Promise.all(names.map(name => readChange(storage, name)))
-  return followAnimations(records.filter(record => record !== undefined)).toSorted((one, other) =>
+  return updateAnimationNames(records.filter(record => record !== undefined)).toSorted((one, other) =>
     collator.compare(one.canonicalRef, other.canonicalRef),
   )
 }

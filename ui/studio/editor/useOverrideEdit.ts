@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import type { Model } from '../changes/fieldPaths.ts'
-import { type StockEntity, startFrom } from '../stock/openStock.ts'
+import { applyOverride, type StockEntity } from '../stock/openStock.ts'
 
 const contentOf = (record: ChangeRecord | undefined) => (record ? JSON.stringify([record.override, record.note]) : '')
 
@@ -10,7 +10,7 @@ const contentOf = (record: ChangeRecord | undefined) => (record ? JSON.stringify
  * changes is often read again, and after a save it contains what the editor already shows.
  */
 export function useOverrideEdit(stock: StockEntity, stored: ChangeRecord | undefined) {
-  const start = () => ({ model: startFrom(stock, stored), note: stored?.note ?? '', isTouched: false })
+  const start = () => ({ model: applyOverride(stock, stored), note: stored?.note ?? '', isTouched: false })
   const [edit, setEdit] = useState(start)
   const content = useMemo(() => contentOf(stored), [stored])
   const [known, setKnown] = useState({ content, saved: content })

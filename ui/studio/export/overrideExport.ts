@@ -2,7 +2,7 @@ import { STUDIO_GENERATOR } from '#bridge/exportContract.ts'
 import { CANONICAL_MERGE_TARGET_DIR } from '#ui/reference/canonicalFiles.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { diffTouchesDisplayStrings } from '../changes/diffFields.ts'
-import { followStock } from '../stock/followStock.ts'
+import { rebaseOverride } from '../stock/rebaseOverride.ts'
 import { buildMessageStoreFragment, collectDisplayStringEntries } from './displayStrings.ts'
 import {
   messageStorePathFor,
@@ -118,7 +118,7 @@ function exportRecord(present: ChangeRecord | undefined, taken: Set<string>): Ex
 /** Builds the export of these records, without the patch notes. */
 export async function buildOverrideExport(records: readonly ChangeRecord[]): Promise<OverrideExport> {
   const taken = new Set<string>()
-  const present = await Promise.all(records.map(record => followStock(record).catch(() => record)))
+  const present = await Promise.all(records.map(record => rebaseOverride(record).catch(() => record)))
   const exported = records.map(({ canonicalRef }, index) => ({ ...exportRecord(present[index], taken), canonicalRef }))
   const fragments = exported.flatMap(record => record.fragments)
   return {

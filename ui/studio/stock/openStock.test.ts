@@ -3,7 +3,7 @@ import { normalizeChangeRecord } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
 import type { Model } from '../changes/fieldPaths.ts'
 import { serveStockFiles } from '../testStudio.ts'
-import { openStock, startFrom, copyField } from './openStock.ts'
+import { applyOverride, copyField, openStock } from './openStock.ts'
 
 afterEach(() => vi.unstubAllGlobals())
 
@@ -18,11 +18,11 @@ test("an override keeps its own changes and no others when the game's files have
   const { model } = await openStock(AIM)
   const override = { ...model, displayName: 'Bright Idea', displayNameRaw: 'Bright Idea', range: 20 }
   const record = normalizeChangeRecord({ ...AIM, override, diff: diffFields(model, override) })
-  expect(startFrom(await openStock(AIM), record)).toEqual(override)
+  expect(applyOverride(await openStock(AIM), record)).toEqual(override)
 
   serveAim('\tDisplayName "P9000001"\n\tRange 12\n\tRadius 6\n\n\tAttribMod\n\t{\n\t\tScale 1\n\t}\n')
   const stock = await openStock(AIM)
-  const edited = startFrom(stock, record)
+  const edited = applyOverride(stock, record)
   expect(edited).toMatchObject({ displayName: 'Bright Idea', radius: 6, attribMods: [{}] })
   expect(diffFields(stock.model, edited)).toMatchObject([
     { path: 'displayNameRaw', after: 'Bright Idea' },
@@ -42,7 +42,7 @@ test('a record without a stored list of differences is opened unchanged, and its
   serveAim('\tRange 10\n')
   const stock = await openStock(AIM)
   const override = { ...stock.model, attribMods: [{ fields: { Scale: 1 } }] }
-  const edited = startFrom(stock, normalizeChangeRecord({ ...AIM, override }))
+  const edited = applyOverride(stock, normalizeChangeRecord({ ...AIM, override }))
   expect(diffFields(stock.model, edited)).toMatchObject([{ label: 'Effect #1 — Scale', kind: 'added' }])
 })
 

@@ -73,11 +73,11 @@ export const copyField = (from: Model, model: Model, path: string): Model =>
   pathsOf(path).reduce((now, one) => resetFieldToCanonical(from, now, one), model)
 
 /**
- * The model with which the editor and an export start. If the game's block has changed since the override was saved,
- * only the differences of the override are applied to the new block. The rest of the old block would look like changes
- * that nobody made.
+ * Returns the game's model with the record's override applied. If the game's block has changed since the override was
+ * saved, only the differences are applied to the new block. The rest of the old block would look like changes that
+ * nobody made.
  */
-export function startFrom({ model, source }: StockBlock, record: ChangeRecord | undefined): Model {
+export function applyOverride({ model, source }: StockBlock, record: ChangeRecord | undefined): Model {
   if (!record) return model
   const { override, diff } = record
   if (diff.length === 0 || sourceOf(override) === source.sourceBlock) return withSource(override, source.sourceBlock)

@@ -10,7 +10,7 @@ const effectOf = (animation: object) => effectPathOf(animationFileStem(animation
  * Maps the former effect files of the user's own animations to the present ones. The former names come from stored
  * versions.
  */
-function movedEffects(): ReadonlyMap<string, string> {
+function renamedEffects(): ReadonlyMap<string, string> {
   const store = storageManager.localProvider
   const present = new Map(store.list('Animation').map(animation => [animation.id, effectOf(animation)]))
   const taken = new Set(present.values())
@@ -27,10 +27,10 @@ const OWN_EFFECTS = effectPathOf('').slice(0, -'.pfx'.length)
  * Updates overrides that use an animation under a former name. Renaming an animation can't do this, because profiles
  * are stored in their own folders.
  */
-export function followAnimations(changes: ChangeRecord[]): ChangeRecord[] {
+export function updateAnimationNames(changes: ChangeRecord[]): ChangeRecord[] {
   const effectIn = ({ override }: ChangeRecord) => textOf(override.visualFX)
   if (!changes.some(change => effectIn(change).startsWith(OWN_EFFECTS))) return changes
-  const moved = movedEffects()
+  const moved = renamedEffects()
   return changes.map(change => {
     const visualFX = moved.get(effectIn(change))
     if (!visualFX) return change

@@ -2,13 +2,13 @@ import type { AssetReference } from '#ui/records/assetReference.ts'
 import type { AssetEntry } from '../entries/assetEntry.ts'
 
 /** The form in which names and paths are compared: lower case, forward slashes, no blanks at the ends. */
-export const keyForm = (text: string | null | undefined) => (text ?? '').trim().replaceAll('\\', '/').toLowerCase()
+export const comparedText = (text: string | null | undefined) => (text ?? '').trim().replaceAll('\\', '/').toLowerCase()
 
 /** The source, archive and path of a reference, in the form in which they are compared. */
 export const placeOfReference = (reference: AssetReference) => ({
-  sourceId: keyForm(sourceIdOf(reference)),
-  archive: keyForm(reference.viewerContext.piggFileName || reference.piggFileName),
-  path: keyForm(reference.relativePath),
+  sourceId: comparedText(sourceIdOf(reference)),
+  archive: comparedText(reference.viewerContext.piggFileName || reference.piggFileName),
+  path: comparedText(reference.relativePath),
 })
 
 export const sourceIdOf = ({ viewerContext, sourceId }: AssetReference) => viewerContext.sourceId || sourceId || ''

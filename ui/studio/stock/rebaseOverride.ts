@@ -2,7 +2,7 @@ import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { standInNoteOf } from '#ui/defs/text/standInNote.ts'
 import { readCanonicalText } from '#ui/reference/canonicalFiles.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
-import { loadStock, startFrom } from './openStock.ts'
+import { applyOverride, loadStock } from './openStock.ts'
 import { writeStockFields } from './stockFields.ts'
 
 const KEYWORDS = { power: 'Power', powerset: 'PowerSet' }
@@ -19,12 +19,12 @@ async function isGone({ entityType, canonicalRef, canonicalFile }: ChangeRecord)
  * program doesn't have the game's own block, or can't write the differences into it. Returns undefined if the game no
  * longer has the power or powerset.
  */
-export async function followStock(record: ChangeRecord): Promise<ChangeRecord | undefined> {
+export async function rebaseOverride(record: ChangeRecord): Promise<ChangeRecord | undefined> {
   const { entityType, diff } = record
   const stock = await loadStock(record).catch(() => undefined)
   if (!stock) return (await isGone(record)) ? undefined : record
   const { fileName, sourceBlock, standInNote } = stock.source
   const isWritable = diff.length > 0 && sourceBlock && writeStockFields(entityType, sourceBlock, diff) !== undefined
   if (standInNote || !isWritable) return record
-  return { ...record, canonicalFile: fileName, override: startFrom(stock, record) }
+  return { ...record, canonicalFile: fileName, override: applyOverride(stock, record) }
 }
