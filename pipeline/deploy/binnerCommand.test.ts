@@ -1,4 +1,7 @@
-import { expect, test } from 'vitest'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { expect, onTestFinished, test } from 'vitest'
 import { readCommandLine } from './binnerCommand.ts'
 
 const names = { BINNED: 'C:\\Games & more\\binned' }
@@ -15,4 +18,12 @@ test.each([
   ],
 ])('%s', (line, start) => {
   expect(readCommandLine(line, names, '/')).toEqual(start)
+})
+
+test("a batch file in the server's folder is found without its ending", () => {
+  const folder = mkdtempSync(join(tmpdir(), 'tessmark-binner-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  writeFileSync(join(folder, 'make.bat'), '')
+  const args = ['/d', '/s', '/c', `""${join(folder, 'make.bat')}" "all""`]
+  expect(readCommandLine('make all', names, folder)).toEqual({ program: 'cmd.exe', args, verbatim: true })
 })

@@ -1,10 +1,22 @@
-import { join } from 'node:path'
+import { appendFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { makeUserDataFolder } from '#host/shell/places.ts'
 import { isThere } from '../isThere.ts'
 import { ownCommandFile } from '../ownCommandFile.ts'
 import type { Workspace } from '../workspace.ts'
 
+/**
+ * Lays an empty file for the binner's command where there is none. Explorer hides endings, so one that is made there is
+ * easily called `binner-command.txt.txt`.
+ */
+function layCommandFile(): void {
+  makeUserDataFolder(dirname(ownCommandFile()))
+  appendFileSync(ownCommandFile(), '')
+}
+
 /** Lists what a deploy needs but can't find, each with what to do about it. */
 export function findGaps({ ouroRoot, binRoot, areas }: Workspace, binnerCommand: string): string[] {
+  if (binnerCommand === '') layCommandFile()
   const needs: [isMet: boolean, gap: string][] = [
     [
       isThere(join(binRoot, 'bin')),
@@ -13,7 +25,7 @@ export function findGaps({ ouroRoot, binRoot, areas }: Workspace, binnerCommand:
     [isThere(areas.server) || isThere(areas.client), `There is neither a Server nor a Client folder in ${ouroRoot}.`],
     [
       binnerCommand !== '',
-      `How your binner is started isn't known yet. Write its command, as one line, into ${ownCommandFile()}.`,
+      `How your binner is started isn't known yet. Open ${ownCommandFile()} and write one line: what you would type to start it in the folder ${join(binRoot, 'bin')}.`,
     ],
     [
       !binnerCommand.toLowerCase().includes(ouroRoot.toLowerCase()),

@@ -1,4 +1,4 @@
-import { existsSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { listCreationSuites } from '#ui/export/contracts/contractLookup.ts'
@@ -23,7 +23,7 @@ test('without a server only the files are written, and the server is asked for',
 })
 
 test.each<[string, (server: ReturnType<typeof createTestServer>) => void, string]>([
-  ['its command', () => undefined, 'Write its command, as one line, into'],
+  ['its command', () => undefined, 'write one line: what you would type'],
   ['a command that spares the server', server => server.setBinner(join(server.binRoot, 'bin/run')), 'Write %BINROOT%'],
   [
     'folders to play on',
@@ -39,6 +39,12 @@ test.each<[string, (server: ReturnType<typeof createTestServer>) => void, string
   const { status, humanSummary, results } = await check(server, 'npc, Power Sets')
   expect({ status, results }).toEqual({ status: 'PARTIAL', results: ['PARTIAL npc', 'PARTIAL powerset'] })
   expect(humanSummary).toContain(summary)
+})
+
+test('the file for the command is there once it has been asked for', async () => {
+  const server = createTestServer()
+  await check(server, 'npc')
+  expect(readFileSync(join(server.folder, 'user-data/binner-command.txt'), 'utf8')).toBe('')
 })
 
 test.each([
