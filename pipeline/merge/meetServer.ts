@@ -7,6 +7,7 @@ import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
 import type { Brought, Earlier } from './brought.ts'
 import { createStringTableFinder } from './findStringTable.ts'
 import type { Creation } from './planMerge.ts'
+import { isOwnRecipeFile, USUAL_RECIPES } from './targetOf.ts'
 
 export const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
 
@@ -48,8 +49,14 @@ export async function meetServer(workspace: Workspace, creations: readonly Creat
     return place
   }
 
+  /** A recipe from somebody's own file goes into the game's main list if the server lacks that file. */
+  async function placeOfCreation(creation: Creation): Promise<Place> {
+    const place = await placeOf(await findStringTable(creation))
+    return present.has(place) || !isOwnRecipeFile(place) ? place : placeOf(USUAL_RECIPES)
+  }
+
   const placed: Creation[] = []
-  for (const creation of creations) placed.push({ ...creation, place: await placeOf(await findStringTable(creation)) })
+  for (const creation of creations) placed.push({ ...creation, place: await placeOfCreation(creation) })
 
   async function spelled(brought: Brought): Promise<Brought> {
     const files = []

@@ -57,6 +57,11 @@ test.each([
     'localdata/data/Defs/Invention/Enhancements.recipe',
   ],
   [
+    'e/O/data/defs/invention/O_FRAGMENT.recipe',
+    `// Source template: cool_sword.recipe\n${block('DetailRecipe O')}`,
+    'localdata/data/Defs/Invention/Enhancements.recipe',
+  ],
+  [
     'e/I/data/defs/powers/Inspirations.powersets',
     block('PowerSet Inspirations.New'),
     'localdata/data/Defs/Powers/Inspirations.powersets',

@@ -1,7 +1,18 @@
 import { readSourceTemplate } from '#ui/defs/crafting/readRecipe.ts'
+import { RECIPE_REFERENCE_FILES } from '#ui/defs/crafting/recipeLibrary.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { type Place, fileNameOf } from '../places.ts'
 
 const INVENTION = 'localdata/data/defs/invention'
+
+/** The game's main list of recipes. */
+export const USUAL_RECIPES: Place = `${INVENTION}/Enhancements.recipe`
+
+/** Whether a recipe would go into a file that the game doesn't have: it was copied from somebody's own. */
+export const isOwnRecipeFile = (place: Place): boolean =>
+  /\.recipe$/i.test(place) && !RECIPE_REFERENCE_FILES.some(path => isSameName(fileNameOf(path), fileNameOf(place)))
+
+const recipesAt = (filename: string | undefined): Place => (filename ? `${INVENTION}/${filename}` : USUAL_RECIPES)
 
 /** Files that get another name or folder on the server. The first row that fits counts. */
 const MOVED: readonly [filename: RegExp, place: (name: string, content: string) => Place][] = [
@@ -10,7 +21,7 @@ const MOVED: readonly [filename: RegExp, place: (name: string, content: string) 
   [/_TrackedSalvage_FRAGMENT\.def$/i, () => 'localdata/data/defs/TrackedSalvage.def'],
   [/_boostset_FRAGMENT\.def$/i, () => 'localdata/data/defs/boostsets/boostsets.def'],
   [/_FRAGMENT\.salvage$/i, () => `${INVENTION}/Salvage.salvage`],
-  [/_FRAGMENT\.recipe$/i, (_, content) => `${INVENTION}/${readSourceTemplate(content) ?? 'Enhancements.recipe'}`],
+  [/_FRAGMENT\.recipe$/i, (_, content) => recipesAt(readSourceTemplate(content))],
 ]
 
 const KEPT = /\.(powers|powersets|categories|ms|def|nd|salvage|recipe)$/i
