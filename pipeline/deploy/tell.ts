@@ -1,4 +1,4 @@
-import type { DeployAnswers, GoneNames, ToldNames } from '#bridge/launcherChannels.ts'
+import type { DeployAnswers, GoneAnswer, GoneNames, ToldNames } from '#bridge/launcherChannels.ts'
 import { FailureWithFields } from '#host/answer.ts'
 import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listInWords } from '#ui/export/write/describeBlocks.ts'
@@ -22,8 +22,14 @@ function nameText({ place, name, text }: NamedText): string {
 
 const nameTexts = (texts: readonly NamedText[]) => [...new Set(texts.map(nameText))].toSorted(collator.compare)
 
-const nameGone = ({ gone }: DeployPlan): GoneNames[] =>
-  gone.map(({ folder, texts }) => ({ folder, names: listInWords(texts) }))
+const nameGone = ({ gone }: DeployPlan, answer: GoneAnswer): GoneNames[] =>
+  gone.map(({ folder, texts, restored }) => ({
+    folder,
+    names: [
+      ...listInWords(texts),
+      ...listInWords(restored).map(name => (answer === 'keep' ? name : `${name} (back to the game's own)`)),
+    ],
+  }))
 
 /** Throws what the user has to decide first. Each question comes once the one before it was answered. */
 export function askFirst(plan: DeployPlan, { changed, gone }: DeployAnswers): void {
@@ -32,7 +38,7 @@ export function askFirst(plan: DeployPlan, { changed, gone }: DeployAnswers): vo
     throw new DeployQuestion(`Somebody has changed this on the server: ${names.join('; ')}.`, { changed: names })
   }
   if (gone === 'ask' && plan.gone.length > 0) {
-    const names = nameGone(plan)
+    const names = nameGone(plan, gone)
     const all = names.flatMap(group => group.names)
     throw new DeployQuestion(`The server still has what you no longer export: ${all.join('; ')}.`, { gone: names })
   }
@@ -49,7 +55,7 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
     {
       sentence:
         gone === 'keep' ? 'No longer exported, and kept on the server' : 'Taken out, since it is no longer exported',
-      names: nameGone(plan).flatMap(({ names }) => names),
+      names: nameGone(plan, gone).flatMap(({ names }) => names),
     },
     {
       sentence: 'No longer exported, but kept, since somebody has changed it on the server',

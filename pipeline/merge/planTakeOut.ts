@@ -23,6 +23,8 @@ export interface GoneFrom {
   /** Empty for the folder that is deployed now. */
   folder: string
   texts: string[]
+  /** The texts in whose place the game's own come back. */
+  restored: string[]
 }
 
 interface Merged {
@@ -51,13 +53,18 @@ const hasBrought = ({ files }: Brought, { place, name }: NamedText) =>
   listNames(fileNameOf(place), textsAt(files, place)).has(name)
 
 /** Groups texts by the folder that has brought them. What this folder has brought too is its own. */
-function byFolder(gone: readonly NamedText[], { own, abandoned }: Earlier): GoneFrom[] {
+function byFolder(gone: readonly NamedText[], { own, abandoned, stood }: Earlier): GoneFrom[] {
   const folders = [own, ...abandoned]
-  const groups = folders.map(brought => ({
-    folder: brought === own ? '' : brought.folder,
-    texts: nameThem(gone.filter(text => folders.find(folder => hasBrought(folder, text)) === brought)),
-  }))
-  return groups.filter(({ texts }) => texts.length > 0)
+  const isRestored = ({ place, name }: NamedText) => listNames(fileNameOf(place), textsAt(stood, place)).has(name)
+  const groups = folders.map(brought => {
+    const from = gone.filter(text => folders.find(folder => hasBrought(folder, text)) === brought)
+    return {
+      folder: brought === own ? '' : brought.folder,
+      texts: nameThem(from.filter(text => !isRestored(text))),
+      restored: nameThem(from.filter(isRestored)),
+    }
+  })
+  return groups.filter(({ texts, restored }) => texts.length + restored.length > 0)
 }
 
 /** What was taken out is forgotten, also by the notes about folders that are gone. */
