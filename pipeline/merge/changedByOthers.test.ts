@@ -1,4 +1,4 @@
-import { rmSync } from 'node:fs'
+import { renameSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import type { DeployAnswers } from '#bridge/launcherChannels.ts'
@@ -137,4 +137,26 @@ test('two projects with an NPC of one name: neither replaces that of the other w
   expect(await deploy(undefined, other)).toMatchObject({ ok: true, told: [] })
   expect(look()[file]).toContain('Level 50')
   expect(await deploy(undefined, creationsRoot)).toMatchObject(question)
+})
+
+test('of our texts only the last counts as ours, also when an older one was kept or the folder has moved', async () => {
+  const { deploy, look, exportFiles, folder, creationsRoot, change } = openServer()
+  const file = `${ON_SERVER}/Powers/Owl.powersets`
+  const setLevel = (level: number) =>
+    change({ [file]: (look()[file] ?? '').replace(/Available \d/, `Available ${level}`) })
+  const moved = join(folder, 'Moved')
+  exportFiles(project(1))
+  await deploy()
+  const { [`b/${DEFS}/powers/Owl.powersets`]: set = '', ...others } = project(3)
+  exportFiles({ ...others, [`b/${DEFS}/powers/Owl.powersets`]: set.replace(/\n\tPowers Owl.Ember.Flare\n.*\n/, '') })
+
+  for (const root of [creationsRoot, moved]) {
+    if (root === moved) renameSync(creationsRoot, moved)
+    expect(await deploy({ changed: 'ask', gone: 'keep' }, root)).toMatchObject({ ok: true })
+    setLevel(1)
+    expect(await deploy(undefined, root)).toMatchObject({ changed: ['Owl.Ember.Spark'] })
+    setLevel(3)
+  }
+  change({ '../Other/x/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 50\n}\n' })
+  expect(await deploy(undefined, join(folder, 'Other'))).toMatchObject({ changed: ['Guard.nd'] })
 })

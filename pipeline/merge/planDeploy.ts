@@ -9,6 +9,7 @@ import { type Earlier, type NamedText, type PlacedText, readEarlier, writeEarlie
 import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
 import { findStale } from './findStale.ts'
+import { createForgetter } from './forget.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
 import { dropCopies, meetServer, readWhenThere } from './meetServer.ts'
 import { type Creation, type MergePlan, planMerge } from './planMerge.ts'
@@ -79,14 +80,21 @@ export async function planDeploy(
   await dropCopies(workspace, takeOut.files)
 
   const kept = listKeptWritten(creations, earlier.own.files, contentOf)
+  const forgetWritten = createForgetter(creations)
   const own = {
     folder: earlier.own.folder,
-    files: withoutRepeats([...exported, ...kept, ...takeOut.left]),
+    files: withoutRepeats([...exported, ...forgetWritten([...kept, ...takeOut.left])]),
     // Without an answer of the user, the next deploy has to ask.
     leftAlone: changed === 'keep' ? staying : leftAlone,
   }
+  // What the user wanted to keep is in this folder's note from now on.
+  const abandoned = takeOut.abandoned.map(brought => ({
+    ...brought,
+    files: forgetWritten(brought.files),
+    leftAlone: [],
+  }))
   const changes = new Map([...merged, ...takeOut.files])
-  const notes = await planNotes(workspace, { own, abandoned: takeOut.abandoned, others: earlier.others, stood })
+  const notes = await planNotes(workspace, { own, abandoned, others: earlier.others, stood })
   return {
     files: new Map([...changes, ...notes]),
     merged: changes.size,

@@ -1,9 +1,10 @@
 import { encodeOneByteText } from '#bridge/oneByteText.ts'
 import { readSavedText, type SavedText } from '#ui/data/savedText.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
-import { dropFromFile, listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { type Brought, type Earlier, type NamedText, type PlacedText, listOurs, textsAt } from './brought.ts'
+import { forgetTaken } from './forget.ts'
 
 export interface TakeOut {
   /** The files that change, with their new content; null for a file that is removed. */
@@ -66,16 +67,6 @@ function byFolder(gone: readonly NamedText[], { own, abandoned, stood }: Earlier
   })
   return groups.filter(({ texts, restored }) => texts.length + restored.length > 0)
 }
-
-/** What was taken out is forgotten, also by the notes about folders that are gone. */
-const withoutGone = (brought: Brought, gone: readonly NamedText[]): Brought => ({
-  ...brought,
-  files: brought.files.flatMap(({ place, text }) => {
-    const names = new Set(gone.filter(other => other.place === place).map(({ name }) => name))
-    const rest = dropFromFile(fileNameOf(place), text, name => names.has(name))
-    return listNames(fileNameOf(place), [rest]).size > 0 && rest ? { place, text: rest } : []
-  }),
-})
 
 /**
  * Removes what was deployed from a folder that no longer has it, if the user agrees. What was changed by hand stays,
@@ -146,6 +137,6 @@ export function planTakeOut(
     taken,
     changed: nameThem(changed.values()),
     left: leftOf(earlier.own.files, stays),
-    abandoned: earlier.abandoned.map(brought => withoutGone(brought, taken)),
+    abandoned: earlier.abandoned.map(brought => ({ ...brought, files: forgetTaken(brought.files, taken) })),
   }
 }

@@ -88,3 +88,10 @@ export function reviseEntries(block: string, key: string, revise: Revise): strin
 }
 
 export const hasEntries = (block: string, key: string): boolean => listEntries(linesOf(block), key).length > 0
+
+/** A block without the lines above its entries. */
+export function listOnlyEntries(block: string, key: string): string {
+  const lines = linesOf(block)
+  const top = lines.findIndex(line => line.includes('{')) + 1
+  return `${[...lines.slice(0, top), ...lines.slice(listEntries(lines, key)[0]?.from)].join('')}}`
+}

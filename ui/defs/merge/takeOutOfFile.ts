@@ -1,7 +1,7 @@
 import { GENERATED_HEADER } from '../text/defText.ts'
 import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
 import { reviseBlocks } from './mergeBlocks.ts'
-import { hasEntries, reviseEntries } from './mergeEntries.ts'
+import { hasEntries, listOnlyEntries, reviseEntries } from './mergeEntries.ts'
 import { reviseIncludes } from './mergeIncludes.ts'
 import { reviseMessages } from './mergeMessages.ts'
 import type { Revise } from './replaces.ts'
@@ -98,6 +98,18 @@ export function dropFromFile(filename: string, text: string, isDropped: (name: s
     if (!entries || isDropped(name)) return drop(name, there)
     const rest = reviseEntries(there, entries, drop)
     return rest === there || hasEntries(rest, entries) ? rest : ''
+  })
+}
+
+/** Removes from an older text what was written again since. Of a list, the entries that only the older text has stay. */
+export function dropWrittenAgain(filename: string, text: string, isWritten: (name: string) => boolean): string {
+  const entries = findSharedFile(filename)?.entries
+  const drop: Revise = (name, there) => (isWritten(name) ? '' : there)
+  return reviseFile(filename, text, (name, there) => {
+    if (!entries) return drop(name, there)
+    const rest = reviseEntries(there, entries, drop)
+    if (!isWritten(name)) return rest
+    return hasEntries(rest, entries) ? listOnlyEntries(rest, entries) : ''
   })
 }
 
