@@ -6,7 +6,7 @@ import type { IconTemplateManifest } from '../template/templateManifest.ts'
 import { renderIcon } from './iconRenderers.ts'
 
 /** Draws an icon after all its pictures have loaded, so that it can be saved or exported. */
-export async function composeWhole(icon: IconDocument, manifest: IconTemplateManifest | null) {
+export async function loadAndRenderIcon(icon: IconDocument, manifest: IconTemplateManifest | null) {
   await preloadImages(iconLayerUrls(icon, manifest))
   return renderIcon(resolveIconLayers(icon, manifest))
 }
@@ -29,7 +29,7 @@ export function useIconComposition(icon: IconDocument, manifest: IconTemplateMan
   return {
     /** Null when it cannot be drawn. */
     picture: drawNow(icon, manifest),
-    getComposed: () => composeWhole(icon, manifest),
+    loadAndRender: () => loadAndRenderIcon(icon, manifest),
   }
 }
 

@@ -10,7 +10,7 @@ import {
   listIconLibrary,
   pngNameOfEntry,
   renameLibraryIcon,
-  returnLibraryIcon,
+  restoreLibraryIcon,
   thumbnailOf,
 } from './iconLibrary.ts'
 
@@ -43,7 +43,7 @@ test('a deleted icon comes back, beside what was saved since then', () => {
   if (!ice) throw new Error('No icon was stored.')
   deleteLibraryIcon(ice.id)
   add('New')
-  expect(returnLibraryIcon(ice, 1)).toBe(true)
+  expect(restoreLibraryIcon(ice, 1)).toBe(true)
   expect(names()).toEqual(['New', 'Ice', 'Smoke', 'Fire'])
 })
 

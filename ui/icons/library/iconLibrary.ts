@@ -82,8 +82,8 @@ export function renameLibraryIcon(id: string, name: string): boolean {
 export const deleteLibraryIcon = (id: string): boolean =>
   saveIconLibrary(listIconLibrary().filter(entry => entry.id !== id))
 
-/** Brings a deleted icon back to its place. */
-export const returnLibraryIcon = (entry: IconLibraryEntry, place: number): boolean =>
+/** Puts a deleted icon back at its old place in the list. */
+export const restoreLibraryIcon = (entry: IconLibraryEntry, place: number): boolean =>
   saveIconLibrary(listIconLibrary().toSpliced(place, 0, entry))
 
 const iconsIn = (icons: unknown) => (Array.isArray(icons) ? icons.filter(isIconLibraryEntry) : [])

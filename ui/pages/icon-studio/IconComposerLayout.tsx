@@ -12,12 +12,12 @@ import { IconExportPanel } from './library/IconExportPanel.tsx'
 import { SaveToLibraryButton } from './library/SaveToLibraryButton.tsx'
 import type { ChangeIcon } from './useIconChanges.ts'
 
-/** What each kind of icon gets from the page. */
+/** The props that all icon editors get from `IconStudio`. */
 export interface IconComposerProps<Icon> {
   icon: Icon
   change: ChangeIcon<Icon>
   manifest: IconTemplateManifest
-  /** Told which icon the library has now. */
+  /** Called after a save. */
   onSaved: (icon: IconDocument) => void
 }
 
@@ -27,19 +27,19 @@ interface IconComposerLayoutProps {
   onSaved: (icon: IconDocument) => void
   onRename: (name: string) => void
   onSurprise: () => void
-  /** Beside the button that surprises. */
+  /** Shown beside the "Surprise Me" button. */
   intro: ReactNode
   namePlaceholder: string
   nameNote?: ReactNode
   colors: ReactNode
-  /** What the icon is made of. */
+  /** The controls for everything but the colours. */
   children: ReactNode
 }
 
-/** An icon between what it is made of and its colours; it stays in sight while those scroll. */
+/** Shows the icon between its controls. It stays visible while they scroll. */
 export function IconComposerLayout(props: IconComposerLayoutProps) {
   const { icon, manifest, onSaved, onRename, onSurprise, intro, namePlaceholder, nameNote, colors, children } = props
-  const { picture, getComposed } = useIconComposition(icon, manifest)
+  const { picture, loadAndRender } = useIconComposition(icon, manifest)
   return (
     <div className="tm-icon-composer">
       <div className="tm-icon-intro">
@@ -57,8 +57,8 @@ export function IconComposerLayout(props: IconComposerLayoutProps) {
         <Field label="Icon name" note={nameNote}>
           <Input value={icon.name} placeholder={namePlaceholder} onChange={onRename} />
         </Field>
-        <IconExportPanel icon={icon} getComposed={getComposed} />
-        <SaveToLibraryButton icon={icon} getComposed={getComposed} onSaved={onSaved} />
+        <IconExportPanel icon={icon} loadAndRender={loadAndRender} />
+        <SaveToLibraryButton icon={icon} loadAndRender={loadAndRender} onSaved={onSaved} />
       </Panel>
       <Panel padding="sm" className="tm-icon-parts">
         {colors}

@@ -37,7 +37,7 @@ type StudioTab = (typeof ICON_STUDIO_TABS)[number][0]
 
 const tabOf = (value: string | null) => ICON_STUDIO_TABS.find(([tab]) => tab === value)?.[0]
 
-/** Three editors, each with an icon of its own for as long as the page is open, and the saved icons. */
+/** Has the icon library and an editor for each kind of icon. Each editor keeps its icon while the page is open. */
 export function IconStudio() {
   const [query, setQuery] = useSearchParams()
   const { manifest, error } = useIconTemplateManifest()
@@ -52,18 +52,18 @@ export function IconStudio() {
     setTab(tabOf(query.get('tab')) ?? tab)
   }
 
-  /** Icons that nobody has worked on since they were opened or saved. */
-  const [kept, setKept] = useState<readonly IconDocument[]>([power, emblem, inspiration])
-  const keep = (icon: IconDocument) => setKept(now => [...now, icon])
-  useLossWarning([power, emblem, inspiration].some(icon => !kept.includes(icon)))
+  /** The icons as they were opened or saved. An icon that isn't in this list has unsaved changes. */
+  const [savedIcons, setSavedIcons] = useState<readonly IconDocument[]>([power, emblem, inspiration])
+  const markSaved = (icon: IconDocument) => setSavedIcons(now => [...now, icon])
+  useLossWarning([power, emblem, inspiration].some(icon => !savedIcons.includes(icon)))
   useUndoOffers()
 
   const icons = { power, emblem, inspiration }
-  /** Changes the icon in the editor of that kind, and hands only such icons to it. */
-  const changerOf = (mode: IconMode) =>
+  /** Returns the setter for one editor's icon. It only gets icons of that editor's kind, so the cast is safe. */
+  const changeIconOf = (mode: IconMode) =>
     ({ power: setPower, emblem: setEmblem, inspiration: setInspiration })[mode] as ChangeIcon<IconDocument>
 
-  // What the address asks for is done once; later addresses only change the tab.
+  // The icon that the address describes is opened once. Later addresses only change the tab.
   const [isLinkDone, setLinkDone] = useState(false)
   if (manifest && !isLinkDone) {
     setLinkDone(true)
@@ -71,8 +71,8 @@ export function IconStudio() {
     if (mode) {
       const icon = applyIconLink(icons[mode], query, manifest)
       setTab(mode)
-      keep(icon)
-      changerOf(mode)(() => icon)
+      markSaved(icon)
+      changeIconOf(mode)(() => icon)
     }
   }
 
@@ -83,9 +83,9 @@ export function IconStudio() {
 
   const loadEntry = (entry: IconLibraryEntry) => {
     const icon = iconOfEntry(entry)
-    const change = changerOf(icon.mode)
-    keep(icon)
-    if (kept.includes(icons[icon.mode])) change(() => icon)
+    const change = changeIconOf(icon.mode)
+    markSaved(icon)
+    if (savedIcons.includes(icons[icon.mode])) change(() => icon)
     else changeTogether(change, () => icon, `“${entry.name}” has taken the place of your icon.`)
     showTab(icon.mode)
   }
@@ -119,13 +119,13 @@ export function IconStudio() {
           {tab === 'library' && <IconLibraryPanel manifest={manifest} onLoad={loadEntry} />}
           {tab !== 'library' && !manifest && !error && <p className="text-muted">Loading template…</p>}
           {manifest && tab === 'power' && (
-            <PowerIconComposer icon={power} change={setPower} manifest={manifest} onSaved={keep} />
+            <PowerIconComposer icon={power} change={setPower} manifest={manifest} onSaved={markSaved} />
           )}
           {manifest && tab === 'emblem' && (
-            <EmblemComposer icon={emblem} change={setEmblem} manifest={manifest} onSaved={keep} />
+            <EmblemComposer icon={emblem} change={setEmblem} manifest={manifest} onSaved={markSaved} />
           )}
           {manifest && tab === 'inspiration' && (
-            <InspirationComposer icon={inspiration} change={setInspiration} manifest={manifest} onSaved={keep} />
+            <InspirationComposer icon={inspiration} change={setInspiration} manifest={manifest} onSaved={markSaved} />
           )}
         </TabsContent>
       </Tabs>

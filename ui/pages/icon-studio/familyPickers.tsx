@@ -69,7 +69,7 @@ export const TierPicker = memo(function TierPicker({ familyId, tier, onChange }:
   )
 })
 
-/** The family's own backing, whatever colours the icon has. */
+/** Shows the background in the colours of the family, not in those of the icon. */
 function InspirationFamilySwatch({ family, tier }: { family: InspirationFamily; tier: number }) {
   const picture = useMemo(
     () => tintIconLayer(renderInspirationBacking(tier, 40), familyBacking(family), 40, { smart: false }),

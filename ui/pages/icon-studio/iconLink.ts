@@ -13,7 +13,7 @@ import { findSymbol } from '#ui/icons/symbols/symbolCatalog.ts'
 import { findTemplateGlyph, type IconTemplateManifest } from '#ui/icons/template/templateManifest.ts'
 import { knowsRing, presetColors } from './powerIconChanges.ts'
 
-/** What a link may ask for, and the kind of icon that answers it. */
+/** The kinds that a link may name, each with the editor that opens for it. */
 const ICON_DEEP_LINK_KINDS: ReadonlyMap<string | null, IconMode> = new Map([
   ['power', 'power'],
   ['inspiration', 'inspiration'],
@@ -28,7 +28,7 @@ const SHAPES_BY_KIND: ReadonlyMap<string | null, string> = new Map([
 
 export const linkedMode = (link: URLSearchParams) => ICON_DEEP_LINK_KINDS.get(link.get('kind'))
 
-/** The icon as a link wants it. What the link says wrongly, or not at all, stays as it is. */
+/** Changes an icon to what a link asks for. Values that the program doesn't know are ignored. */
 export function applyIconLink<Icon extends IconDocument>(
   icon: Icon,
   link: URLSearchParams,
@@ -59,7 +59,7 @@ function powerFields(link: URLSearchParams, manifest: IconTemplateManifest): Par
   }
 }
 
-/** A family brings its own colours, whatever preset the link names. */
+/** A family has its own colours. The link's preset only counts without a family. */
 function inspirationFields({ colors }: InspirationIcon, link: URLSearchParams): Partial<InspirationIcon> {
   const family = findIconInspirationFamily(link.get('family'))
   const preset = findColorPreset(link.get('preset'))

@@ -9,17 +9,17 @@ import { flipCoin, OUTLINE_CHOICES, pickRandom, randomizeGradientAngle } from '.
 
 const tierFits = (family: InspirationFamily, level: number) => level >= (family.minTier ?? 1)
 
-/** Whether the game has the family in this size. */
+/** Whether the game has icons of this family in this tier. */
 export const hasTier = (family: InspirationFamily | undefined, level: number) =>
   !family || (!family.untiered && tierFits(family, level))
 
-/** The look of a family; the name, and how its symbol stands, are the user's. */
+/** Gives an icon the look of a family. Its name, and the size and position of its symbol, stay as they are. */
 export function chooseFamily(icon: InspirationIcon, family: InspirationFamily): InspirationIcon {
   const { tier, symbolId, colors } = createInspirationIcon(family.id, icon.tier || 1)
   return { ...icon, family: family.id, tier: Math.max(tier, family.minTier ?? 1), symbolId, colors }
 }
 
-/** Any symbol in the colours of any family. */
+/** Picks a random symbol, and the colours of a random family. */
 export function randomizeInspirationIcon(icon: InspirationIcon): InspirationIcon {
   const family = pickRandom(ICON_INSPIRATION_FAMILIES)
   const tiers = family.untiered ? [] : ICON_INSPIRATION_TIERS.filter(({ lvl }) => tierFits(family, lvl))

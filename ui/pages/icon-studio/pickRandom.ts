@@ -1,10 +1,9 @@
 import type { IconFill } from '#ui/icons/documents/iconFill.ts'
 
 const GRADIENT_ANGLE_CHOICES = [45, 90, 135] as const
-/** Half of them are thin. */
+/** Widths in pixels. 1 is listed twice, so it is twice as likely. */
 export const OUTLINE_CHOICES = [0, 1, 1, 2] as const
 
-/** Any item of a list, each as likely as the next. */
 export function pickRandom<Item>(list: readonly [Item, ...Item[]]): Item
 export function pickRandom<Item>(list: readonly Item[]): Item | undefined
 export function pickRandom<Item>(list: readonly Item[]): Item | undefined {

@@ -9,7 +9,7 @@ import {
 } from '#ui/icons/template/templateManifest.ts'
 import { flipCoin, pickRandom, randomizeGradientAngle } from './pickRandom.ts'
 
-/** The rings that fit a kind of power; one that stands twice comes up twice as often. */
+/** The rings that a random icon may get, by the type of its power. A ring that is listed twice is twice as likely. */
 const RING_CHOICES_BY_POWER_TYPE: ReadonlyMap<string, readonly string[]> = new Map([
   ['damage', ['affects-target-only', 'affects-target-only', 'cone', 'targeted-aoe', 'pbaoe']],
   ['mez-effects', ['affects-target-only', 'affects-target-only', 'targeted-aoe']],
@@ -18,7 +18,7 @@ const RING_CHOICES_BY_POWER_TYPE: ReadonlyMap<string, readonly string[]> = new M
   ['pets', ['summon']],
 ])
 
-/** Fills of its own: an icon never shares one with the preset. */
+/** Copies the preset's colours, so that each layer has its own object. */
 export const presetColors = ({ background, ring, glyph }: ColorPreset): PowerIcon['colors'] => ({
   background: { ...background },
   ring: { ...ring },
@@ -29,7 +29,10 @@ export const presetColors = ({ background, ring, glyph }: ColorPreset): PowerIco
 export const knowsRing = (manifest: IconTemplateManifest, ring: string | null) =>
   ring === 'none' || findRing(manifest, ring) !== null
 
-/** The icon as the game has it. What the template pictures lack stays as it was. */
+/**
+ * Gives an icon the name and look of one of the game's icons. A glyph, ring or preset that can't be found is left as it
+ * was.
+ */
 export function applyGameIconTemplate(
   icon: PowerIcon,
   template: GameIconTemplate | undefined,
@@ -48,7 +51,7 @@ export function applyGameIconTemplate(
   }
 }
 
-/** Any glyph in any colours, with a ring that fits it. Null when the template has no glyphs. */
+/** Picks a random glyph, random colours and a ring that fits the glyph. Returns null if the template has no glyphs. */
 export function randomizePowerIcon(icon: PowerIcon, manifest: IconTemplateManifest): PowerIcon | null {
   const glyph = pickRandom(listTemplateGlyphs(manifest))
   const preset = pickRandom(ICON_COLOR_PRESETS)
@@ -66,7 +69,7 @@ export function randomizePowerIcon(icon: PowerIcon, manifest: IconTemplateManife
 
 function pickRing(powerType: string, manifest: IconTemplateManifest): string {
   const ring = pickRandom(RING_CHOICES_BY_POWER_TYPE.get(powerType) ?? []) ?? 'none'
-  // Most of what helps others is still cast on oneself.
+  // Many buffs are cast on oneself. Their icons have no ring.
   if (powerType === 'buffs' && Math.random() < 0.15) return 'none'
   return knowsRing(manifest, ring) ? ring : 'none'
 }

@@ -4,7 +4,6 @@ import { EMBLEM_SHAPES } from '#ui/icons/drawing/emblemShapes.ts'
 import { listAllSymbols } from '#ui/icons/symbols/symbolCatalog.ts'
 import { flipCoin, OUTLINE_CHOICES, pickRandom, randomizeGradientAngle } from './pickRandom.ts'
 
-/** Any symbol on any shape. */
 export function randomizeEmblemIcon(icon: EmblemIcon): EmblemIcon {
   const preset = pickRandom(ICON_COLOR_PRESETS)
   const shape = pickRandom(EMBLEM_SHAPES.filter(({ id }) => id !== 'none'))

@@ -4,22 +4,22 @@ import type { IconFill } from '#ui/icons/documents/iconFill.ts'
 import { offerUndo } from '#ui/kit/form/offerUndo.ts'
 import { takeBack } from '#ui/records/takeBack.ts'
 
-/** Changes an icon as it is now. React's state setters fit. */
+/** Updates an icon, like one of React's state setters. */
 export type ChangeIcon<Icon> = (update: (now: Icon) => Icon) => void
 
 /**
- * For each field, and for each colour, the function that sets it. They stay the same from one drawing to the next, so
- * that only those controls are drawn again whose own value has changed.
+ * Returns a setter for each field and each colour of an icon. A setter stays the same function between renders, so that
+ * only the control whose value has changed renders again.
  */
 export const useIconChanges = <Icon extends IconDocument>(change: ChangeIcon<Icon>) =>
   useMemo(
     () => ({
-      set: remember(
+      set: memoize(
         <Field extends keyof Icon>(field: Field) =>
           (value: Icon[Field]) =>
             change(now => ({ ...now, [field]: value })),
       ),
-      setColor: remember(
+      setColor: memoize(
         (layer: keyof Icon['colors']) => (fill: IconFill) =>
           change(now => ({ ...now, colors: { ...now.colors, [layer]: fill } })),
       ),
@@ -28,7 +28,10 @@ export const useIconChanges = <Icon extends IconDocument>(change: ChangeIcon<Ico
     [change],
   )
 
-/** Changes much of an icon at once. However many looks are tried, Undo brings back what was made by hand. */
+/**
+ * Returns a function that changes the icon's whole look. After several looks in a row, Undo goes back to the icon
+ * before the first of them.
+ */
 function lookChanger<Icon extends IconDocument>(change: ChangeIcon<Icon>): ChangeIcon<Icon> {
   let tried: { before: Icon; look: Icon } | undefined
   return update => {
@@ -45,11 +48,11 @@ function lookChanger<Icon extends IconDocument>(change: ChangeIcon<Icon>): Chang
   }
 }
 
-function remember<Make extends (key: never) => unknown>(make: Make): Make {
+function memoize<Make extends (key: never) => unknown>(make: Make): Make {
   const made = new Map<unknown, unknown>()
-  const remembered = (key: never) => {
+  const memoized = (key: never) => {
     if (!made.has(key)) made.set(key, make(key))
     return made.get(key)
   }
-  return remembered as Make
+  return memoized as Make
 }

@@ -8,12 +8,12 @@ import { PickerTile } from './PickerTile.tsx'
 
 interface GlyphPickerProps {
   manifest: IconTemplateManifest
-  /** The address of the chosen glyph's picture. */
+  /** The URL of the chosen glyph's picture. */
   value: string | null
   onChange: (url: string | null) => void
 }
 
-/** What the power does. */
+/** Picks the glyph, which shows what the power does. */
 export const GlyphPicker = memo(function GlyphPicker({ manifest, value, onChange }: GlyphPickerProps) {
   const [search, setSearch] = useState('')
   const arrowKeys = useArrowKeys<HTMLDivElement>()

@@ -2,13 +2,13 @@ import { useLayoutEffect, useRef } from 'react'
 import { drawIconToCanvas } from '#ui/icons/drawing/iconCanvas.ts'
 
 interface IconCanvasProps {
-  /** Without one, what was last shown stays. */
+  /** While it is null, the last picture stays. */
   picture: HTMLCanvasElement | null
   size: number
   label?: string
 }
 
-/** Shows a drawn picture in any size, pixel by pixel, before the next frame. */
+/** Shows a picture in any size. The layout effect draws it before the browser shows the next frame. */
 export function IconCanvas({ picture, size, label }: IconCanvasProps) {
   const canvas = useRef<HTMLCanvasElement>(null)
   useLayoutEffect(() => {

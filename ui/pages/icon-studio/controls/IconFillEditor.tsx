@@ -17,7 +17,7 @@ interface IconFillEditorProps {
   onChange: (fill: IconFill) => void
 }
 
-/** The colour of one layer. Another mode keeps what the others were set to. */
+/** Edits the colour of one layer. Changing the mode keeps the settings of the other modes. */
 export const IconFillEditor = memo(function IconFillEditor({ label, fill, onChange }: IconFillEditorProps) {
   const change = (fields: Partial<IconFill>) => onChange({ ...fill, ...fields })
   const isTinted = fill.mode !== 'none'

@@ -1,6 +1,6 @@
 import { IconCanvas } from './IconCanvas.tsx'
 
-/** The icon as players see it, and large enough to judge it. */
+/** Shows the icon enlarged, and in the size in which players see it. */
 export const IconPreview = ({ picture }: { picture: HTMLCanvasElement | null }) => (
   <div className="tm-night tm-icon-preview">
     <figure>

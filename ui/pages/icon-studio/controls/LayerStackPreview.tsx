@@ -6,12 +6,12 @@ import { Skeleton } from '#ui/kit/Skeleton.tsx'
 import { IconCanvas } from './IconCanvas.tsx'
 
 interface LayerStackPreviewProps {
-  /** The first lies at the bottom. */
+  /** The pictures' URLs, starting with the bottom layer. */
   paths: readonly string[]
   size?: number
 }
 
-/** Template pictures over each other. */
+/** Draws pictures of the template on top of each other. */
 export function LayerStackPreview({ paths, size = 40 }: LayerStackPreviewProps) {
   const key = paths.join('|')
   const [loaded, setLoaded] = useState<{ key: string; picture: HTMLCanvasElement | undefined }>()

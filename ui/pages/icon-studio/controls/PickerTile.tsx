@@ -5,9 +5,9 @@ interface PickerTileProps {
   selected: boolean
   onClick: () => void
   label: string
-  /** More than the label has room for. */
+  /** The browser's own tooltip. It is the label by default. */
   title?: string
-  /** What the choice means. Not for long lists: it takes as long to draw as the tile. */
+  /** A longer text, shown in a tooltip instead of the title. Not for long lists, because tooltips are slow to draw. */
   explanation?: string
   /** The picture. */
   children: ReactNode

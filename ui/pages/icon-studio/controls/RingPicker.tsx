@@ -11,7 +11,7 @@ interface RingPickerProps {
   onChange: (ringId: string) => void
 }
 
-/** Whom the power reaches. */
+/** Picks the ring, which shows whom the power reaches. */
 export const RingPicker = memo(function RingPicker({ manifest, value, onChange }: RingPickerProps) {
   const { background, rings } = manifest
   return (

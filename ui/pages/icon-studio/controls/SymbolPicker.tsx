@@ -9,7 +9,7 @@ import { SymbolThumbnail } from './SymbolThumbnail.tsx'
 interface SymbolPickerProps {
   value: string | null
   onChange: (symbolId: string) => void
-  /** The list's, in pixels. */
+  /** The height of the list in pixels. */
   height?: number
 }
 

@@ -8,8 +8,8 @@ import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { type ExportedIcon, ICON_EXPORT_SIZES, useIconExport } from './useIconExport.ts'
 
-/** A name that disks and definition files take, without the ending that the file gets. */
-const withoutEnding = (name: string) =>
+/** Replaces characters that disks or definition files don't take, and removes ".png", which is added later. */
+const cleanFileName = (name: string) =>
   name
     .trim()
     .replace(/(\.png)+$/i, '')
@@ -17,15 +17,15 @@ const withoutEnding = (name: string) =>
 
 interface IconExportPanelProps {
   icon: IconDocument
-  getComposed: ExportedIcon['getComposed']
+  loadAndRender: ExportedIcon['loadAndRender']
 }
 
-/** Saves the icon as a file. The file's name follows the icon's until somebody types one. */
-export function IconExportPanel({ icon, getComposed }: IconExportPanelProps) {
+/** Exports the icon as a PNG file. The file name follows the icon's name until the user types another one. */
+export function IconExportPanel({ icon, loadAndRender }: IconExportPanelProps) {
   const [typed, setTyped] = useState<string>()
   const { mutate: exportIcon, isPending } = useIconExport()
   const suggested = iconFileName(icon)
-  const fileName = withoutEnding(typed ?? '') || suggested
+  const fileName = cleanFileName(typed ?? '') || suggested
   return (
     <div className="grid gap-2">
       <Field
@@ -64,7 +64,7 @@ export function IconExportPanel({ icon, getComposed }: IconExportPanelProps) {
             size="small"
             className="grow"
             disabled={isPending}
-            onClick={() => exportIcon({ getComposed, size, fileName })}
+            onClick={() => exportIcon({ loadAndRender, size, fileName })}
           >
             <Download aria-hidden />
             {size}×{size}

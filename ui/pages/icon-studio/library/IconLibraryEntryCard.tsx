@@ -3,13 +3,13 @@ import { useState } from 'react'
 import { toast } from 'sonner'
 import type { IconMode } from '#ui/icons/documents/iconDocument.ts'
 import { iconFileName } from '#ui/icons/documents/iconFileName.ts'
-import { composeWhole } from '#ui/icons/drawing/useIconComposition.ts'
+import { loadAndRenderIcon } from '#ui/icons/drawing/useIconComposition.ts'
 import {
   deleteLibraryIcon,
   type IconLibraryEntry,
   iconOfEntry,
   listIconLibrary,
-  returnLibraryIcon,
+  restoreLibraryIcon,
   thumbnailOf,
 } from '#ui/icons/library/iconLibrary.ts'
 import { LibraryThumbnail } from '#ui/icons/library/LibraryThumbnail.tsx'
@@ -49,7 +49,7 @@ export function IconLibraryEntryCard({ entry, manifest, onLoad, onChanged }: Ico
     const place = listIconLibrary().findIndex(({ id }) => id === entry.id)
     if (!deleteLibraryIcon(entry.id)) return void toast.error('Delete failed')
     undoToast(`Deleted “${entry.name}”`, () => {
-      if (!returnLibraryIcon(entry, place)) toast.error('There is no room for the icon any more.')
+      if (!restoreLibraryIcon(entry, place)) toast.error('There is no room for the icon any more.')
       onChanged()
     })
     onChanged()
@@ -102,7 +102,7 @@ export function IconLibraryEntryCard({ entry, manifest, onLoad, onChanged }: Ico
               disabled={isPending}
               onClick={() =>
                 exportIcon(
-                  { getComposed: () => composeWhole(icon, manifest), size, fileName },
+                  { loadAndRender: () => loadAndRenderIcon(icon, manifest), size, fileName },
                   { onSuccess: showPngExportNotice },
                 )
               }

@@ -5,12 +5,11 @@ import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { IconLibraryEntryCard } from './IconLibraryEntryCard.tsx'
 
 interface IconLibraryPanelProps {
-  /** Without one, exported icons lack its pictures. */
+  /** While it is null, exported icons lack the pictures of the template. */
   manifest: IconTemplateManifest | null
   onLoad: (entry: IconLibraryEntry) => void
 }
 
-/** The saved icons. */
 export function IconLibraryPanel({ manifest, onLoad }: IconLibraryPanelProps) {
   const [entries, setEntries] = useState(listIconLibrary)
   if (entries.length === 0)

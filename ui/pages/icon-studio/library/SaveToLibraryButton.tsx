@@ -13,11 +13,11 @@ const THUMBNAIL_SIZE = 128
 
 interface SaveToLibraryButtonProps {
   icon: IconDocument
-  getComposed: ExportedIcon['getComposed']
+  loadAndRender: ExportedIcon['loadAndRender']
   onSaved: (icon: IconDocument) => void
 }
 
-/** Two icons of one name may be versions of a picture, so the user decides. */
+/** If another saved icon has the same file name, asks the user whether to save all the same. */
 async function maySave(icon: IconDocument): Promise<boolean> {
   const other = findIconOfSameFile(icon)
   if (!other) return true
@@ -29,10 +29,10 @@ async function maySave(icon: IconDocument): Promise<boolean> {
   })
 }
 
-/** Returns nothing when the user wants another name first. */
-async function save({ icon, getComposed }: SaveToLibraryButtonProps) {
+/** Returns undefined if the user wants to change the name first. */
+async function save({ icon, loadAndRender }: SaveToLibraryButtonProps) {
   if (!(await maySave(icon))) return undefined
-  const composed = await getComposed()
+  const composed = await loadAndRender()
   const entry = addIconToLibrary({
     name: icon.name.trim() || `Untitled ${KINDS[icon.mode]} Icon`,
     mode: icon.mode,

@@ -2,7 +2,7 @@ import { toast } from 'sonner'
 
 let wasShown = false
 
-/** Says once what becomes of an exported icon on its way into the game. */
+/** Tells the user how an exported PNG gets into the game. Only the first call shows the message. */
 export function showPngExportNotice() {
   if (wasShown) return
   wasShown = true

@@ -6,15 +6,15 @@ import { ICON_SIZE, resizeIconCanvas } from '#ui/icons/drawing/iconCanvas.ts'
 export const ICON_EXPORT_SIZES = [32, 64, 128]
 
 export interface ExportedIcon {
-  /** The icon with all its pictures. */
-  getComposed: () => Promise<HTMLCanvasElement | null>
+  /** Draws the icon after all its pictures have loaded. */
+  loadAndRender: () => Promise<HTMLCanvasElement | null>
   size: number
-  /** Without its ending. */
+  /** Without the extension. */
   fileName: string
 }
 
-async function exportIcon({ getComposed, size, fileName }: ExportedIcon) {
-  const composed = await getComposed()
+async function exportIcon({ loadAndRender, size, fileName }: ExportedIcon) {
+  const composed = await loadAndRender()
   if (!composed) throw new Error('Nothing to export')
   const picture = size === ICON_SIZE ? composed : resizeIconCanvas(composed, size)
   const file = await new Promise<Blob | null>(resolve => picture.toBlob(resolve, 'image/png'))
@@ -22,7 +22,7 @@ async function exportIcon({ getComposed, size, fileName }: ExportedIcon) {
   download(file, `${fileName}.png`, 'image/png')
 }
 
-/** Saves icons as PNG files, and says how it went. */
+/** Saves an icon as a PNG file, and tells the user whether that worked. */
 export const useIconExport = () =>
   useMutation({
     mutationFn: exportIcon,
