@@ -2,6 +2,7 @@ import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import type { DeployAnswers, ScriptRunResult } from '#bridge/launcherChannels.ts'
 import { keepLastDeploy, keepRollback, noteDeployBegun, useLastDeploy } from '#ui/data/lastDeploy.ts'
+import { unwrapAnswer } from '#ui/data/unwrapAnswer.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import type { LauncherPaths } from '../folders/launcherPaths.ts'
@@ -48,7 +49,7 @@ async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<voi
   const folders = { creationsRoot, ouroRoot, mergeTool, clientRoot, trustedRoots }
 
   const written = await launcher?.writePipelineConfig(folders)
-  if (written && !written.ok) throw new Error(written.error || 'Unable to write tm-config.bat before deployment.')
+  if (written) unwrapAnswer(written, 'Unable to write tm-config.bat before deployment.')
   if (!(await prepare())) return
   if (!launcher) {
     toast.info(

@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
 import { toast } from 'sonner'
+import { unwrapAnswer } from '#ui/data/unwrapAnswer.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import { openPath } from '../folders/openPath.ts'
 import { type PreparationReport, readPreparation } from './reports.ts'
@@ -38,7 +39,7 @@ async function clearQuarantine({ ouroRoot, trustedRoots }: ServerFolders, quaran
     quarantineRoot,
     trustedRoots: [...trustedRoots, quarantineRoot],
   })
-  if (!answer.ok) throw new Error(answer.error || 'Unable to clear quarantine folder.')
+  unwrapAnswer(answer, 'Unable to clear quarantine folder.')
 }
 
 const CLEARED = { status: 'CLEARED', moved: 0, quarantineRoot: '' }

@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import type { LauncherFolder, SmartScanResult } from '#bridge/launcherChannels.ts'
+import { unwrapAnswer } from '#ui/data/unwrapAnswer.ts'
 import { launcherApi } from './launcherApi.ts'
 
 export type Findings = SmartScanResult['findings']
@@ -22,7 +23,7 @@ export function useSmartScan(onFindings?: (findings: Findings) => void) {
       onFindings?.(found.findings)
       tellFindings(found, wanted)
     },
-    onError: error => toast.error(error.message || 'Smart Scan failed.'),
+    onError: error => toast.error(error.message),
   })
   return { scan: (wanted?: Wanted) => mutate(wanted), scanning: isPending }
 }
@@ -33,9 +34,7 @@ async function scanPickedFolder(): Promise<SmartScanResult | null> {
   if (!launcher) throw new Error('Smart Scan is only available in the desktop app.')
   const rootPath = await launcher.pickDirectory({ defaultPath: '' })
   if (!rootPath) return null
-  const answer = await launcher.smartScan({ rootPath, maxDepth: SCAN_DEPTH })
-  if (!answer.ok) throw new Error(answer.error)
-  return answer
+  return unwrapAnswer(await launcher.smartScan({ rootPath, maxDepth: SCAN_DEPTH }), 'Smart Scan failed.')
 }
 
 function tellFindings({ findings, summary }: SmartScanResult, wanted: Wanted | undefined) {

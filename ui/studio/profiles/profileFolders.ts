@@ -1,3 +1,4 @@
+import { unwrapAnswer } from '#ui/data/unwrapAnswer.ts'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
 import { listChanges } from '../changes/changeStore.ts'
 import {
@@ -7,7 +8,6 @@ import {
   type ServerContentProfile,
 } from './profileDocument.ts'
 import {
-  unwrapAnswer,
   createProfileStorageAdapter,
   profileFolder,
   type ProfileStorageAdapter,

@@ -1,5 +1,5 @@
-import type { BridgeResult } from '#bridge/call.ts'
 import { hostBridge } from '#ui/data/hostBridge.ts'
+import { unwrapAnswer } from '#ui/data/unwrapAnswer.ts'
 import { getRecentProfiles } from './recentProfiles.ts'
 
 export const getServerContentBridge = () => hostBridge()?.serverContent
@@ -27,12 +27,6 @@ export interface ProfileStorageAdapter {
   listJson: (dirPath: 'changes') => Promise<readonly string[]>
   /** Replaces all files of the last export with these. */
   writeExport: (files: readonly ExportedFile[]) => Promise<void>
-}
-
-/** Returns the host's answer. Throws if it is a failure, with the host's message or else the given one. */
-export function unwrapAnswer<Fields>(answer: BridgeResult<Fields>, otherwise: string): Fields {
-  if (answer.ok) return answer
-  throw new Error(answer.error || otherwise)
 }
 
 /** The host forgets the chosen folders when the program ends, so every call sends them again. */
