@@ -1,4 +1,5 @@
 import { readSavedText } from '#ui/data/savedText.ts'
+import { isListHead, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
 import { dropFromFile, dropWrittenAgain, listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { NamedText, PlacedText } from './brought.ts'
@@ -25,6 +26,10 @@ function namesByPlace(texts: Iterable<Pick<NamedText, 'place' | 'name'>>): Names
 export const forgetTaken = (notes: readonly PlacedText[], taken: readonly NamedText[]): PlacedText[] =>
   forget(notes, namesByPlace(taken), dropFromFile)
 
+/** What stands above the entries of a list that many records write into. Only an override replaces it. */
+const isHeadOfMany = (filename: string, name: string, text: string) =>
+  isSharedList(filename, name) && isListHead(filename, text)
+
 /**
  * Returns a function that forgets what the present exports write again. An earlier text is no longer ours: if the server
  * has it, somebody went back to it. What an import has made up is not written where there is something.
@@ -32,9 +37,9 @@ export const forgetTaken = (notes: readonly PlacedText[], taken: readonly NamedT
 export function createForgetter(creations: readonly Creation[]) {
   const written = namesByPlace(
     creations.flatMap(({ place, content, madeUp }) =>
-      [...listNames(fileNameOf(place), [readSavedText(content).text]).keys()]
-        .filter(name => !madeUp.has(name))
-        .map(name => ({ place, name })),
+      [...listNames(fileNameOf(place), [readSavedText(content).text])]
+        .filter(([name, text]) => !madeUp.has(name) && !isHeadOfMany(fileNameOf(place), name, text))
+        .map(([name]) => ({ place, name })),
     ),
   )
   return (notes: readonly PlacedText[]) => forget(notes, written, dropWrittenAgain)

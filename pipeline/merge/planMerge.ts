@@ -1,11 +1,12 @@
 import { readSavedText } from '#ui/data/savedText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
-import { findSharedFile, isMergedInto, isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { findSharedFile, isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { isSameText, listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { inWords } from '../inWords.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Earlier, NamedText, PlacedText } from './brought.ts'
+import { findCovered } from './findCovered.ts'
 import { joinCreations } from './joinCreations.ts'
 import { type Names, createNames, isOurs, noteWritten } from './serverNames.ts'
 import { isGamesOwn } from './targetOf.ts'
@@ -50,13 +51,10 @@ function addToFile({ place, content, isOverride, madeUp }: Creation, there: Uint
   const { text, encode } = readSavedText(there)
 
   const replaces: Replaces = (name, theirText, ourText) => {
-    if (!isOverride && names.staying.has(name)) return false
-    if (isOurs(names, name)) return isOverride ? 'whole' : !madeUp.has(name) && 'alone'
-    // The existing text may be the override itself, from an earlier deploy.
-    const isNew = !names.stood.has(name) || (isOverride && !isSharedList(filename, name))
-    const isWritten = names.written.get(name)?.some(written => isSameText(theirText, written))
-    if (isNew && !isWritten) theirOwn.add(name)
     if (isOverride) return 'whole'
+    if (names.staying.has(name)) return false
+    if (isOurs(names, name)) return !madeUp.has(name) && 'alone'
+    if (!names.stood.has(name)) theirOwn.add(name)
     if (word && !madeUp.has(name) && !isSameText(theirText, ourText))
       conflicts.push(isTaken(word, spelledIn(ourText, name), names.sourceOf(name)))
     return false
@@ -65,7 +63,9 @@ function addToFile({ place, content, isOverride, madeUp }: Creation, there: Uint
   return {
     content: merged === text ? there : encode(merged),
     conflicts,
-    stood: theirOwn.size > 0 ? pickFromFile(filename, text, name => theirOwn.has(name)) : '',
+    stood: isOverride
+      ? findCovered(filename, text, textOf(content), names)
+      : pickFromFile(filename, text, name => theirOwn.has(name)),
   }
 }
 
@@ -121,7 +121,7 @@ export function planMerge(
       files.set(place, merged.content)
       if (merged.stood) {
         stood.push({ place, text: merged.stood, ...(there && isOneByte(there) && { isOneByte: true }) })
-        for (const name of listNames(fileNameOf(place), [merged.stood]).keys()) names.stood.add(name)
+        for (const [name, text] of listNames(fileNameOf(place), [merged.stood])) names.stood.set(name, text)
       }
       noteWritten(names.written, fileNameOf(place), textOf(content))
     } catch (error) {

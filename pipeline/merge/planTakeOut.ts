@@ -105,10 +105,12 @@ export function planTakeOut(
       kept: textsAt([...exported, ...earlier.others], place),
       stood: textsAt(earlier.stood, place),
     }
+    const theirOwn = listNames(fileNameOf(place), before.stood)
     const rest = takeOutOfFile(fileNameOf(place), saved.text, before, (name, theirs, isAsWritten) => {
       const key = `${place} ${name}`
       const asked = { place, name, text: theirs }
-      if (isAsWritten && !isNeeded(name)) {
+      // Where the server's own comes back, nothing is missed.
+      if (isAsWritten && (theirOwn.has(name) || !isNeeded(name))) {
         gone.set(key, asked)
         return isAgreed
       }

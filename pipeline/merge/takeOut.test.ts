@@ -15,6 +15,16 @@ const exportPower = (name: string) => ({
   [`exports/${name}/${DEFS}/Temporary_Powers.powersets`]: `PowerSet ${SET}\n{\n\tName "Mine"\n\n\tPowers ${SET}.${name}\n\tAvailable 0\n}\n`,
 })
 
+/** What Server Content exports: a block that replaces the game's. */
+const exportOverride = (file: string, text: string) => ({
+  'Mine/export/tessmark-export-contract.json': JSON.stringify({
+    generator: 'tessmark-server-content-studio',
+    kind: 'server-content-profile-export',
+    files: [{ section: DEFS, filename: file.replace('.', '.override.'), mergeTarget: `${DEFS}/${file}` }],
+  }),
+  [`Mine/export/${DEFS}/${file.replace('.', '.override.')}`]: text,
+})
+
 function openServer() {
   const server = createTestServer()
   const deploy = (gone: 'ask' | 'take-out' | 'keep', creationsRoot = server.creationsRoot) =>
@@ -127,20 +137,8 @@ test("the game's own power comes back, also after the folder of its override was
   const { deploy, exportFiles, folder, creationsRoot, look } = openServer()
   const file = `${ON_SERVER}/Temporary_Powers_Temporary_Powers.powers`
   const stock = look()[file]
-  const override = (range: number) => ({
-    'Mine/export/tessmark-export-contract.json': JSON.stringify({
-      generator: 'tessmark-server-content-studio',
-      kind: 'server-content-profile-export',
-      files: [
-        {
-          section: DEFS,
-          filename: 'Jet.override.powers',
-          mergeTarget: `${DEFS}/Temporary_Powers_Temporary_Powers.powers`,
-        },
-      ],
-    }),
-    [`Mine/export/${DEFS}/Jet.override.powers`]: `Power ${SET}.Jet_Pack\n{\n\tRange ${range}\n}\n`,
-  })
+  const override = (range: number) =>
+    exportOverride('Temporary_Powers_Temporary_Powers.powers', `Power ${SET}.Jet_Pack\n{\n\tRange ${range}\n}\n`)
   exportFiles({ ...exportPower('Glove'), ...override(1) })
   await deploy('ask')
   expect(look()[file]).toContain('Range 1')
@@ -164,6 +162,34 @@ test("the game's own power comes back, also after the folder of its override was
     await deploy('take-out', moved)
     expect(look()[file]).toContain(stock)
   }
+})
+
+test("an override of a set that many write into leaves their powers, and gives the game's set back", async () => {
+  const { deploy, exportFiles, creationsRoot, look, change, unexport } = openServer()
+  const file = `${ON_SERVER}/Temporary_Powers.powersets`
+  const entry = (name: string) => `\r\n\tPowers ${SET}.${name}\r\n\tAvailable 4\r\n`
+  const newBuild = (look()[file] ?? '').replace('\r\n}', `\r\n${entry('New_Pack')}}`)
+  const levels = () =>
+    Array.from(look()[file]?.matchAll(/\.(\w+)\s+Available (\d)/g) ?? [], ([, name, level]) => `${name} ${level}`)
+  exportFiles({ ...exportPower('Glove'), 'a/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n}\n' })
+  await deploy('ask')
+
+  const set = `PowerSet ${SET}\n{\n\tName "Override"\n\n\tPowers ${SET}.Jet_Pack\n\tAvailable 9\n}\n`
+  exportFiles(exportOverride('Temporary_Powers.powersets', set))
+  for (const isNewBuild of [false, true, false]) {
+    if (isNewBuild) change({ [file]: newBuild })
+    expect(await deploy('ask')).toMatchObject({ ok: true, told: [] })
+    expect(look()[file]).toContain('"Override"')
+    expect(levels()).toEqual(expect.arrayContaining(['Jet_Pack 9', 'Glove 0']))
+  }
+  rmSync(join(creationsRoot, 'Mine'), { recursive: true })
+  expect(await deploy('ask')).toMatchObject({ gone: [{ names: [expect.stringContaining('Jet_Pack')] }] })
+  await deploy('take-out')
+  expect(look()[file]).not.toContain('"Override"')
+  expect(levels()).toEqual(['Jet_Pack 4', 'New_Pack 4', 'Glove 0'])
+  unexport('Glove')
+  await deploy('take-out')
+  expect(look()[file]).toBe(newBuild)
 })
 
 test('a deploy that changes nothing is noted all the same', async () => {

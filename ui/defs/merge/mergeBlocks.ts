@@ -80,7 +80,8 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
     merged += theirs.slice(from, block.start)
     const isShared = Boolean(kind.shared?.test(name))
     if (!isMergedAsList(kind, isShared, answer)) merged += answer ? ourBlock : there
-    else if (answer === 'alone' && !isShared) merged += keepEntries(there, ourBlock, kind.entries, replaces)
+    else if (answer === 'whole' || (answer === 'alone' && !isShared))
+      merged += keepEntries(there, ourBlock, kind.entries, replaces)
     else if (block.isNested) throw new Error(`${block.name} holds more than a list`)
     else merged += mergeEntries(there, ourBlock, kind.entries, isOurFile && Boolean(answer), replaces)
     from = block.end
@@ -98,7 +99,7 @@ function isMergedAsList(
   isShared: boolean,
   answer: ReturnType<Replaces>,
 ): kind is BlockKind & { entries: string } {
-  return kind.entries !== undefined && (!answer || answer === 'alone' || (answer !== 'whole' && isShared))
+  return kind.entries !== undefined && (answer !== true || isShared)
 }
 
 /** Replaces their list by ours, but keeps the entries that ours lacks or may not replace. */

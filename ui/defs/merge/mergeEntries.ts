@@ -89,9 +89,13 @@ export function reviseEntries(block: string, key: string, revise: Revise): strin
 
 export const hasEntries = (block: string, key: string): boolean => listEntries(linesOf(block), key).length > 0
 
-/** A block without the lines above its entries. */
-export function listOnlyEntries(block: string, key: string): string {
+/** A block without its entries. */
+export const listHead = (block: string, key: string): string => reviseEntries(block, key, () => '')
+
+/** A block with the lines that another one has above its entries. */
+export function withHeadOf(other: string, block: string, key: string): string {
   const lines = linesOf(block)
-  const top = lines.findIndex(line => line.includes('{')) + 1
-  return `${[...lines.slice(0, top), ...lines.slice(listEntries(lines, key)[0]?.from)].join('')}}`
+  const above = linesOf(other)
+  const entries = lines.slice(listEntries(lines, key)[0]?.from ?? lines.length)
+  return `${[...above.slice(0, listEntries(above, key)[0]?.from), ...entries].join('')}}`
 }

@@ -1,7 +1,7 @@
 /**
  * Decides whether our text replaces the existing one. Called for every name that both files have, in lower case.
- * `whole` also replaces a list that many records write into. `alone` keeps those entries of a list that ours lacks, and
- * asks again for each entry that both have.
+ * `alone` keeps those entries of a list that ours lacks, and asks again for each entry that both have. `whole` does the
+ * same, and also replaces what a list that many records write into has above its entries.
  */
 export type Replaces = (name: string, theirs: string, ours: string) => boolean | 'whole' | 'alone'
 

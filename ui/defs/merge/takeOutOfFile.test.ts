@@ -116,11 +116,15 @@ test.each<
 
 test.each([
   ['A_B.powers', power('A.B.C', 5), power('A.B.C', 9)],
-  ['Pool.powersets', set('Pool.Flight', 'Fly', 'Hover'), set('Pool.Flight', 'Fly')],
+  ['Pool.powersets', set('Pool.Flight', 'Fly', 'Hover'), set('Pool.Flight', 'Fly').replace('0', '7')],
   ['Inherent.powersets', set('Inherent.Inherent', 'Rest'), set('Inherent.Inherent', 'Rest').replace('0', '7')],
   ['Villain.ms', 'P9000001 "Old"\nP9000002 "Other"\n', '[en-us]\nP9000001 "New"\n'],
 ])("%s: the game's own comes back when its override goes", (filename, stock, ours) => {
   const merged = mergeIntoFile(filename, stock, ours, () => 'whole')
   expect(merged).not.toBe(stock)
   expect(takeOut(filename, merged, ours, '', stock)).toEqual({ rest: stock, changed: [] })
+  // A new build of the game has replaced the override already.
+  const newBuild = stock.replace(/\b[05]\b|Old/, '8')
+  expect(newBuild).not.toBe(stock)
+  expect(takeOut(filename, newBuild, ours, '', stock)).toEqual({ rest: newBuild, changed: [] })
 })

@@ -1,7 +1,7 @@
 import { GENERATED_HEADER } from '../text/defText.ts'
 import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
 import { reviseBlocks } from './mergeBlocks.ts'
-import { hasEntries, listOnlyEntries, reviseEntries } from './mergeEntries.ts'
+import { hasEntries, listHead, reviseEntries, withHeadOf } from './mergeEntries.ts'
 import { reviseIncludes } from './mergeIncludes.ts'
 import { reviseMessages } from './mergeMessages.ts'
 import type { Revise } from './replaces.ts'
@@ -29,7 +29,7 @@ export const squeeze = (text: string): string => text.replace(/\s+/g, ' ').trim(
 export const isSameText = (one: string, other: string): boolean => one === other || squeeze(one) === squeeze(other)
 
 /** Calls `revise` for every name in a file. A file that nothing is merged into has only one: the file's own. */
-function reviseFile(filename: string, text: string, revise: Revise): string {
+export function reviseFile(filename: string, text: string, revise: Revise): string {
   const kind = findSharedFile(filename)
   if (kind) return reviseBlocks(text, kind, revise)
   if (isIncludeList(filename)) return reviseIncludes(text, revise)
@@ -109,7 +109,8 @@ export function dropWrittenAgain(filename: string, text: string, isWritten: (nam
     if (!entries) return drop(name, there)
     const rest = reviseEntries(there, entries, drop)
     if (!isWritten(name)) return rest
-    return hasEntries(rest, entries) ? listOnlyEntries(rest, entries) : ''
+    const emptied = `${rest.slice(0, rest.indexOf('{') + 1)}\n}`
+    return hasEntries(rest, entries) ? withHeadOf(emptied, rest, entries) : ''
   })
 }
 
@@ -133,12 +134,21 @@ export function takeOutOfFile(
   const kind = findSharedFile(filename)
 
   const isOurs = (name: string, there: string) => ours.get(name)?.includes(squeeze(there)) ?? false
+  /** Whether the lines above the entries of a list are those of an override that is no longer exported. */
+  const isHeadLeft = (name: string, head: string) =>
+    before.has(name) &&
+    isOurs(name, head) &&
+    !listParts(filename, [before.get(name) ?? '', ...kept])
+      .get(name)
+      ?.includes(squeeze(head))
   const isOurList = (list: string) =>
     [...listParts(filename, [list])].every(([name, texts]) => texts.every(text => isOurs(name, text)))
 
   function settle(name: string, there: string, isAsWritten: boolean): string {
     const earlier = before.get(name)
     if (!ours.has(name) || staying.has(name) || (earlier !== undefined && isSameText(there, earlier))) return there
+    // Under an override that is gone, the server's own has changed.
+    if (earlier !== undefined && !isAsWritten) return there
     if (!leaves(name, there, isAsWritten)) return there
     return earlier === undefined ? '' : withLineEndsOf(theirs, earlier)
   }
@@ -152,7 +162,10 @@ export function takeOutOfFile(
       const isOthersToo = staying.has(name) || before.has(name)
       if (!ours.has(name) || (!isOthersToo && !kind?.shared?.test(name))) return settleBlock(name, there)
       if (!staying.has(name) && isOurList(there)) return settleBlock(name, there)
-      const rest = reviseEntries(there, entries, settleEntry)
+      const head = listHead(there, entries)
+      const isRestored = isHeadLeft(name, head) && leaves(name, head, true)
+      const list = isRestored ? withHeadOf(withLineEndsOf(theirs, before.get(name) ?? ''), there, entries) : there
+      const rest = reviseEntries(list, entries, settleEntry)
       return rest === there || isOthersToo || hasEntries(rest, entries) ? rest : ''
     }
   }

@@ -21,16 +21,17 @@ function shorten(names: readonly string[]): string[] {
 /** Names in a question: "Archery; Cog; 3 more". */
 export const someOf = (names: readonly string[]): string => shorten(names).join('; ')
 
+const countPowers = (set: string) => set.match(/^[^\S\r\n]*Powers\s/gim)?.length ?? 0
+
 /** Blocks in words: "Blaster_Ranged.Archery, 4 powers". Powers are not listed when their set is. Texts are counted. */
 function nameBlocks(blocks: readonly string[]): { names: string[]; texts: string[] } {
   const texts = blocks.filter(isMessage)
-  const sets = blocks.filter(block => /^powerset\s/i.test(block))
+  const sets = blocks.filter(block => /^powerset\s/i.test(block) && countPowers(block) > 0)
   const inPath = (block: string) => `${nameOf(block).toLowerCase()}.`
   const setPaths = sets.map(inPath)
   const others = blocks.filter(
     block => !texts.includes(block) && !setPaths.some(path => inPath(block).startsWith(path)),
   )
-  const countPowers = (set: string) => set.match(/^[^\S\r\n]*Powers\s/gim)?.length ?? 0
   const names = [
     ...new Set([...sets.map(set => `${nameOf(set)}, ${counted(countPowers(set), 'power')}`), ...others.map(nameOf)]),
   ]
