@@ -1,5 +1,5 @@
 import { Navigate } from 'react-router'
 import { pagePath } from '#ui/kit/pages.ts'
 
-/** The Server Suite's name in older links. */
+/** Older links use this name for the Server Suite. */
 export const LauncherSuite = () => <Navigate replace to={pagePath('LauncherSuiteHub')} />

@@ -3,7 +3,7 @@ import { storageManager } from '#ui/data/storageManager.ts'
 import type { MyContent } from '#ui/data/useMyContent.ts'
 import { CREATION_TYPES } from '#ui/tools/creations/creations.ts'
 
-/** The lists that are emptied, and what their records are. */
+/** The lists that are cleared, each with the type of its records. */
 const CLEARED_LISTS = [
   ['powersets', 'Powerset'],
   ['archetypes', 'Archetype'],
@@ -19,15 +19,17 @@ const CLEARED_LISTS = [
 export const countCleared = (content: MyContent): number =>
   CLEARED_LISTS.reduce((sum, [list]) => sum + content[list].length, 0)
 
-/** What is deleted, list by list, and what is not, in words for the question before it. */
-export function describeCleared(content: MyContent): { goes: string; stays: string } {
+/** Describes what clearing deletes and what it leaves, for the question to the user. */
+export function describeCleared(content: MyContent): { deleted: string; kept: string } {
   const counts = new Map<string, number>(CLEARED_LISTS.map(([list]) => [list, content[list].length]))
-  const goes = CREATION_TYPES.flatMap(({ list, label }) => (counts.get(list) ? `${label} (${counts.get(list)})` : []))
-  const stays = CREATION_TYPES.flatMap(({ list, label }) => (counts.has(list) ? [] : label))
-  return { goes: goes.join(', '), stays: stays.join(', ') }
+  const deleted = CREATION_TYPES.flatMap(({ list, label }) =>
+    counts.get(list) ? `${label} (${counts.get(list)})` : [],
+  )
+  const kept = CREATION_TYPES.flatMap(({ list, label }) => (counts.has(list) ? [] : label))
+  return { deleted: deleted.join(', '), kept: kept.join(', ') }
 }
 
-/** Deletes what the lists hold, all of it or nothing. Every page then sees what is left, also after a failure. */
+/** Deletes all records of these lists, or none of them if one fails. Other pages are refreshed in both cases. */
 export async function clearAllContent(content: MyContent): Promise<void> {
   try {
     const store = storageManager.localProvider

@@ -6,20 +6,20 @@ import { counted } from '#ui/kit/counted.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { clearAllContent, countCleared, describeCleared } from '../clearAllContent.ts'
 
-/** Asks before everything that was made is deleted, and deletes it. */
+/** Asks for confirmation, then deletes the user's content. */
 export function ClearHistoryDialog({ content, onClose }: { content: MyContent; onClose: () => void }) {
   const clear = useMutation({
     mutationFn: () => clearAllContent(content),
     onError: error => toast.error('Your items were not deleted.', { description: error.message }),
     onSettled: onClose,
   })
-  const { goes, stays } = describeCleared(content)
+  const { deleted, kept } = describeCleared(content)
   return (
     <Dialog
       open
       onClose={onClose}
       title="Clear all local content history?"
-      description={`This permanently deletes ${counted(countCleared(content), 'item')}: ${goes}. This action cannot be undone. ${stays} stay as they are.`}
+      description={`This permanently deletes ${counted(countCleared(content), 'item')}: ${deleted}. This action cannot be undone. ${kept} stay as they are.`}
       actions={
         <>
           <Button onClick={onClose}>Cancel</Button>

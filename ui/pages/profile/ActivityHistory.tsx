@@ -9,7 +9,6 @@ import { type Activity, activityMark, newestActivities } from './activities.ts'
 
 const MOST_SHOWN = 50
 
-/** What has changed lately. */
 export function ActivityHistory({ content }: { content: Creations }) {
   const { data, error, refetch } = useStoredRecords('EntityChangeLog')
   if (error && !data)

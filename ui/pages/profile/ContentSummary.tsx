@@ -11,7 +11,7 @@ import { profileColorTokens } from './profileColorTokens.ts'
 
 const MOST_LISTED = 5
 
-/** How much the user has made of each kind, and the newest of it. */
+/** Shows how many records of each kind the user has made, and the newest of them. */
 export function ContentSummary({ content }: { content: Creations }) {
   const types = CREATION_TYPES.map(type => ({ ...type, items: content[type.list] }))
   const used = types.filter(({ items }) => items.length > 0)

@@ -8,8 +8,8 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { reportFailure } from '#ui/kit/reportFailure.ts'
 import { clearAllContent, describeCleared } from '../clearAllContent.ts'
 
-/** What a cleared profile no longer tells. Where to reach the user stays. */
-const BLANK = { display_name: '', bio: '', favorite_games: '', profile_image: null, banner_image: null }
+/** The profile fields that are cleared. All others stay. */
+const CLEARED_FIELDS = { display_name: '', bio: '', favorite_games: '', profile_image: null, banner_image: null }
 
 export function DangerZone() {
   const content = useMyContent()
@@ -17,11 +17,11 @@ export function DangerZone() {
   const [isAsking, setAsking] = useState(false)
   const clearAllData = reportFailure('Failed to clear data', async () => {
     await clearAllContent(content)
-    updateCurrentUser(stored => ({ ...stored, ...BLANK }))
+    updateCurrentUser(stored => ({ ...stored, ...CLEARED_FIELDS }))
     toast.success('All data cleared successfully')
   })
 
-  const { goes, stays } = describeCleared(content)
+  const { deleted, kept } = describeCleared(content)
   return (
     <Panel className="flex flex-wrap items-center justify-between gap-3">
       <h2 className="text-xl font-semibold text-danger">Danger Zone</h2>
@@ -31,7 +31,7 @@ export function DangerZone() {
       <ConfirmDialog
         open={isAsking}
         title="Clear All Data?"
-        description={`This will permanently ${goes && `delete ${goes} and `}clear your profile information (display name, bio, favorite games, profile picture, banner). This action cannot be undone. ${stays} stay as they are.`}
+        description={`This will permanently ${deleted && `delete ${deleted} and `}clear your profile information (display name, bio, favorite games, profile picture, banner). This action cannot be undone. ${kept} stay as they are.`}
         confirmLabel="Clear All Data"
         danger
         onConfirm={() => void clearAllData()}

@@ -1,5 +1,5 @@
 import { Navigate } from 'react-router'
 import { pagePath } from '#ui/kit/pages.ts'
 
-/** The dashboard is a part of the profile; older links name it. */
+/** Older links lead to this page. The dashboard is part of the profile. */
 export const Dashboard = () => <Navigate replace to={pagePath('UserProfile')} />

@@ -3,7 +3,7 @@ import { getCreatorDisplayName, getUserRoleLabel, type LocalUserProfile } from '
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import './profile.css'
 
-/** The user as the profile shows them: banner, picture, name and a few words. */
+/** Shows the user's banner, picture, name and other details. */
 export function ProfileHeader({ user }: { user: LocalUserProfile }) {
   return (
     <header className="tm-panel tm-profile" data-variant="default">

@@ -11,7 +11,7 @@ import { DashboardOverview } from './dashboard/DashboardOverview.tsx'
 import { ProfileHeader } from './ProfileHeader.tsx'
 import { ProfileSettingsPanel } from './settings/ProfileSettingsPanel.tsx'
 
-/** The user's home base: what there is, what has changed, and who they are to the program. */
+/** Shows what the user has made and changed, and the settings of the user's profile. */
 export function UserProfile() {
   const { user } = useAuth()
   const content = useCreations()
@@ -38,7 +38,7 @@ export function UserProfile() {
         <TabsContent value="activity">
           <ActivityHistory content={content} />
         </TabsContent>
-        {/* Always there, so that what is typed outlives a look at another tab. */}
+        {/* Stays mounted, so that typed text is kept while the user looks at another tab. */}
         <TabsContent value="settings" forceMount hidden={tab !== 'settings'} className="grid gap-4">
           <ProfileSettingsPanel user={user} />
           <DangerZone />

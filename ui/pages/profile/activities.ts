@@ -5,7 +5,7 @@ import { newestFirst } from '#ui/records/newestFirst.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { CREATION_TYPES, type Creations } from '#ui/tools/creations/creations.ts'
 
-/** A stored note of a change, as an imported project may bring it. */
+/** Reads a stored log entry. Only imported projects have such entries. */
 const readActivity = (record: { readonly id: string }) => {
   const fields = fieldsOf(record)
   const text = (field: string) => textOf(fields[field])
@@ -26,7 +26,7 @@ export type Activity = ReturnType<typeof readActivity>
 
 type Content = { readonly [List in keyof Creations]?: readonly { readonly id: string }[] }
 
-/** The last change of each record, which its own dates tell. */
+/** Returns the last change of each record, according to its dates. */
 const lastChanges = (content: Content): Activity[] =>
   CREATION_TYPES.flatMap(({ list, kind }) => {
     if (!kind) return []
@@ -46,17 +46,20 @@ const lastChanges = (content: Content): Activity[] =>
     })
   })
 
-/** What has changed lately: by the project's own notes, and by the records that are there. */
+/** Returns the newest changes, both from log entries and from the dates of records. */
 export const newestActivities = (
-  notes: readonly { readonly id: string }[],
+  logEntries: readonly { readonly id: string }[],
   content: Content,
   count: number,
 ): Activity[] =>
-  newestFirst([...notes.map(readActivity), ...lastChanges(content)], activity => activity.timestamp).slice(0, count)
+  newestFirst([...logEntries.map(readActivity), ...lastChanges(content)], activity => activity.timestamp).slice(
+    0,
+    count,
+  )
 
 interface ActivityMark {
   Icon: LucideIcon
-  /** The badge's colour, as a hue; grey without one. */
+  /** The hue of the badge. Without one, it is grey. */
   hue?: number
 }
 
@@ -68,5 +71,5 @@ const MARKS: ReadonlyMap<string, ActivityMark> = new Map([
   ['permission_changed', { Icon: Lock, hue: 90 }],
 ])
 
-/** How a change is marked, by its type. */
+/** Returns the icon and the colour for a type of change. */
 export const activityMark = (changeType: string): ActivityMark => MARKS.get(changeType) ?? { Icon: Pin }

@@ -5,6 +5,6 @@ export const profileColorTokens = {
   hairline: primary(55),
   chipBg: primary(14),
   chipText: primary(100),
-  // Mixed with the text's own colour: on a light page the bare one would be too pale to read.
+  // Mixed with the colour of the text. On a light page, the theme's colour alone would be too pale to read.
   softText: 'color-mix(in srgb, var(--fill) 85%, var(--ink))',
 }

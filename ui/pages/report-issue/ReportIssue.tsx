@@ -21,7 +21,7 @@ interface TypedRow {
   label: string
   placeholder: string
   note?: string
-  /** How many lines the box shows; without it, it takes one line only. */
+  /** The height of the box in lines. Without it, the text has only one line. */
   rows?: number
   isHalf?: true
 }
@@ -47,7 +47,7 @@ const TYPED_ROWS: readonly TypedRow[] = [
   { field: 'contact', label: 'Contact / Discord Username (optional)', placeholder: 'e.g. nightwarden' },
 ]
 
-/** Where a problem is reported: no account, and nothing leaves the machine unless the user has set it so. */
+/** Reports stay on this machine, unless the user has chosen another transport. */
 export function ReportIssue() {
   const [form, setForm] = useState(readKeptReport)
   const [showsFaults, setShowsFaults] = useState(false)
@@ -64,7 +64,7 @@ export function ReportIssue() {
     const hasArrived = await submitIssueReport(form)
     setSubmitting(false)
     if (!hasArrived) return
-    // This page may have been left by now.
+    // If the user has left this page, the effect above no longer does this.
     keepReport(EMPTY_REPORT)
     setForm(EMPTY_REPORT)
     setShowsFaults(false)
@@ -143,7 +143,7 @@ const TypedBox = ({ row, value, error, onChange }: TypedBoxProps) => (
         value={value}
         placeholder={row.placeholder}
         onChange={onChange}
-        // The box grows with its text, so that `rows` would not count.
+        // `rows` would have no effect, because the box grows with its text.
         style={{ minHeight: `calc(${row.rows}lh + 0.875rem)` }}
       />
     ) : (

@@ -12,7 +12,7 @@ import { redactRecord } from './redactSecrets.ts'
 
 const MOST_LISTED = 20
 
-/** What `diagnostics.json` holds, with its fields in the order in which they are written. */
+/** The content of `diagnostics.json`. Its fields are written in this order. */
 export interface DiagnosticsSummary {
   app: {
     name: string
@@ -69,12 +69,12 @@ function describeSession() {
   }
 }
 
-/** What helps to find a fault: the program, its store and what happened lately, without secrets. */
+/** Collects facts that help to find a fault, without secrets. */
 export async function collectDiagnostics(): Promise<DiagnosticsSummary> {
   const storage = await storageManager
     .getDiagnostics()
     .catch(() => ({ error: 'Unable to collect storage diagnostics.' }))
-  // Before it becomes text: there, backslashes are doubled and quotes carry one.
+  // Redacted before it becomes JSON, because JSON escapes backslashes and quotes.
   return redactRecord({ app: describeApp(), storage, session: describeSession() })
 }
 
@@ -83,10 +83,10 @@ Generated: ${app.collectedAt}
 This file contains redacted runtime diagnostics. It does not include API keys, tokens, or personal paths.
 `
 
-/** A moment as a part of a file's name. */
+/** Makes a date usable in a file name. */
 export const timeInFileName = (date: string) => date.replaceAll(/[:.]/g, '-')
 
-/** The small archive that goes with a report when the user wants it. */
+/** Makes the ZIP file that is attached to a report if the user agrees. */
 export async function buildDiagnosticsPackage(): Promise<DiagnosticsPackage> {
   const summary = await collectDiagnostics()
   const archive = zipSync({

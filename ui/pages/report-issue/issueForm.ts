@@ -3,7 +3,6 @@ import { APP_VERSION } from '#ui/kit/appIdentity.ts'
 import { isDeveloperBuild } from '#ui/kit/buildFlavor.ts'
 import { cleanText, describeOs, splitSteps } from './issueText.ts'
 
-/** What the user fills in. */
 export interface ReportIssueForm extends Pick<SupportIssue, 'type' | 'suite' | 'severity'> {
   title: string
   description: string
@@ -27,7 +26,7 @@ export const EMPTY_REPORT: ReportIssueForm = {
   includeDiagnostics: false,
 }
 
-/** The fields that are typed, in the order of the form, and how many characters they take. */
+/** The text fields in the order of the form, with the least and the most characters that each may have. */
 const LENGTHS = {
   title: { least: 3, most: 200, tooShort: 'Title must be at least 3 characters.' },
   description: { least: 10, most: 5000, tooShort: 'Description must be at least 10 characters.' },
@@ -41,7 +40,7 @@ const LENGTHS = {
 
 export type TypedField = keyof typeof LENGTHS
 
-/** What is wrong with a field as it was typed, blanks included. */
+/** Returns what is wrong with a text field, or undefined. Blanks count as characters. */
 export function findFault(form: ReportIssueForm, field: TypedField): string | undefined {
   const { length } = form[field]
   const limits = LENGTHS[field]
@@ -54,7 +53,7 @@ const isTypedField = (name: string): name is TypedField => Object.hasOwn(LENGTHS
 export const hasFaults = (form: ReportIssueForm) =>
   Object.keys(LENGTHS).some(field => isTypedField(field) && findFault(form, field) !== undefined)
 
-/** The issue that a filled form makes. The host gives it its id. */
+/** Makes an issue from the form. The host gives it an id later. */
 export const issueOf = (form: ReportIssueForm, attachments: readonly IssueAttachment[]): SupportIssue => ({
   id: '',
   source: 'app',

@@ -1,15 +1,15 @@
-/** Everything below a blank but tab, line feed and carriage return. */
+/** The control characters up to U+001F, except tabs and line breaks. */
 const UNWANTED_CHARACTERS = /[^\P{Cc}\t\n\r\u{7f}-\u{9f}]/gu
 
-/** A text as it is filed: without control characters, and without blanks at its ends. */
+/** Removes control characters, and blanks at both ends. */
 export const cleanText = (value: unknown): string =>
   typeof value === 'string' ? value.replaceAll(UNWANTED_CHARACTERS, '').trim() : ''
 
-/** One step for each line that says something. */
+/** Returns a step for each line that isn't blank. */
 export const splitSteps = (text: string | undefined): string[] =>
   (text ?? '').split('\n').map(cleanText).filter(Boolean)
 
-/** The first name that the browser's own description holds. */
+/** Parts of a browser's user agent, each with the system that it stands for. The first match counts. */
 const SYSTEMS = [
   ['Windows NT 10', 'Windows 10/11'],
   ['Windows NT 6.3', 'Windows 8.1'],
@@ -18,7 +18,7 @@ const SYSTEMS = [
   ['Linux', 'Linux'],
 ] as const
 
-/** The operating system as the browser tells it. */
+/** Names the operating system, as far as the browser tells it. */
 export function describeOs(browser: Pick<Navigator, 'userAgent' | 'platform'> | undefined = navigator): string {
   if (!browser) return 'unknown'
   const platform = browser.platform || 'unknown'

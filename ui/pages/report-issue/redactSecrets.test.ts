@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { redactRecord, redactSecrets } from './redactSecrets.ts'
 
-/** Made up, and put together here so that nobody takes them for keys that leaked. */
+/** Made-up keys. They are put together here, so that nobody takes them for real ones that have leaked. */
 const TOKEN = `M${'a1B'.repeat(7)}xy.Gh12ij.${'z9'.repeat(13)}Q`
 const STRIPE = `${['sk', 'live'].join('_')}_${'a1'.repeat(13)}`
 const key = (kind: string, place: string) => `-----${place} ${kind}PRIVATE KEY-----`

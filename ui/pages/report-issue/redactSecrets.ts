@@ -1,13 +1,13 @@
 interface RedactionPattern {
   name: string
   pattern: RegExp
-  /** What stands in the place of a match, if not the pattern's name. */
+  /** Replaces a match. By default, that is the pattern's name. */
   replacement?: string
 }
 
 /**
- * What must not leave the machine with a report, in the order in which it is looked for. Text quoted inside other
- * text carries a backslash before its quotes, and keys of JSON end in a quote.
+ * What must not be in a report. The patterns are applied in this order. They also match inside JSON, with or without a
+ * backslash before its quotes.
  */
 export const REDACTION_PATTERNS: readonly RedactionPattern[] = [
   { name: 'discord token', pattern: /[MN][A-Za-z\d]{23}\.[A-Za-z\d]{6}\.[A-Za-z\d]{27}/g },
@@ -19,12 +19,12 @@ export const REDACTION_PATTERNS: readonly RedactionPattern[] = [
     pattern: /-----BEGIN ((?:RSA |EC |DSA |OPENSSH )?)PRIVATE KEY-----[^]*?(?:-----END \1PRIVATE KEY-----|$)/g,
   },
   { name: 'password', pattern: /(?:password|passwd|pwd)\\?["']?\s*[:=]\s*\\?["'][^"']{4,}["']/gi },
-  // Names may hold blanks. Without the colon the folder is the one that Linux on Windows sees.
+  // The name of a user may contain blanks. Linux on Windows has no colon in such a path: "/mnt/c/Users".
   { name: 'windows user path', pattern: /\b([A-Za-z]:?[\\/]+)Users[\\/]+[^\\/]+/g, replacement: '$1<user>' },
   { name: 'home folder', pattern: /([\\/])(?:Users|home)[\\/]+[^\\/\s:'"]+/g, replacement: '$1<user>' },
 ]
 
-/** The text without tokens, keys, passwords and the names of personal folders. */
+/** Removes tokens, keys, passwords and the names of personal folders. */
 export const redactSecrets = (text: string): string =>
   REDACTION_PATTERNS.reduce(
     (rest, { name, pattern, replacement }) =>
@@ -32,6 +32,6 @@ export const redactSecrets = (text: string): string =>
     text,
   )
 
-/** A copy of a record in which every text at any depth is redacted; the names of its fields stay. */
+/** Returns a copy of a record in which all texts are redacted, at any depth. The names of its fields stay. */
 export const redactRecord = <R extends object>(record: R): R =>
   JSON.parse(JSON.stringify(record), (_, value: unknown) => (typeof value === 'string' ? redactSecrets(value) : value))

@@ -15,7 +15,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockReturnValue()
 })
 
-/** The host's end of the bridge: files into every inbox but one, and posts where it has an address. */
+/** Stands in for the host. It refuses the inbox "/", and can only post an issue if it has an endpoint. */
 function openBridge(hasEndpoint: boolean) {
   const calls: string[] = []
   vi.stubGlobal('tessmarkBridge', {

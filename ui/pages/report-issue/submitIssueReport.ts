@@ -8,7 +8,7 @@ import { submitIssue, type TransportResult } from './transports.ts'
 /** Long enough to read where a report went, and to open that folder. */
 const OUTCOME_DURATION_MS = 12_000
 
-/** Sends a filled form on its way and tells how it went. Answers whether the report has arrived somewhere. */
+/** Submits the form and tells the user whether that worked. Returns whether the report was saved or sent. */
 export async function submitIssueReport(form: ReportIssueForm): Promise<boolean> {
   try {
     const diagnostics = form.includeDiagnostics ? await packDiagnostics() : undefined
@@ -28,7 +28,7 @@ export async function submitIssueReport(form: ReportIssueForm): Promise<boolean>
   }
 }
 
-/** A report without its diagnostics is still worth having. */
+/** Returns undefined if that fails, because a report without diagnostics is still useful. */
 async function packDiagnostics() {
   try {
     return await buildDiagnosticsPackage()
@@ -43,14 +43,14 @@ function tellOutcome(result: TransportResult) {
 
   const { id } = result.issue
   return toast.success(`Issue ${id ? `${id} ` : ''}submitted via ${result.transport}.`, {
-    description: [result.refusal?.replace(/\.?$/, '.'), whereItWent(result)].filter(Boolean).join(' '),
+    description: [result.refusal?.replace(/\.?$/, '.'), describeDestination(result)].filter(Boolean).join(' '),
     duration: OUTCOME_DURATION_MS,
     ...(result.transport === 'local' &&
       !result.downloaded && { action: { label: 'Open inbox', onClick: () => void openInbox(result.inboxRoot) } }),
   })
 }
 
-function whereItWent(result: TransportResult & { ok: true }): string {
+function describeDestination(result: TransportResult & { ok: true }): string {
   if (result.downloaded) return 'Your report was downloaded as JSON/Markdown.'
   if (result.transport === 'http') return 'It went to your support endpoint. No copy stays on this machine.'
   return `Saved to ${result.inboxRoot ?? 'the local support inbox'}.`

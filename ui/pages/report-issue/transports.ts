@@ -11,9 +11,9 @@ const INBOX_KEY = 'tm-support-inbox-path'
 interface Filed {
   ok: true
   issue: SupportIssue | StoredIssue
-  /** The issue became two files among the user's downloads. */
+  /** Set if the issue was not filed but downloaded, as two files. */
   downloaded?: true
-  /** The folder that the issue was filed into, where that is not the default inbox. */
+  /** The folder that the issue was saved to, if it isn't the default inbox. */
   inboxRoot?: string
 }
 
@@ -24,7 +24,7 @@ interface NotFiled {
 
 export type TransportResult = (Filed | NotFiled) & {
   transport: 'local' | 'http' | 'disabled'
-  /** Why the chosen transport could not take the issue, which then went to the local outbox. */
+  /** Why the chosen transport failed. The issue was saved locally instead. */
   refusal?: string
 }
 
@@ -37,7 +37,9 @@ interface Transport {
 
 export const getSupportInboxPath = () => localStore.read(INBOX_KEY)
 
-/** Files an issue into the inbox that the user has set, or else into the default one; a plain browser downloads it. */
+/**
+ * Saves an issue to the inbox that the user has set, or to the default one if that fails. A plain browser downloads it.
+ */
 export async function saveIssueLocally(issue: SupportIssue, attachments: Attachments = []): Promise<Filed | NotFiled> {
   const host = hostBridge()?.supportHub
   if (!host) return downloadIssue(issue)
@@ -59,7 +61,7 @@ export const localTransport: Transport = {
   submit: async (issue, attachments) => ({ ...(await saveIssueLocally(issue, attachments)), transport: 'local' }),
 }
 
-/** The host knows the address: the page only asks for this way. Attachments are not sent. */
+/** Lets the host post the issue, because only the host knows the address. Attachments are not sent. */
 export const httpTransport: Transport = {
   type: 'http',
   async submit(issue) {
@@ -85,11 +87,11 @@ export const SUPPORT_TRANSPORTS: ReadonlyMap<string, Transport> = new Map([
   ['disabled', disabledTransport],
 ])
 
-/** The transport that the user has chosen; for any other word, the local one. */
+/** Returns the transport that the user has chosen. An unknown name stands for the local one. */
 export const getTransport = (type = localStore.read(TRANSPORT_KEY)) =>
   SUPPORT_TRANSPORTS.get(type ?? '') ?? localTransport
 
-/** Submits an issue. What the chosen transport cannot deliver goes into the local outbox. */
+/** Submits an issue. If the chosen transport fails, the issue is saved locally. */
 export async function submitIssue(issue: SupportIssue, attachments: Attachments = []): Promise<TransportResult> {
   const transport = getTransport()
   const result = await transport.submit(issue, attachments)

@@ -20,7 +20,7 @@ interface TemplateCardProps {
   template: EntityRecord<'Template'>
   showsHistory: boolean
   onToggleHistory: () => void
-  /** The history, shown when asked for. */
+  /** The version history. It is only shown if `showsHistory` is set. */
   children: ReactNode
 }
 

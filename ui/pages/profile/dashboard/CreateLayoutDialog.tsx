@@ -5,7 +5,7 @@ import { Input } from '#ui/kit/form/Input.tsx'
 
 interface CreateLayoutDialogProps {
   suggestedName: string
-  /** Answers whether the layout was stored. */
+  /** Returns whether the layout was stored. */
   onCreate: (name: string) => Promise<boolean>
   onClose: () => void
 }

@@ -9,8 +9,8 @@ import type { DashboardLayout } from '#ui/records/dashboardLayout.ts'
 import { customizeWidgets, type WidgetFilters } from './dashboardLayouts.ts'
 import { DASHBOARD_WIDGET_CATALOG, type WidgetKind } from './widgetCatalog.ts'
 
-/** What is ticked before there is any layout. */
-const FIRST_TYPES = ['recent_powersets', 'stats', 'recent_archetypes']
+/** The widgets that are selected while there is no layout. */
+const DEFAULT_TYPES = ['recent_powersets', 'stats', 'recent_archetypes']
 
 interface CustomizeDashboardDialogProps {
   layout: DashboardLayout | undefined
@@ -18,12 +18,12 @@ interface CustomizeDashboardDialogProps {
   onClose: () => void
 }
 
-/** A layout's name, and which widgets it shows with which filters. */
+/** Edits the name of a layout, and which widgets it shows with which filters. */
 export function CustomizeDashboardDialog({ layout, onSave, onClose }: CustomizeDashboardDialogProps) {
   const widgets = layout?.widgets ?? []
   const [name, setName] = useState(layout?.name ?? 'My Layout')
   const [isDefault, setDefault] = useState(layout?.isDefault ?? false)
-  const [types, setTypes] = useState(layout ? [...new Set(widgets.map(({ type }) => type))] : FIRST_TYPES)
+  const [types, setTypes] = useState(layout ? [...new Set(widgets.map(({ type }) => type))] : DEFAULT_TYPES)
   const [filters, setFilters] = useState<ReadonlyMap<string, WidgetFilters>>(
     new Map(widgets.map(({ type, config }) => [type, config?.filters ?? {}])),
   )
@@ -74,7 +74,7 @@ interface WidgetChoiceProps {
   onFilter: (filters: WidgetFilters) => void
 }
 
-/** Stands for no value in the list of a filter. */
+/** The value of the choice that turns a filter off. */
 const ALL = ''
 
 function WidgetChoice({ kind, isPicked, filters, onPick, onFilter }: WidgetChoiceProps) {

@@ -29,7 +29,7 @@ interface DashboardOverviewProps {
   onViewContent: () => void
 }
 
-/** Where the user stands, and the way on. */
+/** The first tab of the profile: a summary, links to the suites, and the dashboard. */
 export const DashboardOverview = ({ user, content, onViewContent }: DashboardOverviewProps) => (
   <div className="grid gap-5">
     <WelcomePanel user={user} content={content} onViewContent={onViewContent} />

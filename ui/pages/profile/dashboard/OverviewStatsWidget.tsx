@@ -19,7 +19,7 @@ const OVERVIEW_STAT_LABELS: readonly Counter[] = [
   { list: 'animations', label: 'Animations', Icon: Film, hue: 255 },
 ]
 
-/** How much there is of everything that the program counts. */
+/** Shows how many records of each kind the user has. */
 export const OverviewStatsWidget = ({ content }: { content: MyContent }) => (
   <dl className="grid grid-cols-2 gap-2">
     {OVERVIEW_STAT_LABELS.map(({ list, label, Icon, hue }) => (

@@ -6,20 +6,20 @@ import { CONTENT_KINDS, type ContentKindName } from '#ui/kit/contentKinds.ts'
 import { pagePath } from '#ui/kit/pages.ts'
 import type { DashboardWidget } from '#ui/records/dashboardLayout.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
-import { type Listed, recentRecords, wordOf } from './recentRecords.ts'
+import { type Listed, recentRecords, fieldText } from './recentRecords.ts'
 
 interface RecentList {
   list: keyof MyContent
   kind: ContentKindName
-  /** The field that stands under a record's name. */
+  /** The field that is shown after a record's name. */
   subLine: string
   whenEmpty: string
   whenFiltered?: string
-  /** Always shows as many rows as at first. */
+  /** Set if the user can't change the number of rows. */
   isFixed?: true
 }
 
-/** The widgets that list what was stored lately. */
+/** The widgets that list the newest records of a kind. */
 export const RECENT_LISTS: ReadonlyMap<string, RecentList> = new Map([
   [
     'recent_powersets',
@@ -91,7 +91,7 @@ export function RecentRecordsWidget({ recent, records, widget }: RecentRecordsWi
         <li key={record.id} className="flex items-center gap-1">
           <Link to={pagePath(`${viewPage}?id=${record.id}`)} className="tm-widget-row">
             <strong>{nameOf(record)}</strong>
-            <small>{wordOf(record, subLine)}</small>
+            <small>{fieldText(record, subLine)}</small>
           </Link>
           <ButtonLink
             to={pagePath(`${editPage}?id=${record.id}`)}

@@ -19,7 +19,7 @@ const MOST_ACTIVITIES = 5
 interface WelcomePanelProps {
   user: LocalUserProfile
   content: Creations
-  /** Shows the list of everything, which lies on the same page. */
+  /** Opens the tab with all content. */
   onViewContent: () => void
 }
 
@@ -86,7 +86,7 @@ const Count = ({ label, count }: { label: string; count: number }) => (
   </div>
 )
 
-/** Powersets and archetypes come first: the other kinds fill what they leave. */
+/** Lists the newest records. Powersets and archetypes come first, so other kinds only appear if there is room. */
 function RecentlyCreated({ content }: { content: Creations }) {
   const created = CREATION_TYPES.flatMap(({ list, kind }) =>
     kind
@@ -109,8 +109,8 @@ function RecentlyCreated({ content }: { content: Creations }) {
 }
 
 function RecentActivity({ content }: { content: Creations }) {
-  const notes = useMyRecords('EntityChangeLog')
-  const activities = newestActivities(notes, content, MOST_ACTIVITIES)
+  const logEntries = useMyRecords('EntityChangeLog')
+  const activities = newestActivities(logEntries, content, MOST_ACTIVITIES)
   if (activities.length === 0) return <p className="text-muted">No recent activity</p>
   return activities.map(({ id, changeType, entityType, entityName }) => {
     const { Icon } = activityMark(changeType)

@@ -16,7 +16,7 @@ interface WidgetCardProps {
   onMaxItems: (maxItems: number) => void
 }
 
-/** A widget, which can be taken anywhere to drag it. */
+/** A widget of the dashboard. The user can drag it by any part of it. */
 export function WidgetCard({ widget, content, onMaxItems }: WidgetCardProps) {
   const sortable = useSortable({ id: widget.id })
   const { onPointerDown, onKeyDown } = sortable.listeners ?? {}
@@ -30,11 +30,11 @@ export function WidgetCard({ widget, content, onMaxItems }: WidgetCardProps) {
       className={classes('tm-panel tm-widget', sortable.isDragging && 'opacity-50')}
       data-variant="default"
       style={{ transform: CSS.Translate.toString(sortable.transform), transition: sortable.transition }}
-      // React also tells of what happens in the dialogs of a card.
+      // React also reports presses in the card's dialogs, which must not drag the card.
       onPointerDown={event =>
         event.target instanceof Node && event.currentTarget.contains(event.target) && onPointerDown?.(event)
       }
-      // A link's own dragging would take the place of the card's.
+      // Otherwise the browser would drag a link instead of the card.
       onDragStart={event => event.preventDefault()}
     >
       {kind && (

@@ -14,10 +14,10 @@ import type { DashboardWidget } from '#ui/records/dashboardLayout.ts'
 import { reorderDashboardWidgets, shownWidgets, withMaxItems } from './dashboardLayouts.ts'
 import { WidgetCard } from './WidgetCard.tsx'
 
-/** A card holds links and buttons: pressing them is no drag yet. */
+/** How many pixels the pointer must move before a drag begins. Less would break clicks on links and buttons. */
 const DRAG_DISTANCE = 8
 
-/** The nearest card, as long as the dragged one is over some card at all. */
+/** Finds the nearest card, or none while the dragged card overlaps no card. */
 const nearestCard: CollisionDetection = drag => (rectIntersection(drag).length > 0 ? closestCenter(drag) : [])
 
 interface WidgetGridProps {
@@ -26,7 +26,7 @@ interface WidgetGridProps {
   onChange: (widgets: DashboardWidget[]) => void
 }
 
-/** The widgets in their order, which dragging changes: by mouse, or by the handle and the arrow keys. */
+/** The widgets of a layout. The user reorders them with the mouse, or with their handles and the arrow keys. */
 export function WidgetGrid({ widgets, content, onChange }: WidgetGridProps) {
   const sensors = useSensors(
     useSensor(PointerSensor, { activationConstraint: { distance: DRAG_DISTANCE } }),

@@ -14,7 +14,7 @@ interface WidgetSettingsProps {
   onSave: (maxItems: number) => void
 }
 
-/** How many rows a widget shows. */
+/** Lets the user set how many rows a widget shows. */
 export function WidgetSettings(props: WidgetSettingsProps) {
   const [isOpen, setOpen] = useState(false)
   return (

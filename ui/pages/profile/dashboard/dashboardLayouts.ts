@@ -4,7 +4,7 @@ export const DEFAULT_MAX_ITEMS = 5
 
 const DEFAULT_WIDGET_TYPES = ['stats', 'recent_powersets', 'recent_archetypes']
 
-/** What is shown while there is no layout. */
+/** The widgets that are shown while there is no layout. */
 export const FALLBACK_DASHBOARD_WIDGETS: readonly DashboardWidget[] = DEFAULT_WIDGET_TYPES.map((type, position) => ({
   id: type,
   type,
@@ -20,7 +20,7 @@ export const createDefaultWidgets = (types: readonly string[] = DEFAULT_WIDGET_T
     config: { maxItems: DEFAULT_MAX_ITEMS, filters: {} },
   }))
 
-/** A name that no layout has, whatever its letter case. */
+/** Returns a name that no layout has. Upper and lower case count as the same. */
 export function suggestLayoutName(layouts: readonly DashboardLayout[], base = 'Layout'): string {
   const taken = new Set(layouts.map(({ name }) => name.trim().toLowerCase()))
   let number = layouts.length + 1
@@ -28,29 +28,30 @@ export function suggestLayoutName(layouts: readonly DashboardLayout[], base = 'L
   return `${base} ${number}`
 }
 
-/** The first layout is the default one. */
+/** Makes a layout. The user's first one becomes the default. */
 export const newDashboardLayout = (layouts: readonly DashboardLayout[], name = ''): DashboardLayout => ({
   name: name.trim() || suggestLayoutName(layouts),
   widgets: createDefaultWidgets(),
   isDefault: layouts.length === 0,
 })
 
-/** The layout that the user has chosen; without a choice the default one, or the first. */
+/** Returns the layout that the user has chosen. Without a choice, it is the default one, or else the first. */
 export const currentLayout = <L extends DashboardLayout & { id: string }>(layouts: readonly L[], chosenId = '') =>
   layouts.find(({ id }) => id === chosenId) ?? layouts.find(({ isDefault }) => isDefault) ?? layouts[0]
 
-const inPlace = (widgets: readonly DashboardWidget[]) => widgets.toSorted((one, other) => one.position - other.position)
+const sortByPosition = (widgets: readonly DashboardWidget[]) =>
+  widgets.toSorted((one, other) => one.position - other.position)
 
 export const shownWidgets = (widgets: readonly DashboardWidget[]) =>
-  inPlace(widgets).filter(({ enabled }) => enabled !== false)
+  sortByPosition(widgets).filter(({ enabled }) => enabled !== false)
 
-/** The widgets after one was dropped on another one's place. Hidden ones keep theirs beside their neighbours. */
+/** Moves a widget to the place of another one. Hidden widgets stay beside their neighbours. */
 export function reorderDashboardWidgets(
   widgets: readonly DashboardWidget[],
   movedId: string,
   targetId: string,
 ): DashboardWidget[] {
-  const placed = inPlace(widgets)
+  const placed = sortByPosition(widgets)
   const moved = placed.find(({ id }) => id === movedId)
   const target = placed.findIndex(({ id }) => id === targetId)
   if (!moved || target < 0) return placed
@@ -58,13 +59,13 @@ export function reorderDashboardWidgets(
   return others.toSpliced(target, 0, moved).map((widget, position) => ({ ...widget, position }))
 }
 
-/** A widget that shows another number of rows, and is the same in everything else. */
+/** Changes the number of rows that one widget shows. */
 export const withMaxItems = (widgets: readonly DashboardWidget[], widgetId: string, maxItems: number) =>
   widgets.map(widget => (widget.id === widgetId ? { ...widget, config: { ...widget.config, maxItems } } : widget))
 
 export type WidgetFilters = Readonly<Record<string, string>>
 
-/** The widgets of the picked types with their filters. What a widget had besides those, it keeps. */
+/** Makes a widget of each type, with its filters. A widget that was there before keeps its other settings. */
 export const customizeWidgets = (
   widgets: readonly DashboardWidget[],
   types: readonly string[],

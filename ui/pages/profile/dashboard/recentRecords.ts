@@ -9,16 +9,16 @@ export interface Listed {
 }
 
 /**
- * What a record says of itself in one field. A power that was read from a file says how it is activated in the file's
- * word, such as "kClick", and an inherent one keeps that beside the empty field.
+ * Returns the text of a field. Imported powers may have "kClick" for "Click", and inherent powers may have it in
+ * `powerType` instead of `effectType`.
  */
-export function wordOf(record: object, field: string): string {
+export function fieldText(record: object, field: string): string {
   const fields = fieldsOf(record)
   if (field !== 'effectType') return textOf(fields[field])
   return (textOf(fields.effectType) || textOf(fields.powerType)).replace(/^k(?=[A-Z])/, '')
 }
 
-/** The records that a widget lists: the newest of those whose fields hold what its filters ask for. */
+/** Returns the newest records that match the filters of a widget. */
 export function recentRecords<R extends Listed>(
   records: readonly R[],
   { config }: Pick<DashboardWidget, 'config'>,
@@ -27,6 +27,6 @@ export function recentRecords<R extends Listed>(
   const filters = Object.entries(config?.filters ?? {}).filter(([, value]) => value)
   const count = (!isFixed && config?.maxItems) || DEFAULT_MAX_ITEMS
   return newestFirst(records, record => record.updated_date)
-    .filter(record => filters.every(([key, value]) => wordOf(record, key) === value))
+    .filter(record => filters.every(([key, value]) => fieldText(record, key) === value))
     .slice(0, count)
 }

@@ -11,14 +11,14 @@ import { currentLayout, newDashboardLayout } from './dashboardLayouts.ts'
 
 type StoredLayout = EntityRecord<'DashboardLayout'>
 
-/** The user's layouts and the one on screen, with everything that changes them. */
+/** Returns the user's layouts, the one that is shown, and functions to change them. */
 export function useDashboardLayouts() {
   const layouts = useMyRecords('DashboardLayout')
   const [chosenId, choose] = useState<string>()
   const current = currentLayout(layouts, chosenId)
 
-  /** Answers whether it went well. Every page then sees what is stored, also after a failure. */
-  const storing = async (failure: string, store: () => Promise<StoredLayout | undefined>): Promise<boolean> => {
+  /** Stores a change and returns whether that worked. All pages then reload the layouts, also after a failure. */
+  const storeAndReload = async (failure: string, store: () => Promise<StoredLayout | undefined>): Promise<boolean> => {
     try {
       const stored = await store()
       await refreshRecords('DashboardLayout')
@@ -36,28 +36,28 @@ export function useDashboardLayouts() {
     current,
     select: choose,
     create: (name: string) =>
-      storing('The layout was not created.', () =>
+      storeAndReload('The layout was not created.', () =>
         storageManager.create('DashboardLayout', newDashboardLayout(layouts, name)),
       ),
-    /** A change made while there is no layout makes the first one. */
+    /** Changes the current layout, or creates the first one. */
     saveDashboardLayout: (patch: Partial<DashboardLayout>) =>
-      storing('The layout was not saved.', async () => {
+      storeAndReload('The layout was not saved.', async () => {
         if (!current) return storageManager.create('DashboardLayout', { ...newDashboardLayout(layouts), ...patch })
-        showAtOnce(current, patch)
+        showBeforeStored(current, patch)
         const stored = await storageManager.update('DashboardLayout', current.id, patch)
         if (patch.isDefault) await clearOtherDefaults(layouts, current)
         return stored
       }),
     remove: (id: string) =>
-      storing('The layout was not deleted.', async () => {
+      storeAndReload('The layout was not deleted.', async () => {
         await storageManager.remove('DashboardLayout', id)
         return undefined
       }),
   }
 }
 
-/** What was dropped stays where it is while it is being stored. */
-const showAtOnce = (current: StoredLayout, patch: Partial<DashboardLayout>) =>
+/** Shows a change before it is stored. Otherwise a dropped widget would jump back for a moment. */
+const showBeforeStored = (current: StoredLayout, patch: Partial<DashboardLayout>) =>
   queryCache.setQueryData<StoredLayout[]>(['dashboardLayouts'], layouts =>
     layouts?.map(layout => (layout.id === current.id ? { ...layout, ...patch } : layout)),
   )

@@ -2,22 +2,22 @@ import type { SelectOption } from '#ui/kit/form/Select.tsx'
 import { NPC_FACTIONS, NPC_TYPES } from '#ui/records/npcs/npcChoices.ts'
 
 export interface WidgetFilter {
-  /** The field of a record that must hold the chosen value. */
+  /** The field of a record that must have the chosen value. */
   key: string
-  /** What the record's form offers: another word would match nothing. */
+  /** The same choices that the record's form has. Any other would match nothing. */
   values: readonly SelectOption<string>[]
 }
 
 export interface WidgetKind {
   label: string
-  /** Rows at first; without it, there are none to choose. */
+  /** The number of rows at first. Widgets without rows have none. */
   maxItems?: number
   filters: readonly WidgetFilter[]
 }
 
 const EFFECT_TYPES: WidgetFilter = { key: 'effectType', values: ['Passive', 'Toggle', 'Click', 'Auto'] }
 
-/** What the dashboard can show, in the order in which it is offered. */
+/** The widgets that a dashboard can show. The user chooses from them in this order. */
 export const DASHBOARD_WIDGET_CATALOG: ReadonlyMap<string, WidgetKind> = new Map([
   [
     'recent_powersets',

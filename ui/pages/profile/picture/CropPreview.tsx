@@ -18,11 +18,11 @@ interface CropPreviewProps {
   onMove: (offset: Point) => void
 }
 
-/** The picture under its frame, moved by dragging or by the arrow keys. */
+/** Shows the picture and its frame. The user moves the picture by dragging, or with the arrow keys. */
 export function CropPreview({ ref, crop, onMove }: CropPreviewProps) {
   const { picture, target, zoom, offset } = crop
-  /** Where the pointer took hold, less the offset that the picture had. */
-  const [grip, setGrip] = useState<Point>()
+  /** The start of the drag, minus the offset that the picture had then. Undefined while nothing is dragged. */
+  const [dragStart, setDragStart] = useState<Point>()
 
   useLayoutEffect(() => {
     if (ref.current) drawPreview(ref.current, { picture, target, zoom, offset })
@@ -43,14 +43,14 @@ export function CropPreview({ ref, crop, onMove }: CropPreviewProps) {
         tabIndex={0}
         aria-label="The picture and its frame. Drag it or use the arrow keys to move it."
         className="block w-full touch-none rounded-lg bg-sunken"
-        style={{ height: target.previewHeight, cursor: grip ? 'grabbing' : 'grab' }}
+        style={{ height: target.previewHeight, cursor: dragStart ? 'grabbing' : 'grab' }}
         onPointerDown={event => {
           event.currentTarget.setPointerCapture(event.pointerId)
-          setGrip({ x: event.clientX - offset.x, y: event.clientY - offset.y })
+          setDragStart({ x: event.clientX - offset.x, y: event.clientY - offset.y })
         }}
-        onPointerMove={event => grip && onMove({ x: event.clientX - grip.x, y: event.clientY - grip.y })}
-        onPointerUp={() => setGrip(undefined)}
-        onPointerCancel={() => setGrip(undefined)}
+        onPointerMove={event => dragStart && onMove({ x: event.clientX - dragStart.x, y: event.clientY - dragStart.y })}
+        onPointerUp={() => setDragStart(undefined)}
+        onPointerCancel={() => setDragStart(undefined)}
         onKeyDown={moveByKey}
       />
       <p className="pointer-events-none tm-night absolute inset-x-0 bottom-2 text-center text-xs text-ink">

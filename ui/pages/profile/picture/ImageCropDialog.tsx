@@ -4,29 +4,29 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { BANNER } from './cropGeometry.ts'
 import { CropPreview } from './CropPreview.tsx'
-import { type Crop, type CropView, cutOut } from './drawCrop.ts'
+import { type Crop, type CropView, cropPicture } from './drawCrop.ts'
 
 interface ImageCropDialogProps {
   crop: Crop
   onChange: (view: CropView) => void
-  /** Takes the cut-out as a data URL. */
+  /** Gets the cropped picture as a data URL. */
   onCropComplete: (image: string) => void
   onClose: () => void
 }
 
-/** Cuts a chosen picture to the size in which it is kept. */
+/** Lets the user crop a picture before it is stored. */
 export function ImageCropDialog({ crop, onChange, onCropComplete, onClose }: ImageCropDialogProps) {
   const { target, zoom, offset } = crop
   const preview = useRef<HTMLCanvasElement>(null)
   const apply = () => {
-    if (preview.current) onCropComplete(cutOut(preview.current, crop))
+    if (preview.current) onCropComplete(cropPicture(preview.current, crop))
   }
 
   return (
     <Dialog
       open
       onClose={onClose}
-      // A banner's frame needs 720 pixels beside each other.
+      // The frame of a banner is 720 pixels wide.
       size={target === BANNER ? 'full' : 'wide'}
       title={`Adjust Image - ${target.kind}`}
       actions={

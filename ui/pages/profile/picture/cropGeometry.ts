@@ -10,13 +10,14 @@ export interface Point {
 
 export type Box = Point & Size
 
-/** What is cut out of a picture: how it is framed in the preview, how large it is stored, and where. */
+/** A picture of the profile that is cropped before it is stored. */
 export interface CropTarget {
   kind: string
   field: 'profile_image' | 'banner_image'
   previewHeight: number
-  /** The frame, for a preview of some size. */
+  /** Returns the size of the frame in a preview of this size. */
   frame: (preview: Size) => Size
+  /** The size in which the picture is stored. */
   output: Size
 }
 
@@ -49,14 +50,20 @@ const centred = (outer: Size, inner: Size): Box => ({
 
 export const frameIn = (preview: Size, target: CropTarget): Box => centred(preview, target.frame(preview))
 
-/** Where a picture lies in its preview: at a zoom of 1 it just covers it, and no offset moves its edges further in. */
+/**
+ * Returns where the preview shows the picture. At a zoom of 1, the picture just covers the preview. The offset is
+ * limited, so that the picture's edges don't move into the preview.
+ */
 export function placePicture(preview: Size, picture: Size, zoom: number, offset: Point): Box {
   const scale = Math.max(preview.width / picture.width, preview.height / picture.height) * zoom
   const { x, y, width, height } = centred(preview, { width: picture.width * scale, height: picture.height * scale })
   return { width, height, x: x + clamp(offset.x, Math.max(0, -x)), y: y + clamp(offset.y, Math.max(0, -y)) }
 }
 
-/** Where the picture lies in the stored cut-out, which the frame fills. */
+/**
+ * Converts the picture's place in the preview to its place in the stored picture, which only has the inside of the
+ * frame.
+ */
 export function placeInOutput(placed: Box, frame: Box, output: Size): Box {
   const scale = output.width / frame.width
   return {

@@ -10,7 +10,7 @@ import {
 
 const JPEG_QUALITY = 0.95
 
-/** How the user has moved a picture under its frame. */
+/** How far the user has zoomed and moved the picture. */
 export interface CropView {
   zoom: number
   offset: Point
@@ -34,7 +34,7 @@ function startDrawing(canvas: HTMLCanvasElement, { width, height }: Size): Canva
 const drawPicture = (context: CanvasRenderingContext2D, picture: HTMLImageElement, { x, y, width, height }: Box) =>
   context.drawImage(picture, x, y, width, height)
 
-/** The picture in the preview, darker where it will be cut off. */
+/** Draws the preview. Parts outside the frame are darker. */
 export function drawPreview(canvas: HTMLCanvasElement, { picture, target, zoom, offset }: Crop): void {
   const preview = { width: canvas.clientWidth, height: canvas.clientHeight }
   const context = startDrawing(canvas, preview)
@@ -52,8 +52,8 @@ export function drawPreview(canvas: HTMLCanvasElement, { picture, target, zoom, 
   context.strokeRect(x, y, width, height)
 }
 
-/** What the frame shows, as a JPEG in a data URL. What the picture does not cover is black. */
-export function cutOut(preview: Size, { picture, target, zoom, offset }: Crop): string {
+/** Returns what is inside the frame, as a data URL of a JPEG. Areas that the picture doesn't cover are black. */
+export function cropPicture(preview: Size, { picture, target, zoom, offset }: Crop): string {
   const canvas = document.createElement('canvas')
   const context = startDrawing(canvas, target.output)
   context.fillRect(0, 0, target.output.width, target.output.height)

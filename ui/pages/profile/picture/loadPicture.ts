@@ -1,4 +1,4 @@
-/** A chosen file as a picture that can be drawn. Throws for what is none. */
+/** Loads a file as a picture that can be drawn. Throws if the file is something else. */
 export async function loadPicture(file: File): Promise<HTMLImageElement> {
   const address = URL.createObjectURL(file)
   try {

@@ -11,7 +11,7 @@ import type { CropView } from '../picture/drawCrop.ts'
 import { ImageCropDialog } from '../picture/ImageCropDialog.tsx'
 import { loadPicture } from '../picture/loadPicture.ts'
 
-/** The two pictures of the profile. A new one is stored at once, without the form around it. */
+/** Lets the user change the picture and the banner. A new one is stored at once, without "Save Settings". */
 export function ProfilePictures({ user }: { user: LocalUserProfile }) {
   const { updateCurrentUser } = useAuth()
   const [chosen, setChosen] = useState<{ picture: HTMLImageElement; target: CropTarget }>()
@@ -59,10 +59,10 @@ export function ProfilePictures({ user }: { user: LocalUserProfile }) {
 interface PictureFieldProps {
   label: string
   note: string
-  /** Stands there while there is no picture. */
+  /** Shown while there is no picture. */
   Icon: LucideIcon
   image: string | null
-  /** Width and corners of the picture. */
+  /** The classes for the width and the corners of the picture. */
   shape: string
   onChoose: () => void
 }

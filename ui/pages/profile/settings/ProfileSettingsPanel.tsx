@@ -28,23 +28,23 @@ import {
 
 const SAVED_NOTE_MS = 1500
 
-/** Who the user is to the program, and what it may tell them. */
+/** The form for the profile and its preferences. */
 export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   const { updateCurrentUser } = useAuth()
-  /** Only what was typed since the last save: the rest follows the stored profile. */
+  /** Only the fields that were changed since the last save. All others show the stored profile. */
   const [edits, setEdits] = useState<ProfileEdits>({})
-  const [kept, setKept] = useState(readPreferences)
-  const [preferences, setPreferences] = useState(kept)
+  const [savedPreferences, setSavedPreferences] = useState(readPreferences)
+  const [preferences, setPreferences] = useState(savedPreferences)
   const [isSaved, setSaved] = useState(false)
-  useLossWarning(Object.keys(edits).length > 0 || JSON.stringify(preferences) !== JSON.stringify(kept))
-  const prefer = (changes: Partial<ProfilePreferences>) => setPreferences(now => ({ ...now, ...changes }))
+  useLossWarning(Object.keys(edits).length > 0 || JSON.stringify(preferences) !== JSON.stringify(savedPreferences))
+  const changePreferences = (changes: Partial<ProfilePreferences>) => setPreferences(now => ({ ...now, ...changes }))
   const form = { record: { ...user, ...edits }, onChange: setEdits, isExpert: true, issues: [], entityType: 'User' }
 
   useAnnouncement(THEME_CHANGE_EVENT, detail => {
     const { theme } = detail
     if (!isThemeId(theme)) return
-    prefer({ preferredTheme: theme })
-    setKept(now => ({ ...now, preferredTheme: theme }))
+    changePreferences({ preferredTheme: theme })
+    setSavedPreferences(now => ({ ...now, preferredTheme: theme }))
   })
   useEffect(() => {
     if (!isSaved) return
@@ -55,7 +55,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   const saveProfileSettings = reportFailure('Settings not saved', () => {
     updateCurrentUser(stored => withEdits(stored, edits))
     savePreferences(preferences)
-    setKept(preferences)
+    setSavedPreferences(preferences)
     setEdits({})
     setSaved(true)
   })
@@ -73,7 +73,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
             className="max-w-md"
             value={preferences.preferredTheme}
             options={THEME_OPTIONS}
-            onChange={preferredTheme => prefer({ preferredTheme })}
+            onChange={preferredTheme => changePreferences({ preferredTheme })}
           />
         </Field>
       </SettingsCard>
@@ -84,7 +84,11 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
         <p className="text-sm text-muted">These are kept for later: {APP_NAME} sends nothing yet.</p>
         {NOTIFICATION_SWITCHES.map(({ field, title, text }) => (
           <SettingsRow key={field} title={title} text={text}>
-            <Switch aria-label={title} checked={preferences[field]} onChange={isOn => prefer({ [field]: isOn })} />
+            <Switch
+              aria-label={title}
+              checked={preferences[field]}
+              onChange={isOn => changePreferences({ [field]: isOn })}
+            />
           </SettingsRow>
         ))}
       </SettingsCard>
@@ -109,7 +113,7 @@ export function ProfileSettingsPanel({ user }: { user: LocalUserProfile }) {
   )
 }
 
-/** Takes effect at once, whatever becomes of the rest of the form. */
+/** Takes effect at once, without "Save Settings". */
 function TutorialCard() {
   const { tutorialsEnabled, toggleTutorials } = useTutorial()
   return (

@@ -3,7 +3,7 @@ import { localStore } from '#ui/data/localStore.ts'
 import type { FormRows } from '#ui/kit/form/fieldRows.ts'
 import { announceTheme, getStoredTheme, THEME_KEY, type ThemeId } from '#ui/kit/look/themes.ts'
 
-/** Fields of the profile that were typed or chosen and are not stored yet. */
+/** Fields of the profile that the user has changed but not saved yet. */
 export type ProfileEdits = Partial<LocalUserProfile>
 
 export const PROFILE_ROWS: FormRows<ProfileEdits> = [
@@ -43,7 +43,7 @@ export const ACCOUNT_ROWS: FormRows<ProfileEdits> = [
   },
 ]
 
-/** The stored profile with what was typed. An emptied e-mail address leaves the former one. */
+/** Returns the stored profile with the edits. An empty e-mail address leaves the old one. */
 export const withEdits = (stored: LocalUserProfile, edits: ProfileEdits): LocalUserProfile => ({
   ...stored,
   ...edits,
@@ -51,7 +51,7 @@ export const withEdits = (stored: LocalUserProfile, edits: ProfileEdits): LocalU
   updated_date: new Date().toISOString(),
 })
 
-/** What is stored beside the profile, each under a key of its own. */
+/** Settings that are not part of the stored profile. Each has its own key in the storage. */
 export interface ProfilePreferences {
   preferredTheme: ThemeId
   enableNotifications: boolean
@@ -76,7 +76,7 @@ export const readPreferences = (): ProfilePreferences => ({
   activityTracking: localStore.read('activity-tracking') !== 'false',
 })
 
-/** Stores them, and has the whole window wear the theme. */
+/** Stores the preferences, and applies the theme to the whole window. */
 export function savePreferences(preferences: ProfilePreferences): void {
   const { preferredTheme, enableNotifications, emailNotifications, activityTracking } = preferences
   localStore.writeAll(
