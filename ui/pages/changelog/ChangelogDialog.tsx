@@ -22,7 +22,7 @@ export const ChangelogDialog = ({ open, onOpenChange }: ChangelogDialogProps) =>
     size="wide"
     className="max-h-[80vh] overflow-hidden"
   >
-    {/* Takes the focus when the dialog opens, so that the keys scroll it. */}
+    {/* Takes the focus when the dialog opens, so that the arrow keys scroll the list. */}
     <div role="region" aria-label="Releases" tabIndex={0} className="tm-releases">
       {VISIBLE_CHANGELOG.map(entry => (
         <ReleaseCard key={entry.version} entry={entry} />

@@ -7,11 +7,11 @@ export interface ChangelogSection {
   items: readonly string[]
 }
 
-/** A release as the changelog's data file has it. */
+/** A release as `releases.json` has it. */
 export interface ChangelogRelease {
   version: string
   semver: string
-  /** Its title. */
+  /** The title of the release. */
   label: string
   /** Shown as it is written. */
   date: string
@@ -30,15 +30,15 @@ export type ChangelogEntry = {
   status: string
 } & ({ sections: readonly ChangelogSection[]; changes?: never } | { changes: readonly string[]; sections?: never })
 
-/** The newest first: nothing sorts them. */
+/** The releases in the order of the file, the newest first. */
 export const CHANGELOG_RELEASES: readonly ChangelogRelease[] = listOf<ChangelogRelease>(file.releases)
 
-/** Releases too old for the data file. What stands here replaces the file's notes of the same version. */
+/** Releases that are too old for `releases.json`. An entry here replaces the file's entry for the same version. */
 export const CHANGELOG_HISTORY: readonly ChangelogEntry[] = []
 
 export function mergeChangelog(releases: readonly ChangelogRelease[], history: readonly ChangelogEntry[]) {
-  const told = new Set(history.map(({ version }) => version))
-  return [...releases.filter(({ version }) => !told.has(version)).map(entryOf), ...history]
+  const historyVersions = new Set(history.map(({ version }) => version))
+  return [...releases.filter(({ version }) => !historyVersions.has(version)).map(entryOf), ...history]
 }
 
 const entryOf = ({ version, label, date, status, highlights, sections }: ChangelogRelease): ChangelogEntry => ({
@@ -50,11 +50,11 @@ const entryOf = ({ version, label, date, status, highlights, sections }: Changel
   sections: sections ?? [{ title: 'Highlights', items: highlights ?? [] }],
 })
 
-/** Notes on what only a developer build has. */
+/** Matches notes about features that only a developer build has. */
 const PUBLIC_CHANGELOG_FILTER =
   /support hub|discord support bot|developer\s+(?:build|distribution|tool|mode|console|panel)|development workflows/i
 
-/** The entries without the notes that a public build has no use for. No entry is left out. */
+/** Removes the notes that only concern a developer build. A release stays in the list even if it has no other notes. */
 export const publicChangelog = (entries: readonly ChangelogEntry[]) => entries.map(publicEntry)
 
 function publicEntry(entry: ChangelogEntry): ChangelogEntry {

@@ -10,7 +10,7 @@ import { countSuites } from '#ui/tools/creations/countSuites.ts'
 import { countCreations, type Creations } from '#ui/tools/creations/creations.ts'
 import { useTheme } from './useTheme.ts'
 
-/** What the program is for, under the theme's city, and how far the user has come. */
+/** The top of the home page, with the theme's picture and the user's progress. */
 export function Hero({ content }: { content: Creations }) {
   const theme = useTheme()
   const forged = countCreations(content)

@@ -21,7 +21,7 @@ import { openChangelog } from '#ui/pages/changelog/openChangelog.ts'
 
 const UPDATE_HIGHLIGHT_INTERVAL_MS = 5000
 
-/** The highlight at each place has the icon of that place, over and over. */
+/** The highlights get these icons in turn. */
 const UPDATE_HIGHLIGHT_ICONS: readonly LucideIcon[] = [Zap, FolderOutput, History, Save, Search, Sparkles, Wrench]
 
 const NEW_RELEASE = { label: 'New', tone: 'active' } as const
@@ -36,7 +36,7 @@ interface UpdatesCardProps {
   compact?: boolean
 }
 
-/** The highlights of the newest release, one after the other. The card opens the changelog. */
+/** Shows the highlights of the newest release one after the other. A click opens the changelog. */
 export function UpdatesCard({ className, compact = false }: UpdatesCardProps) {
   const [release] = CHANGELOG_RELEASES
   const highlights = release?.highlights ?? []
@@ -48,7 +48,7 @@ export function UpdatesCard({ className, compact = false }: UpdatesCardProps) {
   return (
     <div className={classes('tm-updates', className)} data-compact={compact || undefined} {...hover}>
       <Panel variant="subtle" padding={compact ? 'sm' : 'default'}>
-        {/* Lies under the card's text and its other buttons: a button cannot hold buttons. */}
+        {/* Lies behind the card's content, because a button can't contain the other buttons. */}
         <button
           type="button"
           className="tm-updates-open"
@@ -92,7 +92,7 @@ export function UpdatesCard({ className, compact = false }: UpdatesCardProps) {
   )
 }
 
-/** Moves on by itself while the pointer is elsewhere. */
+/** Shows the next highlight every few seconds, but not while the pointer is on the card. */
 function useRotation(count: number) {
   const [index, setIndex] = useState(0)
   const [isHovered, setHovered] = useState(false)

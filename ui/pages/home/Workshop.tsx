@@ -12,7 +12,7 @@ const ClearHistoryDialog = lazy(async () => ({
   default: (await import('./ClearHistoryDialog.tsx')).ClearHistoryDialog,
 }))
 
-/** What has been made so far, the way to start, and the way to delete it all. */
+/** Shows how much the user has made, with buttons to create more or to delete it all. */
 export function Workshop({ forged, hasPowerset }: { forged: number; hasPowerset: boolean }) {
   return (
     <Panel padding="sm" className="flex flex-wrap items-center gap-3">

@@ -1,13 +1,13 @@
 import { pagePath } from '#ui/kit/pages.ts'
 
-interface Made {
+interface StoredPowerset {
   readonly id: string
   readonly powers?: unknown
 }
 
-/** What the checklist looks at. */
+/** Decides which steps of the checklist are done. */
 export interface OnboardingContent {
-  powersets: readonly Made[]
+  powersets: readonly StoredPowerset[]
   hasDeployed: boolean
 }
 
@@ -20,9 +20,9 @@ export interface OnboardingStep {
   linkTo: string
 }
 
-const hasPowers = ({ powers }: Made) => Array.isArray(powers) && powers.length > 0
+const hasPowers = ({ powers }: StoredPowerset) => Array.isArray(powers) && powers.length > 0
 
-/** The way from a first powerset to a deployment, and how far the user has come. */
+/** Returns the steps from the first powerset to a deploy, and whether each is done. */
 export function onboardingSteps({ powersets, hasDeployed }: OnboardingContent): OnboardingStep[] {
   const [first] = powersets
   const somePowers = powersets.some(hasPowers)
@@ -46,7 +46,7 @@ export function onboardingSteps({ powersets, hasDeployed }: OnboardingContent): 
       id: 'compile_check',
       label: 'Validate your content',
       description: 'Open your created item and run validation before trying to deploy it.',
-      // No outcome of a check is stored, so having something to check counts.
+      // Results of checks are not stored, so this step is done as soon as there is something to check.
       done: somePowers,
       ...(first ? { linkLabel: 'View Powerset', linkTo: pagePath(`ViewPowerset?id=${first.id}`) } : create),
     },

@@ -7,7 +7,7 @@ import { useArrowKeys } from '#ui/kit/useArrowKeys.ts'
 import { starterLabelTone } from '#ui/reference/details/suiteTypes.ts'
 import type { ReferenceEntry } from '#ui/reference/library/referenceIndex.ts'
 
-/** More rows than this take longer to draw than to narrow down. */
+/** The most files that are listed. A longer list would take too long to draw. */
 export const REFERENCE_LIST_LIMIT = 450
 
 interface EntryListProps {
@@ -19,7 +19,7 @@ interface EntryListProps {
 
 export function EntryList({ matches, ...rest }: EntryListProps) {
   const count = matches.length
-  // The field keeps up with the fingers; the rows may come a moment later.
+  // Typing stays fast, because the rows may be drawn a moment later.
   const drawn = useDeferredValue(matches)
   return (
     <>

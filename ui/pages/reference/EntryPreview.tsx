@@ -23,7 +23,7 @@ interface EntryPreviewProps {
   onFlag: () => void
 }
 
-/** What is known of the selected file, and what can be made of it. */
+/** Shows details of the selected file, with a button to start a draft from it. */
 export function EntryPreview({ entry, isFlagged, onFlag }: EntryPreviewProps) {
   const drafts = useDraftStart()
   return (
@@ -95,7 +95,7 @@ function EntryActions({ entry, isFlagged, onFlag, drafts }: EntryActionsProps) {
   const example = getReferenceExampleTemplate(entry.id)
   const suite = getExampleSuite(entry.workflowType)
   const isCreating = example !== undefined && drafts.isBusy(example.id)
-  // What went wrong is said behind the details.
+  // Closes the dialog in any case, because an error is shown on the page behind it.
   const use =
     example &&
     (() =>

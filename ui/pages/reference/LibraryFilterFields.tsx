@@ -16,7 +16,7 @@ const listFilterRows = (): FilterRow[] => {
   return [
     { filter: 'contentType', label: 'Content Type', all: 'All Content Types', options: options.contentTypes },
     { filter: 'topLevelFolder', label: 'Folder', all: 'All Folders', options: options.folders },
-    // Files without an extension are found by name.
+    // Files without an extension can't be chosen here. The search finds them by name.
     { filter: 'extension', label: 'Extension', all: 'All Extensions', options: options.extensions },
     { filter: 'confidence', label: 'Confidence', all: 'All Confidence', options: options.confidenceLabels },
     {

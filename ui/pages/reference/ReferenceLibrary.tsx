@@ -12,7 +12,7 @@ import { EntryList } from './EntryList.tsx'
 import { EntryPreview } from './EntryPreview.tsx'
 import { LibraryFilterFields } from './LibraryFilterFields.tsx'
 
-/** Every file of the game's data that ships with the program, to be looked through and started from. */
+/** Lists all files of the game's data that come with the program. The user can start a draft from some of them. */
 export function ReferenceLibrary() {
   const address = useSearchParams()[0].toString()
   const [state, dispatch] = useReducer(browse, address, openBrowser)

@@ -16,13 +16,13 @@ import { ReferenceExampleCard } from '#ui/reference/start/ExampleCards.tsx'
 import { exampleStart, useDraftStart } from '#ui/reference/start/useDraftStart.ts'
 import { type ExampleFilters, filterExamples, STARTER_CONTENT_TYPE_OPTIONS } from './filterExamples.ts'
 
-/** The chosen examples of all kinds: a draft of one's own is one click away. */
+/** Lists the examples of all kinds. The user can start a draft from each. */
 export function StarterExamples() {
   const [filters, setFilters] = useState<ExampleFilters>({ search: '', contentType: 'all', playersOnly: true })
   const shown = useMemo(() => filterExamples(filters), [filters])
   const [details, setDetails] = useState<ReferenceExample>()
   const drafts = useDraftStart()
-  // What went wrong is said behind the details.
+  // Closes the dialog in any case, because an error is shown on the page behind it.
   const use = (example: ReferenceExample) =>
     void drafts.start(exampleStart(example)).finally(() => setDetails(undefined))
 

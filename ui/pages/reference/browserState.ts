@@ -18,16 +18,16 @@ const NO_FILTERS: LibraryFilters = {
 }
 
 export interface BrowserState {
-  /** The address that the state was read from last. */
+  /** The address whose filters were applied last. */
   address: string
   filters: LibraryFilters
-  /** May be hidden by the filters; then nothing is shown. */
+  /** The selected file. If the filters hide it, no file is shown. */
   selectedId: string
 }
 
 export type BrowserEvent = { address: string } | { filters: Partial<LibraryFilters> } | { selectedId: string }
 
-/** The filters that an address asks for. Values that the library doesn't have are passed over. */
+/** Reads the filters from an address. Values that the library doesn't have are ignored. */
 function filtersOf(query: URLSearchParams): Partial<LibraryFilters> {
   const options = getReferenceFilterOptions()
   const chosen = (name: string, known: readonly string[]) => {
@@ -43,7 +43,7 @@ function filtersOf(query: URLSearchParams): Partial<LibraryFilters> {
   return Object.fromEntries(Object.entries(asked).filter(([, value]) => value !== undefined))
 }
 
-/** What is selected once the list has changed: the same as before, if it is still there. */
+/** Returns the selected file if the filters still show it, or else the first file that they show. */
 function keepSelected(filters: LibraryFilters, selectedId: string): string {
   const matches = searchReferenceEntries(filters)
   return matches.some(({ id }) => id === selectedId) ? selectedId : (matches[0]?.id ?? '')

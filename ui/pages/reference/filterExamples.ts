@@ -22,11 +22,11 @@ export interface ExampleFilters {
   playersOnly: boolean
 }
 
-/** No character of the game's own is anything for players, whoever may meet it. */
+/** An NPC is never for players, even if its data says otherwise. */
 const isForPlayers = ({ contentType, data }: ReferenceExample) =>
   contentType !== 'npc' && data.isPlayerUsable && !data.isNpcOnly
 
-/** The examples to show, the best to start from first. */
+/** Returns the matching examples, the best ones first. */
 export function filterExamples({ search, contentType, playersOnly }: ExampleFilters): ReferenceExample[] {
   const matches = textMatcher(search)
   const asked = STARTER_CONTENT_TYPE_OPTIONS.filter(

@@ -13,7 +13,7 @@ interface SaveSearchDialogProps {
   onClose: () => void
 }
 
-/** Keeps the search as it stands under a name. */
+/** Saves the current search under a name. */
 export function SaveSearchDialog({ terms, onClose }: SaveSearchDialogProps) {
   const [name, setName] = useState('')
   const [description, setDescription] = useState('')

@@ -20,7 +20,7 @@ export interface AppPageHit {
   page: AnyPageName
 }
 
-/** What the search boxes know of the program's pages. */
+/** The program's pages, as the search finds and shows them. */
 export const APP_PAGE_DIRECTORY: readonly AppPageEntry[] = [
   {
     name: 'Home',
@@ -222,7 +222,7 @@ export const APP_PAGE_DIRECTORY: readonly AppPageEntry[] = [
 
 const PAGES_TO_FIND = APP_PAGE_DIRECTORY.filter(({ page }) => !isMissingPage(page))
 
-/** The pages that answer a text, the best first. */
+/** Returns the pages that match a text, the best match first. */
 export function searchAppPages(text: string, limit = 5): AppPageHit[] {
   const query = text.trim().toLowerCase()
   if (!query) return []

@@ -7,7 +7,7 @@ const MOST_HITS = 8
 const MOST_PAGES = 4
 const MOST_OF_A_TYPE = 3
 
-/** The few pages and records that the search box at the top offers for a text. */
+/** Returns the pages and records that the search box in the top bar suggests for a text. */
 export async function quickSearch(text: string): Promise<SearchHit[]> {
   const lists = await Promise.all(SEARCHED_TYPES.map(type => findRecords(type, text)))
   return [...searchAppPages(text, MOST_PAGES), ...lists.flat()].slice(0, MOST_HITS)

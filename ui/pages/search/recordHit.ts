@@ -2,7 +2,7 @@ import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { descriptionOf, namedRecord, nameOf } from '#ui/records/recordNames.ts'
 import type { SearchResult, SearchedType } from './searchHit.ts'
 
-/** Whether a record's names or description contain the text as it was typed, blanks included. */
+/** Whether a record's names or its description contain the text. Blanks at the text's ends count too. */
 export function recordMatches(entityType: SearchedType, record: object, text: string): boolean {
   const { name, displayName } = namedRecord(entityType, record)
   const words = `${name} ${displayName} ${textOf(fieldsOf(record).description)}`

@@ -5,7 +5,7 @@ import type { SearchFilters } from '#ui/records/savedSearch.ts'
 import { ALL_RECORDS, runSearch } from './runSearch.ts'
 
 beforeAll(async () => {
-  // A day there begins at eleven in the morning of the universal clock.
+  // A day in Auckland begins at 11:00 UTC.
   vi.stubEnv('TZ', 'Pacific/Auckland')
   openTestStorage()
   await storageManager.bulkImport('Powerset', [

@@ -5,7 +5,7 @@ import { searchAppPages } from './appPages.ts'
 import { recordHit, recordMatches } from './recordHit.ts'
 import { isSearchedType, type SearchResult, SEARCHED_TYPES, type SearchHit } from './searchHit.ts'
 
-/** What a search asks for: all of it is kept with a saved one. */
+/** The text and the filters of a search. A saved search stores all of it. */
 export type SearchTerms = Pick<SavedSearch, 'query' | 'entityTypes' | 'filters'>
 
 export const ALL_RECORDS: Omit<SearchTerms, 'query'> = {
@@ -13,12 +13,12 @@ export const ALL_RECORDS: Omit<SearchTerms, 'query'> = {
   filters: { createdAfter: '', createdBefore: '', creator: '', sortBy: 'relevance', sortOrder: 'desc' },
 }
 
-/** Dates and kinds alone narrow a search; they do not start one. */
-export const asksForSomething = ({ query, filters }: SearchTerms) => Boolean(query.trim() || filters.creator)
+/** Whether there is something to search for. Dates and kinds alone only narrow a search. */
+export const canSearch = ({ query, filters }: SearchTerms) => Boolean(query.trim() || filters.creator)
 
-/** Pages first, whatever the order; then the records. Records that cannot be read leave the pages alone. */
+/** Returns the pages and then the records that were found. If the records can't be read, returns only the pages. */
 export async function runSearch(terms: SearchTerms): Promise<SearchHit[]> {
-  if (!asksForSomething(terms)) return []
+  if (!canSearch(terms)) return []
   const pages = searchAppPages(terms.query)
   try {
     const lists = await Promise.all(terms.entityTypes.map(type => findRecords(type, terms)))
@@ -43,7 +43,7 @@ const isByCreator = (hit: SearchResult, { creator }: SearchFilters) =>
 
 const timeOf = (date: string) => Date.parse(date) || 0
 
-/** Both days count, and both are the user's own: records are stamped by the universal clock. */
+/** Both days are included. They are days in the user's time zone, while the records have UTC times. */
 function isInTime(hit: SearchResult, { createdAfter, createdBefore }: SearchFilters) {
   const day = format(timeOf(hit.created_date), 'yyyy-MM-dd')
   return (!createdAfter || day >= createdAfter) && (!createdBefore || day <= createdBefore)
@@ -60,7 +60,7 @@ const ORDERS: Readonly<Record<SearchFilters['sortBy'], (hit: SearchResult, query
 
 function sortHits(hits: readonly SearchResult[], { query, filters }: SearchTerms) {
   const keyOf = ORDERS[filters.sortBy]
-  // A record of just this name is the most relevant one, whatever direction is chosen.
-  const isRising = filters.sortOrder === 'asc' && filters.sortBy !== 'relevance'
-  return hits.toSorted((one, other) => compare(keyOf(one, query), keyOf(other, query)) * (isRising ? 1 : -1))
+  // By relevance, records with exactly this name come first in both directions.
+  const isAscending = filters.sortOrder === 'asc' && filters.sortBy !== 'relevance'
+  return hits.toSorted((one, other) => compare(keyOf(one, query), keyOf(other, query)) * (isAscending ? 1 : -1))
 }

@@ -30,16 +30,15 @@ export interface SearchResult {
   entityType: SearchedType
   displayName: string
   description: string
-  /** Who made it, where an imported record says so. */
+  /** Who made it, if the record says so. Only imported records do. */
   createdBy: string
   created_date: string
   updated_date: string
 }
 
-/** Pages and records travel in one list. */
 export type SearchHit = AppPageHit | SearchResult
 
-/** The route that a hit leads to, or null where there is none. */
+/** Returns the route that a hit leads to, or null if there is none. */
 export function routeForSearchResult(
   hit: Readonly<{ entityType: string; id: string; page?: AnyPageName }> | undefined,
 ) {

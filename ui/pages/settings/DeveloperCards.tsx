@@ -9,7 +9,7 @@ import { SettingsCard, SettingsRow } from './SettingsCard.tsx'
 const OpenDiagnostics = () => <ButtonLink to={pagePath('Diagnostics')}>Open Diagnostics</ButtonLink>
 const OpenConsole = () => <ButtonLink to={pagePath('DeveloperConsole')}>Open Diagnostics Console</ButtonLink>
 
-/** What only the developer build offers. */
+/** Settings that only a developer build has. */
 export function DeveloperCards() {
   const { isDeveloperMode, setDeveloperMode } = useDeveloperMode()
 

@@ -33,7 +33,7 @@ import {
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 import { SettingsCard, SettingsRow } from './SettingsCard.tsx'
 
-/** Look, sound and navigation: every change is stored and seen at once. */
+/** Settings for look, sound and navigation. Each change is stored and applied at once. */
 export const GeneralCard = () => (
   <SettingsCard
     icon={SlidersHorizontal}
@@ -86,7 +86,7 @@ interface PreferenceSwitchProps {
   text: string
   storageKey: string
   read: () => boolean
-  /** Tells the screens that show it. */
+  /** Tells other parts of the page about a change. */
   announce?: (enabled: boolean) => void
 }
 

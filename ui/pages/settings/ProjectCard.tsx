@@ -16,7 +16,7 @@ import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { askToGoBack } from './askToGoBack.tsx'
 import { SettingsCard } from './SettingsCard.tsx'
 
-/** Long enough to read that it worked; then every page starts with the imported records. */
+/** How long the user can read that the import worked, before the program reloads with the new records. */
 const RELOAD_DELAY_MS = 1500
 
 const exportProject = reportFailure('Export failed', async () => {

@@ -24,7 +24,7 @@ export const SettingsCard = ({ title, description, icon: Icon, children }: Setti
   </Panel>
 )
 
-/** A preference that takes effect at once: what it is on the left, its control on the right. */
+/** A row with the title and text of a setting on the left, and its control on the right. */
 export const SettingsRow = ({ title, text, children }: { title: string; text: string; children: ReactNode }) => (
   <div className="flex flex-wrap items-center justify-between gap-x-8 gap-y-2 border-t border-line pt-4">
     <div className="min-w-0 flex-1 basis-72">
