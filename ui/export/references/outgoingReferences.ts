@@ -55,11 +55,15 @@ export function findNamed(names: ProjectNames, types: readonly EntityType[], nam
 const categoryFor = ({ standsIn }: Reference, { field }: Place, owner: object) =>
   textOf(fieldsOf(owner)[standsIn?.[field] ?? '']).trim()
 
+/** The category of a powerset follows its class, but only when the class is picked. */
+export const HOW_TO_MOVE =
+  'To move it there, open the powerset and pick the class under Identity, even if it is named there already.'
+
 /** The clue for a powerset outside the category of the class: the game doesn't accept it there. */
 function clueToStray(category: string, { paths: [path = ''] }: NamedRecord) {
   const [place = ''] = path.split('.')
   if (!category || !place || isSameName(category, place)) return undefined
-  return `It stands in ${place}, and the class looks in ${category}. Move the powerset there, or copy it.`
+  return `It stands in ${place}, and the class looks in ${category}. ${HOW_TO_MOVE}`
 }
 
 function followName(names: ProjectNames, reference: Reference, place: Place, owner: object): Led[] {

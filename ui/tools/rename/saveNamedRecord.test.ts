@@ -72,7 +72,7 @@ test('a set moves to another class only when the user says so, and the files of 
   await move()
   expect(listsEmber()).toBe(false)
   expect(filesOfClass().issues.map(({ message }) => message)).toContain(
-    'Primary Powerset "Ember" is left out. It stands in Defender_Buff, and the class looks in Owl_Ranged. Move the powerset there, or copy it.',
+    'Primary Powerset "Ember" is left out. It stands in Defender_Buff, and the class looks in Owl_Ranged. To move it there, open the powerset and pick the class under Identity, even if it is named there already.',
   )
 })
 

@@ -1,4 +1,5 @@
 import { X } from 'lucide-react'
+import { HOW_TO_MOVE } from '#ui/export/references/outgoingReferences.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Select } from '#ui/kit/form/Select.tsx'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
@@ -24,7 +25,7 @@ function strayWarning(sets: readonly Powerset[], wanted: string): string | undef
   const strays = sets.filter(set => wanted && categoryOf(set) && !isSameName(categoryOf(set), wanted))
   if (strays.length === 0) return undefined
   const places = strays.map(set => `${nameOf(set)} (in ${categoryOf(set)})`).join(', ')
-  return `Left out: ${places}. The class looks in ${wanted}. Move the powerset there, or copy it.`
+  return `Left out: ${places}. The class looks in ${wanted}. ${HOW_TO_MOVE}`
 }
 
 /** Picks the powersets for one place of a class, primary or secondary for example, from all that the user has made. */
