@@ -22,8 +22,8 @@ export function Questions() {
   return (
     <ConfirmDialog
       open
-      {...first.question}
       danger
+      {...first.question}
       onConfirm={() => first.answer(true)}
       onCancel={() => first.answer(false)}
       onClose={() => {

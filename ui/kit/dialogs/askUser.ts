@@ -6,6 +6,8 @@ export interface Question {
   /** Names what will happen. */
   confirmLabel: string
   cancelLabel?: string
+  /** False if the user loses nothing by confirming. Most questions are asked before a loss. */
+  danger?: false
 }
 
 export const QUESTION_EVENT = 'tm-question'

@@ -38,7 +38,7 @@ export async function askToFollow(title: string, consequences: Consequences): Pr
       </div>
     ),
     ...(canFollow
-      ? { confirmLabel: 'Give them the new name', cancelLabel: 'Leave them as they are' }
+      ? { confirmLabel: 'Give them the new name', cancelLabel: 'Leave them as they are', danger: false }
       : { confirmLabel: 'Save all the same' }),
   })
   return canFollow || answer ? answer : undefined
