@@ -45,21 +45,19 @@ async function writeFiles(powerset: Powerset, forceDirectoryPicker: boolean) {
 
 /** Writes the files of a powerset to their places in a server's data, and tells the user how it goes. */
 export async function exportPowerset(powerset: Powerset, { asksForFolder }: ExportWay): Promise<void> {
-  const id = toast.loading(
+  const progress = toast.loading(
     asksForFolder || !hasExportDirectory()
       ? 'Choose your server / bin folder, then files will be written…'
       : 'Writing into your last-used bin folder (data/, texts/)…',
   )
+  // The result is a message of its own: in place of the progress it would lie behind the one about mechanics.
   try {
-    const result = await writeFiles(powerset, asksForFolder)
-    toastExportResult(
-      result,
-      written => (written.method === 'zip' ? `Saved as ZIP: ${written.zipName}` : written.message),
-      {
-        id,
-      },
+    toastExportResult(await writeFiles(powerset, asksForFolder), written =>
+      written.method === 'zip' ? `Saved as ZIP: ${written.zipName}` : written.message,
     )
   } catch (reason) {
-    toast.error(messageOf(reason), { id, duration: EXPORT_MESSAGE_MS })
+    toast.error(messageOf(reason), { duration: EXPORT_MESSAGE_MS })
+  } finally {
+    toast.dismiss(progress)
   }
 }
