@@ -23,8 +23,15 @@ export interface WrittenBefore {
  */
 export type Leaves = (name: string, theirs: string, isAsWritten: boolean) => boolean
 
-/** A text with single spaces between its words: files are indented in many ways. */
-export const squeeze = (text: string): string => text.replace(/\s+/g, ' ').trim()
+/**
+ * A text as we would write it: with single spaces between its words, since files are indented in many ways, and without
+ * the quotes that string tables may have around a key.
+ */
+export const squeeze = (text: string): string =>
+  text
+    .replace(/\s+/g, ' ')
+    .trim()
+    .replace(/^"([^\s",]+)"[ ,]+(?=")/, '$1 ')
 
 export const isSameText = (one: string, other: string): boolean => one === other || squeeze(one) === squeeze(other)
 

@@ -181,6 +181,29 @@ test('what an import made up is only added, and replaces nothing but itself', as
   expect(look()[POWERS]).toBe(power('Fly') + power('Hover', 8))
 })
 
+test('own files that say the same stay as they were written', async () => {
+  const { look, change, path, asked } = openTest()
+  const list = (name: string, entry: string) => `PowerCategory Pool\n{\n\tDisplayName "${name}"\n\t${entry}\n}\n`
+  const categories = 'data/Player_Pool.categories'
+  const table = 'texts/Player_Pool.ms'
+  const tree = [
+    { path: table, content: `${HEADER}[en-us]\nP_Pool_Name "Pool"\nP9000001 "Fly"\nP9000002 "Up \\"high\\""\n` },
+    { path: categories, content: HEADER + list('P_Pool_Name', 'PowerSets Pool.Flight') },
+  ]
+  const own = {
+    [table]: '"P9000001" "Fly"\r\n"P9000002",\t"Up \\"high\\""\r\n',
+    [categories]: list('P9000003', 'PowerSets\tPool.Flight'),
+  }
+  const madeUp = listMadeUp(
+    tree.map(file => ({ filename: file.path, ...file })),
+    { defs: '', tables: 'P9000001 "Fly"\nP9000002 "Up \\"high\\""\n', categories: own[categories] ?? '' },
+  )
+  for (const [file, text] of Object.entries(own)) change(file, text)
+  await writeTreeToDirectory(openFolder(path), tree, { id: 'a', entityType: 'Powerset', name: 'Flight', madeUp })
+  expect(look()).toEqual(own)
+  expect(asked).toEqual([])
+})
+
 test('an import that lacked a file takes nothing out of it', async () => {
   const { write, save, remove, look, path, asked } = openTest()
   const table = 'texts/Player_Pool.ms'

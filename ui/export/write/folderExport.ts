@@ -1,4 +1,6 @@
+import { readSavedText } from '#ui/data/savedText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { askOrReturn, askUser } from '#ui/kit/dialogs/askUser.ts'
 import { collator } from '#ui/records/collation.ts'
 import { fileNameOf } from '#ui/records/fileNameOf.ts'
@@ -38,6 +40,8 @@ async function askToTakeOut(deleted: readonly LastExport[]) {
   if (answer === undefined) throw new NothingWrittenError(AS_IT_WAS)
   return answer
 }
+
+const textOf = (data: PlannedFile['data']) => (data instanceof Uint8Array ? readSavedText(data).text : (data ?? ''))
 
 const textsAt = (exports: readonly Pick<LastExport, 'files'>[], path: string) =>
   exports.flatMap(({ files }) => files.filter(file => isSameName(file.path, path)).map(({ content }) => content))
@@ -92,7 +96,12 @@ export async function writeTreeToDirectory(
   const paths = [...written.flatMap(({ files }) => files), ...tree].map(
     ({ path }) => [path.toLowerCase(), path] as const,
   )
-  for (const path of new Map(paths).values()) {
+  let definitions = ''
+  // String tables come last, because the definitions tell which texts they need.
+  const tablesLast = [...new Map(paths).values()].toSorted(
+    (one, other) => Number(isStringTable(one)) - Number(isStringTable(other)),
+  )
+  for (const path of tablesLast) {
     const present = await readFromDirectory(top, path)
     const file = planFile({
       path,
@@ -106,7 +115,9 @@ export async function writeTreeToDirectory(
         written.filter(({ id }) => id === record?.id),
         path,
       ),
+      definitions,
     })
+    definitions += textOf(file.data)
     if (file.data !== present) planned.push(file)
   }
   const lost = describeBlocks(planned.flatMap(file => file.lost))

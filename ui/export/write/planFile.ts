@@ -4,8 +4,8 @@ import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
 import { findMadeUp, type MadeUp } from '#ui/defs/merge/madeUp.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
-import { isMergedInto, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
-import { isSameText, listNames, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { isMergedInto, isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { dropFromFile, isSameText, listNames, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { fileNameOf } from '#ui/records/fileNameOf.ts'
 import type { FolderChange } from './writeWholly.ts'
 
@@ -23,11 +23,21 @@ export interface FileBefore {
   /** What only an import has made up, and what the last export of this very record wrote there. */
   madeUp: MadeUp | undefined
   own: readonly string[]
+  /** The definitions in the folder after this export, which name the texts that a string table needs. */
+  definitions: string
 }
 
 export interface PlannedFile extends FolderChange {
   /** What would be lost although no export wrote it like that: blocks, texts, or the name of a whole file. */
   lost: string[]
+}
+
+/** Leaves out texts that only an import has made up and that no definition names, unless they are there already. */
+function withoutUnneeded(name: string, content: string, present: string, madeUp: ReadonlySet<string>, defs: string) {
+  if (!isStringTable(name) || madeUp.size === 0) return content
+  const there = listNames(name, [present])
+  const named = defs.toLowerCase()
+  return dropFromFile(name, content, key => madeUp.has(key) && !there.has(key) && !named.includes(`"${key}"`))
 }
 
 /**
@@ -52,8 +62,9 @@ export function planFile(before: FileBefore): PlannedFile {
   const own = listNames(name, before.own)
   /** Whether the existing text stays: what an import has made up replaces only what this record itself wrote. */
   const isBetter = (key: string, there: string) => madeUp.has(key) && !isSameText(own.get(key) ?? '', there)
+  // What says the same stays as somebody has written it.
   const replaces: Replaces = (key, there, ours) =>
-    !isBetter(key, there) && (isSharedList(name, key) || isSameText(there, ours) || note(key, there))
+    !isBetter(key, there) && !isSameText(there, ours) && (isSharedList(name, key) || note(key, there))
 
   const { text, encode } = readSavedText(present)
   if (content !== undefined && !isMergedInto(name)) {
@@ -63,7 +74,8 @@ export function planFile(before: FileBefore): PlannedFile {
       lost,
     }
   }
-  const merged = content === undefined ? text : mergeIntoFile(name, text, content, replaces)
+  const added = withoutUnneeded(name, content ?? '', text, madeUp, before.definitions)
+  const merged = content === undefined ? text : mergeIntoFile(name, text, added, replaces)
   const kept = content === undefined ? others : [content, ...others]
   // A record that was imported without this file can't tell what is gone from it, so only its own text is removed.
   const rest = takeOutOfFile(name, merged, { written: madeUp.size > 0 ? before.own : written, kept }, note)
