@@ -72,6 +72,13 @@ export function PickInput({
     }
   }
 
+  const leave = () => {
+    setOpen(false)
+    // Whoever picks several words has them added by Enter alone.
+    const meant = isTyping && onPick === onChange ? optionNamed(found, value, { inFull: true }) : undefined
+    if (meant && meant.value !== value) onChange(meant.value)
+  }
+
   return (
     <Radix.Root open={isOpen && shown.length > 0} onOpenChange={setOpen}>
       <Radix.Anchor asChild>
@@ -88,7 +95,7 @@ export function PickInput({
             open(true)
           }}
           onClick={() => open(false)}
-          onBlur={() => setOpen(false)}
+          onBlur={leave}
           onKeyDown={onKeyDown}
           {...rest}
         />

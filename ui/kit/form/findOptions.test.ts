@@ -7,6 +7,11 @@ const OPTIONS = [
   { value: 'S_Dial', label: 'Moon Dial' },
   'Ember',
   'Ember_Ash',
+  'kCold',
+  'kCold_Attack',
+  'knegative_Energy',
+  { value: 'Old_Ember', label: 'Ash' },
+  'Ash',
 ]
 
 test.each([
@@ -18,6 +23,9 @@ test.each([
   ['Glass_6', 'Glass_6'],
   ['glass_69', 'Glass_69'],
   ['ember', 'Ember'],
+  ['cold', 'kCold'],
+  ['Negative', 'knegative_Energy'],
+  ['ash', 'Ash'],
   [' ', undefined],
 ])('"%s" means %s', (typed, expected) => {
   expect(optionNamed(findOptions(OPTIONS, typed), typed, { inFull: false })?.value).toBe(expected)
