@@ -1,8 +1,11 @@
+import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
-import type { ExampleKey } from '#ui/kit/contentKinds.ts'
+import { CONTENT_KINDS, type ExampleKey } from '#ui/kit/contentKinds.ts'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { fieldsOf } from '#ui/records/looseValue.ts'
+import { namedRecord } from '#ui/records/recordNames.ts'
+import type { ExampleSuite } from '../examples/exampleSuite.ts'
 import { EXAMPLE_SUITES } from '../examples/exampleSuites.ts'
 import { EntryFileFields } from './EntryFileFields.tsx'
 import { useDraftStart } from './useDraftStart.ts'
@@ -34,6 +37,17 @@ const isNamed = (parsed: object) => {
   return Boolean(name || powerPath)
 }
 
+/** Whoever imports a newer version of a file expects to find it in the record that they have. */
+function tellNewName({ kind }: ExampleSuite, inFile: object, stored: object) {
+  const { storedAs } = CONTENT_KINDS[kind]
+  const [name, newName] = [inFile, stored].map(record => namedRecord(storedAs, record).name)
+  if (name === newName) return
+  toast.info(`You have "${name}" already, so this one is now called "${newName}".`, {
+    description: 'To replace yours instead, delete both and import the file again.',
+    duration: 12_000,
+  })
+}
+
 /** Only mounted while the dialog is open, so that each opening starts without a file. */
 function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
   const suite = EXAMPLE_SUITES[type]
@@ -55,7 +69,9 @@ function ImportForm({ type, onClose }: Omit<ImportFileProps, 'open'>) {
       suite,
       make: async () => {
         const { parsed, source, ...beside } = await entryFiles.readEntry()
-        return suite.createImportEntity(parsed, source.defs, beside)
+        const record = await suite.createImportEntity(parsed, source.defs, beside)
+        tellNewName(suite, suite.importOf(parsed, source.defs), record)
+        return record
       },
       failure: 'Import failed. Please verify the file structure.',
     })
