@@ -75,6 +75,7 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
       {standInNote && (
         <Notice tone="warning">
           {standInNote} An export puts it in the place of your server's own {entityType}, all values included.
+          Tessmark's README says how to work with your server's own definitions.
         </Notice>
       )}
       {!storage && (

@@ -25,6 +25,8 @@ interface SaveOverrideProps {
   onReverted: () => void
 }
 
+const WAY_TO_SERVER = { description: 'It reaches your server with the next export and deploy.' }
+
 /** The buttons that save the edited values in the profile, or go back to the game's own. */
 export function SaveOverride(props: SaveOverrideProps) {
   const { entityType, storage, stock, edit, existingChange, onSaved, onReverted } = props
@@ -44,13 +46,14 @@ export function SaveOverride(props: SaveOverrideProps) {
         note: edit.note,
       })
       if (record) edit.markSaved(record)
-      toast[status === 'unchanged' ? 'info' : 'success'](CHANGE_STATUS_MESSAGES[status])
+      if (status === 'unchanged') toast.info(CHANGE_STATUS_MESSAGES[status])
+      else toast.success(CHANGE_STATUS_MESSAGES[status], WAY_TO_SERVER)
       onSaved()
     })
   const reset = () =>
     run('reset', 'Failed to remove the override.', async () => {
       const wasThere = await deleteChange(storage, entityType, canonicalRef)
-      if (wasThere) toast.success('Override removed — this entity ships canonical values again.')
+      if (wasThere) toast.success('Override removed — this entity ships canonical values again.', WAY_TO_SERVER)
       else toast.info('No override existed for this entity.')
       onReverted()
     })
