@@ -46,6 +46,8 @@ export interface Earlier {
   others: readonly PlacedText[]
   /** The server's own texts under the names that were deployed to it. */
   stood: readonly PlacedText[]
+  /** Texts of others that ours have replaced, because the user has agreed. They come back once ours are taken out. */
+  replaced: readonly PlacedText[]
 }
 
 export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
@@ -77,16 +79,20 @@ function mayStillHold(folder: string, machine: string): boolean {
 
 const listOf = (value: unknown): Payload[] => (Array.isArray(value) ? value.map(readPayload) : [])
 
-function readNote(content: string): Brought & { machine: string } {
-  const { folder, machine, files, leftAlone } = readPayload(JSON.parse(content))
+const readTexts = (texts: unknown): PlacedText[] =>
+  listOf(texts).map(({ place, text, isOneByte }) => ({
+    place: readPlace(place),
+    text: String(text),
+    ...(isOneByte === true && { isOneByte }),
+  }))
+
+function readNote(content: string) {
+  const { folder, machine, files, leftAlone, replaced } = readPayload(JSON.parse(content))
   return {
     folder: String(folder),
     machine: String(machine),
-    files: listOf(files).map(({ place, text, isOneByte }) => ({
-      place: readPlace(place),
-      text: String(text),
-      ...(isOneByte === true && { isOneByte }),
-    })),
+    files: readTexts(files),
+    replaced: readTexts(replaced),
     leftAlone: listOf(leftAlone).map(({ place, name, text }) => ({
       place: readPlace(place),
       name: String(name),
@@ -99,14 +105,15 @@ function readNote(content: string): Brought & { machine: string } {
 export async function readEarlier(workspace: Workspace, creationsRoot: string): Promise<Earlier> {
   const folder = realPathOf(creationsRoot)
   const own = fileOf(folder)
-  const earlier = { own: { folder, files: [], leftAlone: [] } as Brought, stood: [] as readonly PlacedText[] }
+  const texts: readonly PlacedText[] = []
+  const earlier = { own: { folder, files: texts, leftAlone: [] } as Brought, stood: texts, replaced: texts }
   const abandoned: Brought[] = []
   const others: PlacedText[] = []
   for (const entry of await listIfThere(workspace.areas.records)) {
     if (!entry.isFile() || !NOTE.test(entry.name)) continue
     const place: Place = `records/${entry.name}`
-    const { machine, ...brought } = readNote(await readFile(pathOf(workspace, place), 'utf8'))
-    if (place === STOOD_FILE) earlier.stood = brought.files
+    const { machine, replaced, ...brought } = readNote(await readFile(pathOf(workspace, place), 'utf8'))
+    if (place === STOOD_FILE) Object.assign(earlier, { stood: brought.files, replaced })
     else if (place === own) earlier.own = brought
     else if (mayStillHold(brought.folder, machine)) others.push(...brought.files)
     else abandoned.push(brought)
@@ -115,12 +122,12 @@ export async function readEarlier(workspace: Workspace, creationsRoot: string): 
 }
 
 /**
- * The server's own texts under names that are still deployed, by whichever folder. Under all other names they have been
+ * The texts under names that are still deployed, by whichever folder. Under all other names they have been
  * restored, or are the server's own business.
  */
-function stillCovered({ stood, others, ...earlier }: Earlier): PlacedText[] {
+function stillCovered(texts: readonly PlacedText[], { others, ...earlier }: Earlier): PlacedText[] {
   const deployed = [...listOurs(earlier), ...others]
-  return stood.flatMap(({ place, text, ...encoding }) => {
+  return texts.flatMap(({ place, text, ...encoding }) => {
     const brought = listNames(fileNameOf(place), textsAt(deployed, place))
     const covered = pickFromFile(fileNameOf(place), text, name => brought.has(name))
     return covered ? { place, text: covered, ...encoding } : []
@@ -136,6 +143,9 @@ export function writeEarlier(earlier: Earlier): Map<Place, Uint8Array | null> {
       brought => [fileOf(brought.folder), brought.files.length > 0 ? noteOf(brought) : null] as const,
     ),
     [fileOf(earlier.own.folder), noteOf(earlier.own)],
-    [STOOD_FILE, write({ files: stillCovered(earlier) })],
+    [
+      STOOD_FILE,
+      write({ files: stillCovered(earlier.stood, earlier), replaced: stillCovered(earlier.replaced, earlier) }),
+    ],
   ])
 }

@@ -160,3 +160,28 @@ test('of our texts only the last counts as ours, also when an older one was kept
   change({ '../Other/x/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 50\n}\n' })
   expect(await deploy(undefined, join(folder, 'Other'))).toMatchObject({ changed: ['Guard.nd'] })
 })
+
+test.each([
+  [
+    'a new build of the game has a power of that name',
+    'Type kAuto\r\n\tAccuracy 2\r\n\tEnduranceCost 7\r\n\tRadius 3',
+    true,
+  ],
+  ['somebody had only tuned ours', 'Range 9', false],
+])('once ours is taken out, what it has replaced comes back if it is not ours: %s', async (_, lines, comesBack) => {
+  const { deploy, look, change, exportFiles, creationsRoot } = openServer()
+  const file = `${ON_SERVER}/Powers/Temporary_Powers_Temporary_Powers.powers`
+  exportFiles(project(1))
+  await deploy()
+  change({ [file]: (look()[file] ?? '').replace('Range 1', lines) })
+  const replaced = look()[file]
+  expect(await deploy({ changed: 'replace', gone: 'ask' })).toMatchObject({ ok: true })
+  rmSync(join(creationsRoot, 'a'), { recursive: true })
+  expect(await deploy()).toMatchObject({ gone: [{ names: [expect.stringContaining('Glove')] }] })
+  await deploy({ gone: 'take-out' })
+  const entry = expect.stringContaining(`Powers ${SHARED}.Glove`)
+  expect([look()[file], look()[`${ON_SERVER}/Powers/Temporary_Powers.powersets`]]).toEqual(
+    comesBack ? [replaced, entry] : [expect.not.stringContaining('Glove'), expect.not.stringContaining('Glove')],
+  )
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
+})

@@ -8,6 +8,7 @@ import { type Workspace, pathOf } from '../workspace.ts'
 import { type Earlier, type NamedText, type PlacedText, readEarlier, writeEarlier } from './brought.ts'
 import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
+import { findReplaced } from './findReplaced.ts'
 import { findStale } from './findStale.ts'
 import { createForgetter } from './forget.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
@@ -75,8 +76,9 @@ export async function planDeploy(
 
   const exported = creations.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
   const contentOf = (place: Place) => merged.get(place) ?? present.get(place)
+  const replaced = [...earlier.replaced, ...(changed === 'replace' ? findReplaced(asked, present, earlier) : [])]
   const isAgreed = gone === 'ask' || gone === 'take-out'
-  const takeOut = planTakeOut({ exported, staying, contentOf }, { ...earlier, stood }, isAgreed)
+  const takeOut = planTakeOut({ exported, staying, contentOf }, { ...earlier, stood, replaced }, isAgreed)
   await dropCopies(workspace, takeOut.files)
 
   const kept = listKeptWritten(creations, earlier.own.files, contentOf)
@@ -94,7 +96,7 @@ export async function planDeploy(
     leftAlone: [],
   }))
   const changes = new Map([...merged, ...takeOut.files])
-  const notes = await planNotes(workspace, { own, abandoned, others: earlier.others, stood })
+  const notes = await planNotes(workspace, { own, abandoned, others: earlier.others, stood, replaced })
   return {
     files: new Map([...changes, ...notes]),
     merged: changes.size,

@@ -33,7 +33,7 @@ export interface MergePlan {
 }
 
 const textOf = (content: Uint8Array) => readSavedText(content).text
-const isOneByte = (content: Uint8Array) => readSavedText(content).encode('é').length === 1
+export const isOneByte = (content: Uint8Array) => readSavedText(content).encode('é').length === 1
 const isTaken = (word: string, name: string, source: string) =>
   `The server has a ${word} of its own named ${name}. Rename yours in ${source}.`
 

@@ -81,18 +81,19 @@ export function planTakeOut(
   const staying = new Map<string, NamedText>()
   const changed = new Map<string, NamedText>()
   const gone = new Map<string, NamedText>()
+  /** What ours has only replaced, and comes back. What of ours it needs is theirs from then on. */
+  const returning = new Map<string, NamedText>()
+  const stood = [...earlier.stood, ...earlier.replaced]
 
-  const isNeeded = (name: string) =>
-    [...keptByUser, ...staying.values()].some(({ place, text }) => `${place}\n${text}`.toLowerCase().includes(name))
+  const isNeededBy = (texts: readonly NamedText[], name: string) =>
+    texts.some(({ place, text }) => `${place}\n${text}`.toLowerCase().includes(name))
 
   /**
    * Writes a file in the encoding that it had originally, even if an earlier change has left no special letters in it.
    */
   function write(place: Place, text: string, { text: before, encode }: SavedText) {
     const isPlain = Buffer.byteLength(before) === before.length
-    const hadOneByte = earlier.stood.some(
-      stood => stood.isOneByte && sameOnWindows(stood.place) === sameOnWindows(place),
-    )
+    const hadOneByte = stood.some(other => other.isOneByte && sameOnWindows(other.place) === sameOnWindows(place))
     return (isPlain && hadOneByte ? encodeOneByteText : encode)(text)
   }
 
@@ -103,15 +104,22 @@ export function planTakeOut(
     const before = {
       written: textsAt(ours, place),
       kept: textsAt([...exported, ...earlier.others], place),
-      stood: textsAt(earlier.stood, place),
+      stood: textsAt(stood, place),
     }
+    const replaced = listNames(fileNameOf(place), textsAt(earlier.replaced, place))
     const theirOwn = listNames(fileNameOf(place), before.stood)
     const rest = takeOutOfFile(fileNameOf(place), saved.text, before, (name, theirs, isAsWritten) => {
       const key = `${place} ${name}`
       const asked = { place, name, text: theirs }
       // Where the server's own comes back, nothing is missed.
-      if (isAsWritten && (theirOwn.has(name) || !isNeeded(name))) {
+      if (isAgreed && !theirOwn.has(name) && isNeededBy([...returning.values()], name)) {
+        returning.set(key, asked)
+        return false
+      }
+      if (isAsWritten && (theirOwn.has(name) || !isNeededBy([...keptByUser, ...staying.values()], name))) {
         gone.set(key, asked)
+        const text = replaced.get(name)
+        if (text !== undefined) returning.set(key, { place, name, text })
         return isAgreed
       }
       staying.set(key, asked)
@@ -126,19 +134,20 @@ export function planTakeOut(
   let found: number
   do {
     // Content that stays may refer to more that has to stay.
-    found = staying.size
+    found = staying.size + returning.size
     gone.clear()
     files = new Map([...places].flatMap(takeOut))
-  } while (staying.size > found)
+  } while (staying.size + returning.size > found)
 
   const taken = isAgreed ? [...gone.values()] : []
+  const forgotten = [...taken, ...returning.values()]
   const stays = [...staying.values(), ...(isAgreed ? [] : gone.values())]
   return {
     files,
-    gone: byFolder([...gone.values()], earlier),
+    gone: byFolder([...gone.values()], { ...earlier, stood }),
     taken,
     changed: nameThem(changed.values()),
     left: leftOf(earlier.own.files, stays),
-    abandoned: earlier.abandoned.map(brought => ({ ...brought, files: forgetTaken(brought.files, taken) })),
+    abandoned: earlier.abandoned.map(brought => ({ ...brought, files: forgetTaken(brought.files, forgotten) })),
   }
 }
