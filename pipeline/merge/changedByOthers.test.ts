@@ -55,6 +55,13 @@ test.each<[what: string, file: string, ours: RegExp, theirs: string, name: strin
   ['a set', `${ON_SERVER}/Powers/Owl.powersets`, /Name ".*"/, 'Name "Embers"', 'Owl.Ember'],
   ['a category', `${ON_SERVER}/Powers/Owl.categories`, /DisplayName.*/, 'DisplayName "Owls"', 'Owl'],
   ['a text', `${LOCAL}/texts/english/powers/Player_Owl.ms`, /"Ember.*"/, '"Embers"', 'P_Ember "Embers"'],
+  [
+    'a second text below ours',
+    `${LOCAL}/texts/english/powers/Player_Owl.ms`,
+    /$/,
+    'P_Ember "Embers"\n',
+    'P_Ember "Embers"',
+  ],
   ['an NPC', `${ON_SERVER}/npcs/Guard.nd`, /Level \d+/, 'Level 50', 'Guard.nd'],
 ])(
   '%s that somebody has changed on the server is asked about once, and a no keeps it',

@@ -62,8 +62,10 @@ export function findChanged(
       kept.some(other => other.name === name && other.text === text && isSamePlace(other.place, place)) &&
       exported.get(name)?.every(ours => has(before, name, ours))
 
-    for (const [name, [text = '']] of listParts(filename, [server], name => exported.has(name))) {
-      if (!isReplaced(name, text) || has(exported, name, text) || has(before, name, text)) continue
+    for (const [name, texts] of listParts(filename, [server], name => exported.has(name))) {
+      // A string table may have a second text for the same key.
+      const text = texts.find(other => !has(exported, name, other) && !has(before, name, other))
+      if (text === undefined || !isReplaced(name, text)) continue
       found[wasLeftAlone(name, text) ? 'leftAlone' : 'asked'].push({ place, name, text })
     }
   }
