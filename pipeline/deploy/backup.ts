@@ -12,6 +12,8 @@ export interface Change {
   place: Place
   before: string | null
   after: string | null
+  /** Whether others had changed it between two deploys whose backups were joined. */
+  isChangedBetween?: boolean
 }
 
 /** What a deploy has done so far. It is written before each step, so that any later run can undo the step. */
@@ -59,8 +61,13 @@ function readJournal(text: string): Journal {
     state: known,
     client: readText(client),
     changes: listOf(changes).map(change => {
-      const { place, before, after } = readPayload(change)
-      return { place: readPlace(place), before: readFingerprint(before), after: readFingerprint(after) }
+      const { place, before, after, isChangedBetween } = readPayload(change)
+      return {
+        place: readPlace(place),
+        before: readFingerprint(before),
+        after: readFingerprint(after),
+        ...(isChangedBetween === true && { isChangedBetween }),
+      }
     }),
     madeFolders: listOf(madeFolders).map(readPlace),
     binnedFolders: listOf(binnedFolders).map(readPlace),

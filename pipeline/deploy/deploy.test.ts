@@ -83,9 +83,13 @@ test('after eight deploys, every rollback that is offered leads home, and nothin
     offered[0] = backupOf(await deploy(server))
     if (count === 1) server.change(byHand)
   }
+  const questions: unknown[] = []
   for (let backupDir = offered[0]; backupDir; offered.push(backupDir)) {
-    backupDir = backupOf(await rollBack({ ...server, backupDir }))
+    const report = await rollBack({ ...server, backupDir, changed: 'ask' })
+    if (!report.ok) questions.push(report)
+    backupDir = backupOf(report.ok ? report : await rollBack({ ...server, backupDir }))
   }
+  expect(questions).toMatchObject([{ changed: { files: ['Temporary_Powers.powersets'] } }])
   expect(offered).toHaveLength(8)
   expect(server.look()).toEqual(before)
   const kept = readdirSync(join(offered.at(-2) ?? '', 'changed since'), { recursive: true, encoding: 'utf8' })

@@ -30,7 +30,7 @@ export async function findChangedSince(workspace: Workspace, backups: readonly B
       const { place, before } = change
       if (lostClient && isOfClient(change)) continue
       const now = restored.has(place) ? (restored.get(place) ?? null) : await fingerprintOf(pathOf(workspace, place))
-      if (isChangedSince(now, change)) changed.add(place)
+      if (change.isChangedBetween || isChangedSince(now, change)) changed.add(place)
       restored.set(place, before)
     }
   }

@@ -1,8 +1,8 @@
 import { basename, join } from 'node:path'
 import type { Workspace } from '../workspace.ts'
-import { type Backup, keptCopy, listBackups, removeBackup, saveJournal } from './backup.ts'
+import { type Backup, type Change, keptCopy, listBackups, removeBackup, saveJournal } from './backup.ts'
 import { copyFile } from './copyFile.ts'
-import { CHANGED_SINCE } from './undo.ts'
+import { CHANGED_SINCE, isChangedSince } from './undo.ts'
 
 /** How many deploys can be undone one by one. Each backup may have gigabytes, and people deploy many times a day. */
 const KEPT_APART = 5
@@ -20,6 +20,13 @@ async function takeCopies(earlier: Backup, later: Backup): Promise<void> {
   }
 }
 
+/** One change that undoes both. */
+function joinChanges(earlier: Change, later: Change | undefined): Change {
+  if (!later) return earlier
+  const isChangedBetween = earlier.isChangedBetween || later.isChangedBetween || isChangedSince(later.before, earlier)
+  return { ...earlier, after: later.after, ...(isChangedBetween && { isChangedBetween }) }
+}
+
 /** Joins two backups into one that undoes both deploys. If interrupted, it can be repeated. */
 async function joinTwo(earlier: Backup, later: Backup): Promise<Backup> {
   if (earlier.journal.client !== later.journal.client) return later
@@ -29,7 +36,7 @@ async function joinTwo(earlier: Backup, later: Backup): Promise<Backup> {
   const latest = new Map(later.journal.changes.map(change => [change.place, change]))
   earlier.journal.changes = [
     ...later.journal.changes.filter(({ place }) => !places.has(place)),
-    ...changes.map(change => ({ ...change, after: (latest.get(change.place) ?? change).after })),
+    ...changes.map(change => joinChanges(change, latest.get(change.place))),
   ]
   earlier.journal.madeFolders = [...new Set([...madeFolders, ...later.journal.madeFolders])]
   await saveJournal(earlier)

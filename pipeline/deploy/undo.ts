@@ -46,7 +46,7 @@ async function putAllBack(workspace: Workspace, backup: Backup, isClientLost: bo
   for (const change of journal.changes) {
     if (isClientLost && isOfClient(change)) continue
     const isChanged = await putBack(workspace, backup, change)
-    isKept ||= isChanged
+    isKept ||= isChanged || Boolean(change.isChangedBetween)
   }
   // Innermost folders first. A folder with files of others stays.
   for (const folder of journal.madeFolders.toSorted().toReversed()) {
