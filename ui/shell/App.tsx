@@ -11,7 +11,7 @@ import { AppRoutes } from './AppRoutes.tsx'
 import { AskingNavigation } from './AskingNavigation.tsx'
 import { runsInProgram } from './pageAddress.ts'
 
-// Loaded behind the first page. What is said before it is there is shown as soon as it is.
+// Loaded after the first page. Messages and questions from before are shown as soon as these have loaded.
 const Toaster = lazy(async () => ({ default: (await import('#ui/kit/Toaster.tsx')).Toaster }))
 
 const Questions = lazy(async () => ({ default: (await import('#ui/kit/dialogs/Questions.tsx')).Questions }))
@@ -19,7 +19,7 @@ const Questions = lazy(async () => ({ default: (await import('#ui/kit/dialogs/Qu
 export function App() {
   const [Router] = useState(() => (runsInProgram() ? HashRouter : BrowserRouter))
 
-  useEffect(introduceDocument, [])
+  useEffect(setTitleAndIcon, [])
 
   return (
     <AppErrorBoundary>
@@ -42,8 +42,7 @@ export function App() {
   )
 }
 
-/** Gives the window its name and its picture. */
-function introduceDocument() {
+function setTitleAndIcon() {
   document.title = APP_NAME
   const icon = document.querySelector<HTMLLinkElement>('link[rel*="icon"]') ?? document.createElement('link')
   if (!icon.isConnected) {

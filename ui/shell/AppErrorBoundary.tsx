@@ -6,7 +6,7 @@ interface Failure {
   componentStack: string
 }
 
-/** The last net: a failure while anything below is being drawn gives the window to the error screen. */
+/** Shows the error screen if anything below it fails to render. */
 export class AppErrorBoundary extends Component<{ children: ReactNode }, { failure: Failure | undefined }> {
   override state: { failure: Failure | undefined } = { failure: undefined }
 

@@ -9,32 +9,38 @@ import { SplashScreen } from './splash/SplashScreen.tsx'
 
 const MINIMUM_SPLASH = 4000
 
-/** On a slow machine the scripts alone may take the splash's time. Without this the page would first show all counts as 0. */
-const TIME_TO_READ = 1000
+/**
+ * The splash stays at least this long after the scripts have loaded, so that the records can load too. On a slow
+ * machine, the first page would otherwise show all counts as 0.
+ */
+const TIME_FOR_RECORDS = 1000
 
-/** How long the splash has been on the screen. A window that is out of sight has painted nothing yet. */
+/** How long the splash has been visible. Returns 0 if the window is hidden, because then it has painted nothing yet. */
 function splashAge(): number {
   const [firstPaint] = performance.getEntriesByType('paint')
   return firstPaint ? performance.now() - firstPaint.startTime : 0
 }
 
-/** Holds the splash until the session is ready and the splash has had its time, then shows the pages. */
+/** Shows the splash until the session is ready and the splash was visible long enough. Then shows the pages. */
 export function AppRoutes() {
   const { isLoadingAuth, isLoadingPublicSettings } = useAuth()
-  const [hadItsTime, setHadItsTime] = useState(false)
+  const [wasShownLongEnough, setWasShownLongEnough] = useState(false)
 
   useEffect(() => {
-    const timer = setTimeout(() => setHadItsTime(true), Math.max(MINIMUM_SPLASH - splashAge(), TIME_TO_READ))
+    const timer = setTimeout(
+      () => setWasShownLongEnough(true),
+      Math.max(MINIMUM_SPLASH - splashAge(), TIME_FOR_RECORDS),
+    )
     return () => clearTimeout(timer)
   }, [])
 
   const isLoading = isLoadingAuth || isLoadingPublicSettings
-  const isReady = hadItsTime && !isLoading
+  const isReady = wasShownLongEnough && !isLoading
 
   return (
     <>
       {!isReady && <SplashScreen message={isLoading ? 'Starting up...' : 'Getting everything ready...'} />}
-      {/* Drawn out of sight meanwhile, so that the page stands the moment the splash goes. */}
+      {/* Rendered behind the splash, so that the page is there as soon as the splash closes. */}
       <Activity mode={isReady ? 'visible' : 'hidden'}>
         <RouteTable />
       </Activity>

@@ -8,10 +8,13 @@ const askFirst = (navigator: Navigator): Navigator => ({
   push: (...target) => leaveEditor(() => navigator.push(...target)),
 })
 
-/** The router counts the entries of the browser's history. */
+/** The position in the browser's history. The router stores it as `idx`. */
 const currentPlace = () => Number(fieldsOf(history.state).idx ?? Number.NaN)
 
-/** Back and Forward tell only when they are done: the router hears of it once the user agrees, or all is undone. */
+/**
+ * Asks before Back or Forward loses unsaved changes. The browser only reports such a step after it is done. So the
+ * router learns of it when the user has agreed, and the step is undone if the user refuses.
+ */
 function useAskingHistory() {
   const location = useLocation()
   const shownPlace = useRef(Number.NaN)
@@ -19,12 +22,12 @@ function useAskingHistory() {
     shownPlace.current = currentPlace()
   }, [location])
 
-  // A window calls its listeners in their order, and the router's own begins with its layout, after that of its children.
+  // This is a layout effect, so that its listener is added before the router's own and can hold back the event.
   useLayoutEffect(() => {
     let isAsking = false
     let isAgreed = false
     const stepsAway = () => currentPlace() - shownPlace.current
-    // Whoever presses Back several times is asked once, and brought back from wherever that has led.
+    // If the user presses Back several times, this asks only once, and then undoes all the steps.
     const ask = async () => {
       isAsking = true
       isAgreed = await askToLeave()
@@ -45,7 +48,7 @@ function useAskingHistory() {
   }, [])
 }
 
-/** Links and buttons to other pages ask before typing is lost: the router has no way of its own to hold them back. */
+/** Asks before a link or button loses unsaved changes. The router can't do that, so this replaces its navigator. */
 export function AskingNavigation({ children }: { children: ReactNode }) {
   useAskingHistory()
   const context = useContext(NavigationContext)

@@ -7,7 +7,7 @@ import { showSurfaces } from '#ui/kit/look/documentLook.ts'
 import { loadMainPage } from './pageAddress.ts'
 
 export function ErrorScreen({ error, componentStack }: { error: unknown; componentStack: string }) {
-  // Dark in every look; the page that is loaded next goes back to the chosen one.
+  // Always dark. The next page that loads has the chosen look again.
   useLayoutEffect(() => showSurfaces(true), [])
 
   return (

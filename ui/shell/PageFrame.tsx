@@ -8,7 +8,7 @@ interface PageFrameProps {
 
 export function PageFrame({ page: Page, currentPageName }: PageFrameProps) {
   const { Layout } = pagesConfig
-  // Two names may share one component; each is a page of its own, with its own state.
+  // The key gives each page its own state, even if two pages share a component.
   const shown = (
     <Suspense>
       <Page key={currentPageName} />

@@ -3,7 +3,7 @@ import { loadStarterExamples } from '#ui/reference/library/starterExamples.ts'
 import { SuiteWizard } from '#ui/suites/hub/SuiteWizard.tsx'
 import type { SuiteWizards } from '#ui/suites/hub/suiteWizards.ts'
 
-/** The questions that lead into each suite: a suite adds its line. */
+/** The wizard of each suite. A new suite needs a line here. */
 export const WIZARD_REGISTRY: SuiteWizards = {
   archetypes: async () => {
     await loadArchetypeCatalog()

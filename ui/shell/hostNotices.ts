@@ -1,10 +1,10 @@
 import { toast } from 'sonner'
 import type { HostNotice } from '#bridge/hostNotice.ts'
 
-/** The browser then asks whether the window is really to be closed. */
+/** Makes the browser ask whether the window should really close. */
 const askBeforeClosing = (event: BeforeUnloadEvent) => event.preventDefault()
 
-function tellOfRecordsAtRisk(text: string) {
+function warnOfUnsavedRecords(text: string) {
   addEventListener('beforeunload', askBeforeClosing)
   toast.error('Your work is not safe on the disk.', {
     id: 'records',
@@ -15,7 +15,7 @@ function tellOfRecordsAtRisk(text: string) {
   })
 }
 
-function tellOfRecordsSaved() {
+function tellThatRecordsAreSaved() {
   removeEventListener('beforeunload', askBeforeClosing)
   toast.success('Everything is saved again.', {
     id: 'records',
@@ -26,9 +26,9 @@ function tellOfRecordsSaved() {
   })
 }
 
-/** Shows what the host tells of itself. */
+/** Shows a message from the host to the user. */
 export function showHostNotice({ about, text }: HostNotice): void {
   if (about === 'dialog') toast.error(text)
-  else if (text === null) tellOfRecordsSaved()
-  else tellOfRecordsAtRisk(text)
+  else if (text === null) tellThatRecordsAreSaved()
+  else warnOfUnsavedRecords(text)
 }

@@ -1,7 +1,7 @@
-/** Inside the program the route stands in the address's fragment; in a plain browser it is the address itself. */
+/** Whether the page runs in the program. Its route is then in the address after a "#", unlike in a plain browser. */
 export const runsInProgram = () => navigator.userAgent.toLowerCase().includes('tessmark')
 
-/** Loads the page afresh at the main page, so that nothing of its present state is left. */
+/** Reloads everything at the main page, so that nothing of the current state is left. */
 export function loadMainPage() {
   if (runsInProgram()) {
     location.hash = '#/'

@@ -1,4 +1,4 @@
-/** What pages wait for besides their own code. Nothing of it is loaded before the first page that asks. */
+/** Data that some pages need before they can be shown. It is loaded when the first of them opens. */
 
 export const loadAnimationCatalog = async () =>
   (await import('#ui/reference/animations/animationCatalog.ts')).loadAnimationCatalog()

@@ -9,20 +9,20 @@ import {
   loadStockPowerPaths,
 } from './pageData.ts'
 
-/** "Incarnates" only leads on to the list of incarnate powers. */
+/** "Incarnates" has no page of its own. It leads to the list of incarnate powers. */
 type ShownPageName = Exclude<PageName, 'Incarnates'>
 
 export interface PageConfig {
   mainPage: ShownPageName
   Pages: Readonly<Record<ShownPageName, ComponentType>>
-  /** The frame round every page; without one, pages stand alone. */
+  /** The frame around every page. Without it, pages fill the window. */
   Layout?: ComponentType<{ currentPageName: string; children: React.ReactNode }>
 }
 
-/** A page whose code is loaded when somebody first goes there. */
+/** Makes a page whose code is loaded when the user first opens it. */
 const page = (load: () => Promise<ComponentType>) => lazy(async () => ({ default: await load() }))
 
-/** Every page: a new one adds its line here. */
+/** All pages. A new page needs a line here. */
 export const pagesConfig: PageConfig = {
   mainPage: 'Home',
   Layout,

@@ -5,12 +5,12 @@ import { getDarkMode } from '#ui/kit/look/preferences.ts'
 import { getStoredTheme } from '#ui/kit/look/themes.ts'
 import { showSplash } from './splash/splashView.ts'
 
-/** The first script: the splash stands at once, and everything else is loaded behind it. */
+/** The first script of the page. It shows the splash at once, and then loads everything else. */
 showTheme(getStoredTheme())
 showSurfaces(getDarkMode())
 showSplash('Starting up...')
 
-/** Resolves once the splash has been painted; a window that is out of sight paints nothing and does not wait. */
+/** Resolves when the splash has been painted, or soon after if the window is hidden and paints nothing. */
 const painted = new Promise(resolve => {
   requestAnimationFrame(() => setTimeout(resolve))
   setTimeout(resolve, 150)

@@ -1,6 +1,6 @@
 import { toast } from 'sonner'
 
-/** Said at most once at a time: in a full storage every save lets an old version go. */
+/** The fixed id keeps this to one message at a time, because a full storage drops old versions at every save. */
 export const tellOfDroppedVersions = (count: number) =>
   toast.warning('Storage is full.', {
     id: 'storage-full',

@@ -1,4 +1,4 @@
-/** All names that a question or a result is about, however many: a long list scrolls. */
+/** A list of names. It scrolls if it is long. */
 export const NameList = ({ names }: { names: readonly string[] }) => (
   <ul
     tabIndex={0}

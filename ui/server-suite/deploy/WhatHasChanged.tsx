@@ -1,6 +1,6 @@
 import { NameList } from './NameList.tsx'
 
-/** Lists what reads otherwise on the server than it was deployed. */
+/** Lists the content that is no longer on the server as it was deployed. */
 export const WhatHasChanged = ({ names }: { names: readonly string[] }) => (
   <div className="grid gap-2">
     <p>

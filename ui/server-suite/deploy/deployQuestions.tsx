@@ -5,7 +5,7 @@ import { ChangedSince } from './ChangedSince.tsx'
 import { WhatHasChanged } from './WhatHasChanged.tsx'
 import { WhatIsGone } from './WhatIsGone.tsx'
 
-/** Asks the user. Returns undefined if the deploy is to do nothing. */
+/** Asks the user. Returns undefined if the user cancels the deploy. */
 type Ask = () => Promise<DeployAnswers | undefined>
 
 async function askAboutChanged(names: readonly string[]): ReturnType<Ask> {
@@ -37,7 +37,10 @@ export function findQuestion({ changed, gone }: Readonly<Record<string, unknown>
   return () => askAboutGone(groups)
 }
 
-/** Returns a function that asks before a rollback puts aside what others have changed since; undefined if nobody has. */
+/**
+ * Returns a function that asks before a rollback undoes what others have changed since the deploy. Returns undefined if
+ * nobody has changed anything.
+ */
 export function findRollbackQuestion({ changed }: Readonly<Record<string, unknown>>) {
   if (!isFields(changed)) return undefined
   const since = {

@@ -4,8 +4,8 @@ import { getReadinessInfo } from '#ui/export/contracts/readiness.ts'
 import type { ReadinessReport } from './reports.ts'
 
 /**
- * A label for each suite that tells whether its content can be deployed. A result of the server's own check comes
- * first.
+ * A label for each suite that tells whether its content can be deployed. After a readiness check, it shows the result
+ * of the check.
  */
 export const suiteChips = (readiness: ReadinessReport | undefined) =>
   listCreationSuites().map(contract => {

@@ -24,7 +24,7 @@ type Launcher = NonNullable<ReturnType<typeof launcherApi>>
 type Folders = Parameters<Launcher['runMasterPipeline']>[0]
 
 /**
- * Runs the pipeline. While the user has something to decide, the run stops before it writes anything, and begins anew
+ * Runs the pipeline. If the user has to decide something, the run stops before it writes anything, and starts again
  * with the answer. Returns undefined if the user cancels: nothing was deployed then.
  */
 async function runPipeline(

@@ -19,7 +19,7 @@ async function checkReadiness(folders: ServerFolders): Promise<CheckOutcome<Read
   if (!result) throw new Error(error || 'Server Readiness Check failed to start.')
   const report = readReadinessReport(result)
   tellTakenBack(result)
-  // A check that has not come to the server knows nothing of its deploys.
+  // A check that ended before the binner ran knows nothing about deploys.
   if (result.binnerResult) keepMissedDeploy(readPipelineReport(result).backupDir)
   if (report.status === 'READY') toast.success('Server Readiness Check passed.')
   else toast.warning(`Server Readiness Check reported ${report.status || 'issues'}.`)

@@ -4,7 +4,7 @@ import { canPickFolder, pickFolder } from '#ui/export/write/folderPicker.ts'
 import { launcherApi } from './launcherApi.ts'
 
 /**
- * How long the message stays that asks the user to complete a path: a browser tells only the name of a picked folder.
+ * How long the message stays that asks the user to complete a path. A browser only reveals the name of a picked folder.
  */
 const TIME_TO_READ_MS = 6000
 

@@ -19,7 +19,7 @@ import { CONFIGURE_SERVER, SERVER_BATCH_BUTTONS } from './serverBatchButtons.ts'
 export function LauncherServerPortal() {
   const { serverPaths, updateServerPaths } = useServerPortalPaths()
   const { clientFolder } = serverPaths
-  // A folder that the scan finds is used for this visit only. The page of the outside tools stores it for good.
+  // A folder that the scan finds here is not stored. Only the Tool Integrations page stores it.
   const [vaultFolder, setVaultFolder] = useState(() => cityVaultConfig.load().root)
   const smartScan = useSmartScan(({ cityVaultRoot }) => cityVaultRoot && setVaultFolder(cityVaultRoot))
   const { data: checks } = useQuery({

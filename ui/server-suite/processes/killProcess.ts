@@ -9,7 +9,7 @@ import { clearProcess } from './processStore.ts'
  */
 export const DEPLOY_RUN = 'Tessmark Master Pipeline'
 
-/** Stops a program. The host refuses for shortcuts and the readiness check, whose output it only passes on. */
+/** Stops a program. The host refuses this for shortcuts and for the readiness check. */
 export async function killProcess({ id, name }: ProcessRecord): Promise<void> {
   const answer = await launcherApi()?.killProcess({ processId: id })
   if (!answer) return

@@ -28,8 +28,8 @@ type Records = readonly ProcessRecord[]
 /** Output is joined into pieces of about this many characters: a piece for each line would soon make thousands. */
 const PIECE_LENGTH = 8000
 /**
- * The most characters of output that are kept, the latest ones, since a server may print for days. Each piece counts
- * PIECE_SIZE characters more than its text has.
+ * How many characters of output are kept. Older output is dropped, because a server may print for days. Each piece
+ * counts as PIECE_SIZE characters more than its text has.
  */
 const MOST_SHOWN = 200_000
 const PIECE_SIZE = 100

@@ -12,19 +12,19 @@ import {
 
 const LISTED_AFTER_EXIT_MS = 10_000
 /** The shortest time between two updates of the page, which must stay usable while a program prints a lot. */
-const BETWEEN_PICTURES_MS = 100
+const UPDATE_INTERVAL_MS = 100
 
 let records: readonly ProcessRecord[] = []
 let isWatching = false
-let nextPicture: ReturnType<typeof setTimeout> | undefined
+let nextUpdate: ReturnType<typeof setTimeout> | undefined
 const viewers = new Set<() => void>()
 
 function update(changed: readonly ProcessRecord[]) {
   records = changed
-  nextPicture ??= setTimeout(() => {
-    nextPicture = undefined
+  nextUpdate ??= setTimeout(() => {
+    nextUpdate = undefined
     viewers.forEach(show => show())
-  }, BETWEEN_PICTURES_MS)
+  }, UPDATE_INTERVAL_MS)
 }
 
 /**

@@ -26,7 +26,7 @@ const OPEN_CONTENT = {
   copied: 'Content To Deploy path copied.',
 }
 
-/** Finds City Hall, opens it, and brings the user's creations to where it deploys from. */
+/** Finds and opens City Hall, and copies the user's creations to the folder that it deploys. */
 export function CityHallCard({ creationsRoot }: { creationsRoot: string }) {
   const [folders, updateFolders] = useStoredFolders(cityHallConfig)
   const { cityHallRoot, contentToDeploy } = folders

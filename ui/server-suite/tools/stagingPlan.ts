@@ -36,8 +36,8 @@ const overlap = async (one: FileSystemDirectoryHandle, other: FileSystemDirector
   (await one.resolve(other)) !== null || (await other.resolve(one)) !== null
 
 /**
- * Whether the folder has a file at this path. Names aren't compared here: on some systems two that differ in case are
- * one file.
+ * Whether the folder has a file at this path. The browser looks for it, because on some systems two names that differ
+ * only in case mean the same file.
  */
 async function holdsFile(top: FileSystemDirectoryHandle, path: string): Promise<boolean> {
   const parts = path.split('/')

@@ -30,7 +30,7 @@ async function stage(order: StagingOrder): Promise<readonly StagingOutcome[] | n
   // The browser asks only shortly after a click, so this comes before anything that takes time.
   if (mode === 'move' && !(await ensureReadWritePermission(source)))
     throw new Error('Moving needs your permission to remove files from the source folder.')
-  // The destination may hold more than when the preview was made, not least after an earlier run.
+  // The destination may have more files than when the preview was made, for example after an earlier run.
   const conflicts = (await findConflicts(files, destination)).filter(({ conflict }) => conflict)
   const question = {
     title: 'Overwrite files?',

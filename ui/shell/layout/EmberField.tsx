@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { drawEmbers, type Ember, moveEmbers, newEmber, STARTING_EMBERS } from './embers.ts'
 import { useCalmMotion } from './useCalmMotion.ts'
 
-/** Embers rising behind the page. Not there at all while switched off, nor when the system asks for less motion. */
+/** The embers that rise behind the page, unless they are off or the system asks for less motion. */
 export function EmberField({ enabled = true }: { enabled?: boolean }) {
   const isCalm = useCalmMotion()
   return enabled && !isCalm ? <EmberCanvas /> : null
@@ -14,7 +14,7 @@ function EmberCanvas() {
   return <canvas ref={canvas} aria-hidden className="tm-embers" />
 }
 
-/** Starts the embers on a canvas and answers what stops them. */
+/** Starts the animation and returns a function that stops it. */
 function runEmbers(canvas: HTMLCanvasElement): (() => void) | undefined {
   const context = canvas.getContext('2d', { alpha: true })
   if (!context) return

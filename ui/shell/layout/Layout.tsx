@@ -10,7 +10,7 @@ import { useLook } from './useLook.ts'
 import { usePageScroll } from './usePageScroll.ts'
 import './layout.css'
 
-/** The frame round every page. */
+/** The frame around every page: the background, the bars and the navigation. */
 export function Layout({ currentPageName, children }: { currentPageName: string; children: ReactNode }) {
   const { theme, isDark, setDark, hasEmbers, navigationMode } = useLook()
   const { art, heroPosition, scene } = THEMES[theme]

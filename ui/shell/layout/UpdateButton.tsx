@@ -2,13 +2,13 @@ import { lazy, Suspense, useState } from 'react'
 import { INSTALLING_DISPLAY, displayOfStatus } from './updateStatus.ts'
 import { useUpdater } from './useUpdater.ts'
 
-// Few starts of the program end in this question: its code waits until it is asked.
+// Loaded when it is first shown, because it is rarely needed.
 const ConfirmDialog = lazy(async () => ({ default: (await import('#ui/kit/dialogs/ConfirmDialog.tsx')).ConfirmDialog }))
 
 const TONES = { neutral: 'text-muted', calm: 'text-success', attention: 'text-warning' }
 
-/** What became of a click is heard from the host's next status, not from the call's answer. */
-const unheard = (answer: Promise<unknown>) => {
+/** Ignores the answer of a call, because the host reports the result as its next status. */
+const ignoreAnswer = (answer: Promise<unknown>) => {
   answer.catch(error => console.error('The updater did not answer:', error))
 }
 
@@ -21,11 +21,11 @@ export function UpdateButton() {
   const { label, icon: Icon, spins, tone } = isInstalling ? INSTALLING_DISPLAY : displayOfStatus(state.status)
   const act = () => {
     if (state.status === 'downloaded') setAsking(true)
-    else unheard(state.status === 'available' ? updater.download() : updater.check())
+    else ignoreAnswer(state.status === 'available' ? updater.download() : updater.check())
   }
   const install = async () => {
     setInstalling(true)
-    // Once the update is installed, the program closes.
+    // If that worked, the program closes soon, so the button keeps saying "Installing".
     setInstalling((await updater.install()).ok)
   }
 
@@ -59,7 +59,7 @@ export function UpdateButton() {
             title="Restart to update"
             description={`Install ${state.version ? `update ${state.version}` : 'the update'} now? The app will restart.`}
             confirmLabel="Install and restart"
-            onConfirm={() => unheard(install())}
+            onConfirm={() => ignoreAnswer(install())}
             onClose={() => setAsking(false)}
           />
         </Suspense>

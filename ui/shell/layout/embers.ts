@@ -1,4 +1,4 @@
-/** A spark that rises through the scene behind every page. Lengths are pixels, times are seconds. */
+/** A spark that rises behind the page. Lengths are in pixels, times in seconds. */
 export interface Ember {
   x: number
   y: number
@@ -21,7 +21,7 @@ const MOST_EMBERS = 56
 const BIRTH_CHANCE = 0.18
 const LONGEST_STEP = 0.05
 
-/** Embers that are there from the start stand higher up and are part of the way through their life. */
+/** Makes an ember. Those of the first frame start higher up and are already some time old. */
 export function newEmber({ width, height }: Field, isStarting: boolean, random = Math.random): Ember {
   return {
     x: width * (0.04 + random() * 0.92),
@@ -36,7 +36,7 @@ export function newEmber({ width, height }: Field, isStarting: boolean, random =
   }
 }
 
-/** Moves the field on by one frame: perhaps a birth, then every ember from the newest to the oldest. */
+/** Moves all embers by one frame, and sometimes adds a new one. */
 export function moveEmbers(embers: Ember[], field: Field, secondsSinceLastFrame: number, random = Math.random) {
   const step = Math.min(secondsSinceLastFrame, LONGEST_STEP)
   if (embers.length < MOST_EMBERS && random() < BIRTH_CHANCE) embers.push(newEmber(field, false, random))
@@ -46,7 +46,7 @@ export function moveEmbers(embers: Ember[], field: Field, secondsSinceLastFrame:
   }
 }
 
-/** Answers whether the ember still glows. */
+/** Returns whether the ember is still visible. */
 function moveEmber(ember: Ember, step: number): boolean {
   ember.life += step
   ember.y -= ember.rise * step

@@ -19,7 +19,7 @@ export const UPDATE_STATUS_DISPLAY: Readonly<Record<UpdaterState['status'], Stat
   error: { label: 'Update error', icon: TriangleAlert, tone: 'neutral' },
 }
 
-/** From the user's yes until the program closes, which takes some seconds. The host has no status for it. */
+/** Shown after the user has agreed to install, until the program closes. The host has no status for this. */
 export const INSTALLING_DISPLAY: StatusDisplay = {
   label: 'Installing...',
   icon: RefreshCw,
@@ -27,6 +27,6 @@ export const INSTALLING_DISPLAY: StatusDisplay = {
   tone: 'attention',
 }
 
-/** A newer host may report a status that this page does not know yet. */
+/** A newer host may report a status that this page doesn't know. It is shown as `idle`. */
 export const displayOfStatus = (status: UpdaterState['status']) =>
   Object.hasOwn(UPDATE_STATUS_DISPLAY, status) ? UPDATE_STATUS_DISPLAY[status] : UPDATE_STATUS_DISPLAY.idle

@@ -8,5 +8,5 @@ function subscribe(onChange: () => void) {
   return () => query.removeEventListener('change', onChange)
 }
 
-/** Whether the system asks for less motion; follows the setting while the page is open. */
+/** Whether the system asks for less motion. Follows changes of that setting. */
 export const useCalmMotion = () => useSyncExternalStore(subscribe, () => asksForLessMotion().matches)

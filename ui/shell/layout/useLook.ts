@@ -6,7 +6,7 @@ import { getStoredTheme, isThemeId, THEME_CHANGE_EVENT, THEME_KEY } from '#ui/ki
 import { getNavigationMode, NAVIGATION_MODE_EVENT, readNavigationMode } from '#ui/kit/navigationMode.ts'
 import { useAnnouncement } from '#ui/kit/useAnnouncement.ts'
 
-/** The look of the whole window: read once, then kept up with what other screens announce. */
+/** Returns the settings of the window's look, and follows the changes that other components announce. */
 export function useLook() {
   const [theme, setTheme] = useState(getStoredTheme)
   const [isDark, setDark] = useState(getDarkMode)

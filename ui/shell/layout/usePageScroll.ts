@@ -4,8 +4,8 @@ import { useLocation, useNavigationType } from 'react-router'
 const positions = new Map<string, number>()
 
 /**
- * A page that one goes to starts at its top, one that one goes back to where it was left. The area takes the focus,
- * so that the keys scroll it, unless the page has given it to a field of its own.
+ * Shows a new page from its top. After Back or Forward, the page is scrolled to where the user left it. The scroll area
+ * also gets the focus, so that the arrow keys scroll it, unless the page has focused one of its fields.
  */
 export function usePageScroll() {
   const area = useRef<HTMLElement>(null)

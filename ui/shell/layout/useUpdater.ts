@@ -5,8 +5,8 @@ import { hostBridge } from '#ui/data/hostBridge.ts'
 const IDLE: UpdaterState = { status: 'idle', message: '', progress: null, error: null, version: null }
 
 /**
- * The host's updater and its latest state; without a host there is no updater. There is no state before the host has
- * answered, or a button that it turns out not to need would show for a moment.
+ * Returns the host's updater and its latest state. The state is undefined until the host has answered. Otherwise a
+ * button that isn't needed would show for a moment.
  */
 export function useUpdater() {
   const [updater] = useState(() => hostBridge()?.updater)
@@ -15,7 +15,7 @@ export function useUpdater() {
   useEffect(() => {
     if (!updater) return
     updater.onStatus(setState)
-    // An answer that comes after a push is older than it.
+    // The answer is ignored if the host has reported a newer state meanwhile.
     const answer = (answered: UpdaterState) => setState(pushed => pushed ?? answered)
     updater.getStatus().then(answer, error => {
       console.error('The updater did not answer:', error)

@@ -11,7 +11,7 @@ import './search.css'
 
 const SearchResults = lazy(async () => ({ default: (await import('./SearchResults.tsx')).SearchResults }))
 
-/** The search box of the top bar: finds pages and records as one types. */
+/** The search box in the top bar. It finds pages and records while the user types. */
 export function GlobalSearch() {
   const [text, setText] = useState('')
   const [isOpen, setOpen] = useState(false)
@@ -28,7 +28,7 @@ export function GlobalSearch() {
   useDismissal(isOpen, dismiss, area)
   useEffect(() => {
     if (!isOpen) return
-    idle.poke()
+    idle.restart()
     return idle.stop
   }, [isOpen, idle])
 
@@ -43,11 +43,11 @@ export function GlobalSearch() {
   const onType = (typed: string) => {
     setText(typed)
     setOpen(true)
-    idle.poke()
+    idle.restart()
   }
   const onFocus = () => {
     if (text) setOpen(true)
-    if (isOpen) idle.poke()
+    if (isOpen) idle.restart()
   }
   const onEnter = async (event: FormEvent) => {
     event.preventDefault()
@@ -61,7 +61,7 @@ export function GlobalSearch() {
     box.current?.focus()
   }
 
-  /** The arrow keys go from the box through the hits and back. */
+  /** Moves the focus from the search box through the results, or back. */
   const onArrow = (event: KeyboardEvent) => {
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key]
     if (!step || !area.current) return
@@ -99,11 +99,11 @@ export function GlobalSearch() {
       {isOpen && text && (
         <div
           className="tm-search-results"
-          onPointerEnter={idle.poke}
-          onPointerMove={idle.poke}
-          // Nothing disappears under the keyboard's focus.
+          onPointerEnter={idle.restart}
+          onPointerMove={idle.restart}
+          // The results stay open while one of them has the focus.
           onFocus={idle.stop}
-          onBlur={idle.poke}
+          onBlur={idle.restart}
         >
           <Suspense>
             <SearchResults

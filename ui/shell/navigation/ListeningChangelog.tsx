@@ -6,11 +6,11 @@ const ChangelogDialog = lazy(async () => ({
   default: (await import('#ui/pages/changelog/ChangelogDialog.tsx')).ChangelogDialog,
 }))
 
-/** The changelog, which any page may open. */
+/** Shows the changelog when any page asks for it. */
 export function ListeningChangelog() {
   const [isOpen, setOpen] = useState<boolean>()
   useAnnouncement(OPEN_CHANGELOG_EVENT, () => setOpen(true))
-  // Loaded when it is first opened; from then on it stays, so that it can close in its own way.
+  // The code is loaded when the changelog is first opened.
   return isOpen === undefined ? null : (
     <Suspense>
       <ChangelogDialog open={isOpen} onOpenChange={setOpen} />

@@ -5,15 +5,15 @@ import { Popover } from '#ui/kit/dialogs/Popover.tsx'
 import { ListeningChangelog } from './ListeningChangelog.tsx'
 import { NavigationList } from './NavigationList.tsx'
 
-/** Left alone, the popover would pass over the links to the first button. */
+/** Without this, the popover would focus the first button and not the first link. */
 const focusFirstLink = (menu: HTMLElement | null) => menu?.querySelector('a')?.focus({ preventScroll: true })
 
-/** The navigation as a menu that drops down from the top bar. */
+/** The navigation as a menu that opens from the top bar. */
 export function NavMenuButton({ currentPageName }: { currentPageName: string }) {
   const [isOpen, setOpen] = useState(false)
   const button = useRef<HTMLButtonElement>(null)
   const onChoose = () => {
-    // The changelog gives the focus back to whatever has it now.
+    // If the changelog opens now, it later returns the focus to the element that has it at this moment.
     button.current?.focus()
     setOpen(false)
   }

@@ -8,11 +8,11 @@ import './navigation.css'
 
 interface NavigationListProps {
   currentPageName: string
-  /** Something was chosen: the navigation closes. */
+  /** Called when the user has chosen something, to close the navigation. */
   onChoose: () => void
 }
 
-/** What both forms of the navigation show. */
+/** The content of the navigation, both as a panel and as a menu. */
 export function NavigationList({ currentPageName, onChoose }: NavigationListProps) {
   const { isDeveloperMode } = useDeveloperMode()
   const links = (items: readonly NavItem[]) =>

@@ -10,7 +10,7 @@ const REST_BEFORE_OPENING = 140
 /** The panel has to be visible before it takes the focus. */
 const FOCUS_DELAY = 200
 
-/** The navigation as a panel that slides in where the pointer rests at the left edge of the window. */
+/** The navigation as a panel that slides in when the pointer rests at the left edge of the window. */
 export function SlideNav({ currentPageName }: { currentPageName: string }) {
   const [isOpen, setOpen] = useState(false)
   const panel = useRef<HTMLElement>(null)
@@ -27,7 +27,7 @@ export function SlideNav({ currentPageName }: { currentPageName: string }) {
     opening.current = setTimeout(() => setOpen(true), REST_BEFORE_OPENING)
   }
 
-  // By keyboard the way goes on inside the panel, and back to the button when it closes.
+  // Moves the focus into the panel, for users of the keyboard. `close` returns it to the button.
   const openWithFocus = () => {
     clearTimeout(opening.current)
     setOpen(true)
@@ -39,7 +39,7 @@ export function SlideNav({ currentPageName }: { currentPageName: string }) {
 
   return (
     <>
-      {/* Zone and panel are one: the pointer may cross from one to the other. */}
+      {/* The panel is inside this element, so that it stays open while the pointer is on it. */}
       <div className="tm-slide-nav" data-open={isOpen || undefined} onPointerLeave={close}>
         <button
           ref={handle}

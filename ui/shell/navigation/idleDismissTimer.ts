@@ -3,7 +3,7 @@ interface IdleDismissOptions {
   onDismiss: () => void
 }
 
-/** Puts away what nobody has touched for a while. */
+/** Calls `onDismiss` when the timer has not been restarted for a while. */
 export function createIdleDismissTimer({ delay = 3000, onDismiss }: IdleDismissOptions) {
   let countdown: ReturnType<typeof setTimeout> | undefined
 
@@ -11,13 +11,12 @@ export function createIdleDismissTimer({ delay = 3000, onDismiss }: IdleDismissO
     clearTimeout(countdown)
     countdown = undefined
   }
-  /** Starts the countdown anew. */
-  const poke = () => {
+  const restart = () => {
     stop()
     countdown = setTimeout(() => {
       countdown = undefined
       onDismiss()
     }, delay)
   }
-  return { poke, stop, isRunning: () => countdown !== undefined }
+  return { restart, stop, isRunning: () => countdown !== undefined }
 }

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react'
 
-/** While something is open, Escape dismisses it, and so does a press outside its area. */
+/** Calls `onDismiss` when the user presses Escape or clicks outside the area. */
 export function useDismissal(isOpen: boolean, onDismiss: () => void, area?: RefObject<HTMLElement | null>) {
   const hear = useEffectEvent((event: Event) => {
     const dismisses =

@@ -7,11 +7,11 @@ interface Answer {
   hits: readonly SearchHit[]
   /** The text that these hits belong to. */
   text: string
-  /** The text of the last search that ended, well or not. */
+  /** The text of the last search that has ended, even if it failed. */
   asked: string
 }
 
-/** What was found for a text, once typing has paused. An older search never answers for a newer text. */
+/** Searches for a text when typing has paused. The results of an older search are ignored. */
 export function useQuickSearch(text: string) {
   const [answer, setAnswer] = useState<Answer>({ hits: [], text: '', asked: '' })
 

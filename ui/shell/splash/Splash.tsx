@@ -6,13 +6,13 @@ import { SplashScreen } from './SplashScreen.tsx'
 
 const SHOWN_FOR = 3500
 
-/** The splash as a page of its own, over everything else; then comes the home page. */
+/** A page that shows the splash for some seconds and then opens the home page. */
 export function Splash() {
   const navigate = useNavigate()
 
   useEffect(() => {
     sessionStore.tryWrite('splashShown', 'true')
-    // Takes its own place in the history, or Back would return to it for ever.
+    // Replaces the splash in the history. Otherwise Back would show it again.
     const timer = setTimeout(() => void navigate(pagePath('Home'), { replace: true }), SHOWN_FOR)
     return () => clearTimeout(timer)
   }, [navigate])

@@ -6,7 +6,7 @@ interface SplashScreenProps {
   description?: string
 }
 
-/** The whole window while the program gets ready. Takes over a splash that is there already. */
+/** Shows the splash while the program starts. If there is one already, only its text changes. */
 export function SplashScreen({ message = 'Warming up the forge...', description }: SplashScreenProps) {
   useLayoutEffect(() => showSplash(message, description), [message, description])
   useLayoutEffect(() => closeSplash, [])

@@ -1,4 +1,4 @@
-/** The ring of the struck metal: frequency, loudness and how long it lasts. */
+/** The tones of the struck metal: pitch in hertz, loudness, and length in seconds. */
 const PARTIALS = [
   { frequency: 412, peak: 0.55, decay: 0.9 },
   { frequency: 1046, peak: 0.4, decay: 0.7 },
@@ -13,7 +13,7 @@ declare global {
   var webkitAudioContext: typeof AudioContext | undefined
 }
 
-/** Plays one hammer strike. A machine without sound stays silent; nobody needs to hear of it. */
+/** Plays the sound of a hammer that strikes metal. */
 export function playHammerSound(): void {
   try {
     const Context = globalThis.AudioContext ?? globalThis.webkitAudioContext
@@ -22,7 +22,7 @@ export function playHammerSound(): void {
     setTimeout(() => void context.close().catch(() => undefined), 1600)
     strike(context)
   } catch {
-    // The splash goes on without its strike.
+    // Without sound, the splash is simply silent.
   }
 }
 

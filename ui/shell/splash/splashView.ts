@@ -27,19 +27,19 @@ const draw = () => {
   </div>`
 }
 
-let shown: { screen: HTMLElement; callOffStrike: () => void } | undefined
+let shown: { screen: HTMLElement; cancelStrike: () => void } | undefined
 
 function open() {
   const screen = document.createElement('div')
   screen.className = 'tm-splash'
   screen.innerHTML = draw()
   document.body.append(screen)
-  return { screen, callOffStrike: startStrike() }
+  return { screen, cancelStrike: startStrike() }
 }
 
 /**
- * Shows the splash, or changes the words of the one that is there.
- * It is made of plain elements because it stands before the framework is loaded.
+ * Shows the splash, or changes its text if it is already there. It is made without React, because it appears before
+ * React has loaded.
  */
 export function showSplash(message: string, description = 'Getting your projects and tools ready.') {
   shown ??= open()
@@ -51,7 +51,7 @@ export function showSplash(message: string, description = 'Getting your projects
 }
 
 export function closeSplash() {
-  shown?.callOffStrike()
+  shown?.cancelStrike()
   shown?.screen.remove()
   shown = undefined
 }

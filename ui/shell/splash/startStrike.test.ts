@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { startStrike } from './startStrike.ts'
 
-/** Counts the audio contexts that are opened; none of them can make a sound. */
+/** Called for each audio context that is opened. None of them can play a sound. */
 const opened = vi.fn()
 
 beforeEach(() => {
@@ -30,7 +30,7 @@ test.each([
   ['an empty text', '', 1],
   ['"true"', 'true', 1],
   ['"false"', 'false', 0],
-])('with %s stored the hammer falls as it should, 620 ms in', (_, stored, strikes) => {
+])('with %s stored, the sound plays after 620 ms, or not at all if it is off', (_, stored, strikes) => {
   storing(stored)
   startStrike()
   vi.advanceTimersByTime(619)
@@ -39,7 +39,7 @@ test.each([
   expect(opened).toHaveBeenCalledTimes(strikes)
 })
 
-test('an unreadable store and a machine that cannot build the sound disturb nothing', async () => {
+test('a storage that fails and a machine without sound are ignored', async () => {
   vi.stubGlobal('localStorage', {
     getItem: () => {
       throw new Error('No storage.')
@@ -50,10 +50,10 @@ test('an unreadable store and a machine that cannot build the sound disturb noth
   expect(opened).toHaveBeenCalledTimes(1)
 })
 
-test('a splash that leaves early plays nothing', () => {
-  const callOff = startStrike()
+test('a splash that closes early plays nothing', () => {
+  const cancel = startStrike()
   vi.advanceTimersByTime(500)
-  callOff()
+  cancel()
   vi.advanceTimersByTime(3000)
   expect(opened).not.toHaveBeenCalled()
 })

@@ -3,7 +3,10 @@ import { playHammerSound } from './hammerSound.ts'
 
 const STRIKE_AFTER = 620
 
-/** Lets the hammer fall shortly after the splash appears, unless the sound is off by then. The answer calls it off. */
+/**
+ * Plays the hammer sound shortly after the splash appears, unless the user has switched it off. Returns a function that
+ * cancels it.
+ */
 export function startStrike(): () => void {
   const timer = setTimeout(() => {
     if (getSplashSound()) playHammerSound()
