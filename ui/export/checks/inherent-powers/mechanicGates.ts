@@ -25,7 +25,7 @@ export function validateClassGate(classGate: string): ValidationIssue[] {
   if (!/^Class_[\w'-]+$/.test(gate))
     return [makeIssue('error', GROUP, `classGate "${gate}" must be a canonical Class_<n> token.`, OF_CLASS)]
   if (listCanonicalClassNames().includes(gate) || isOwnGate(gate)) return []
-  const message = `classGate "${gate}" is neither a class of the game nor one of yours. ${clueToGate(gate) ?? ''}`
+  const message = `"${gate}" is neither a class of the game nor one of yours. ${clueToGate(gate) ?? ''}`
   return [makeIssue('warning', GROUP, message.trim(), OF_CLASS)]
 }
 
@@ -43,7 +43,7 @@ export function validatePowerGate(powerGate: string): ValidationIssue[] {
     return [makeIssue('error', GROUP, `powerGate "${gate}" must be a full Category.Set.Power path.`, OF_POWER)]
   const clue = isStockPowerPath(gate) || isOwnGate(gate) ? undefined : clueToGate(gate)
   if (!clue) return []
-  return [makeIssue('warning', GROUP, `powerGate "${gate}" leads nowhere. ${clue}`, { ...OF_POWER, powerGate: gate })]
+  return [makeIssue('warning', GROUP, `"${gate}" leads nowhere. ${clue}`, { ...OF_POWER, powerGate: gate })]
 }
 
 type GateCheck = (mechanic: InherentMechanic) => ValidationIssue[]

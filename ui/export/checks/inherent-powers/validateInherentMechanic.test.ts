@@ -64,7 +64,7 @@ test.each<[what: string, mechanic: InherentMechanic, issues: string[]]>([
   [
     "a class of one's own",
     { ...meter, classGate: 'Class_Night_Owl' },
-    ['warning: classGate "Class_Night_Owl" is neither a class of the game nor one of yours.'],
+    ['warning: "Class_Night_Owl" is neither a class of the game nor one of yours.'],
   ],
   [
     'a class in another form',
