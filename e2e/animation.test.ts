@@ -59,6 +59,7 @@ test('an animation for a power of one’s own: made, found from both sides, and 
   expect(files['exports/Made_Up_Blast/data/pfx/Bright_Flares.pfx']).toMatch(
     /^\/\/ Exported from Tessmark on [^]*HitBits .+, HIT_MINE\n[^]*SeqBits +ANIM_MINE[^]*AttachedToVictimFxName +"POWERS\\FireControl\\Bonfire\.fx"/,
   )
+  await expect(page.getByRole('button', { name: 'Export Animation File' })).toBeFocused()
 
   await program.goTo('/CreateTemporaryPower')
   await page.getByRole('button', { name: 'Expert' }).click()
