@@ -185,7 +185,7 @@ test('a file of an older program, with every shared record under four keys, keep
 })
 
 test.each([
-  ['no JSON', '{', /JSON/],
+  ['a file that is cut off', backup({ powersets: [{ id: 'new' }] }).slice(0, -9), 'cut off'],
   ['no version', '{"data":{}}', 'Invalid project JSON'],
   ['no data', '{"version":"1.0.0"}', 'Invalid project JSON'],
   ['no object', 'null', 'Invalid project JSON'],

@@ -35,7 +35,8 @@ export async function readBackupFile(file: Blob): Promise<unknown> {
     const [, name] = LIST_START.exec(line) ?? []
     list = name ? (lists[name] = []) : undefined
   }
-  const backup: unknown = JSON.parse(rest)
+  const backup = parseJson(rest)
+  if (backup === undefined) throw new Error('The file is damaged, cut off or no backup. Nothing was imported.')
   const { data } = fieldsOf(backup)
   return Object.keys(lists).length > 0 ? { ...fieldsOf(backup), data: { ...fieldsOf(data), ...lists } } : backup
 }
