@@ -36,7 +36,7 @@ function tellHalfWay(said: string, look: ExternalToast) {
 
 /** An export holds no icons. Says which ones the user has to copy; empty if there are none. */
 export const tellIcons = (icons: readonly string[]): string =>
-  icons.length > 0 ? `Take along from the Icon Studio: ${icons.join(', ')}.` : ''
+  icons.length > 0 ? `Download in the Icon Studio, and put with your server's textures: ${icons.join(', ')}.` : ''
 
 interface Telling extends ExternalToast {
   /** The words before the reason of a failure. */
