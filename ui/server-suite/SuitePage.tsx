@@ -8,7 +8,7 @@ import { watchProcesses } from './processes/processStore.ts'
 interface SuitePageProps {
   title: string
   subtitle: string
-  /** Buttons and states under the title. */
+  /** Buttons and status labels under the title. */
   actions?: ReactNode
   size?: 'default' | 'wide'
   back?: { to: string; label: string }

@@ -4,7 +4,7 @@ import { Panel } from '#ui/kit/Panel.tsx'
 interface SuitePanelProps {
   title: string
   description?: ReactNode
-  /** Buttons and states beside the heading. */
+  /** Buttons and status labels beside the heading. */
   actions?: ReactNode
   children?: ReactNode
 }

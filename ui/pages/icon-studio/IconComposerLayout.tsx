@@ -36,7 +36,7 @@ interface IconComposerLayoutProps {
   children: ReactNode
 }
 
-/** Shows the icon between its controls. It stays visible while they scroll. */
+/** Shows the icon between its controls. The icon stays visible while they scroll. */
 export function IconComposerLayout(props: IconComposerLayoutProps) {
   const { icon, manifest, onSaved, onRename, onSurprise, intro, namePlaceholder, nameNote, colors, children } = props
   const { picture, loadAndRender } = useIconComposition(icon, manifest)

@@ -11,7 +11,7 @@ import { findIconInspirationFamily } from '#ui/icons/documents/inspirationFamili
 import { EMBLEM_SHAPES } from '#ui/icons/drawing/emblemShapes.ts'
 import { findSymbol } from '#ui/icons/symbols/symbolCatalog.ts'
 import { findTemplateGlyph, type IconTemplateManifest } from '#ui/icons/template/templateManifest.ts'
-import { knowsRing, presetColors } from './powerIconChanges.ts'
+import { isKnownRing, presetColors } from './powerIconChanges.ts'
 
 /** The kinds that a link may name, each with the editor that opens for it. */
 const ICON_DEEP_LINK_KINDS: ReadonlyMap<string | null, IconMode> = new Map([
@@ -54,7 +54,7 @@ function powerFields(link: URLSearchParams, manifest: IconTemplateManifest): Par
   return {
     ...(symbol && { inner: 'symbol', symbolId: symbol.id }),
     ...(glyph && { inner: 'glyph', glyphUrl: glyph.url }),
-    ...(ring && knowsRing(manifest, ring) && { ring }),
+    ...(ring && isKnownRing(manifest, ring) && { ring }),
     ...(preset && { colors: presetColors(preset) }),
   }
 }

@@ -26,7 +26,7 @@ export const presetColors = ({ background, ring, glyph }: ColorPreset): PowerIco
   symbol: { ...glyph },
 })
 
-export const knowsRing = (manifest: IconTemplateManifest, ring: string | null) =>
+export const isKnownRing = (manifest: IconTemplateManifest, ring: string | null) =>
   ring === 'none' || findRing(manifest, ring) !== null
 
 /**
@@ -46,7 +46,7 @@ export function applyGameIconTemplate(
     name: template.name,
     glow: template.glow,
     ...(glyph && { inner: 'glyph', glyphUrl: glyph.url }),
-    ...(knowsRing(manifest, template.ring) && { ring: template.ring }),
+    ...(isKnownRing(manifest, template.ring) && { ring: template.ring }),
     ...(preset && { colors: presetColors(preset) }),
   }
 }
@@ -71,5 +71,5 @@ function pickRing(powerType: string, manifest: IconTemplateManifest): string {
   const ring = pickRandom(RING_CHOICES_BY_POWER_TYPE.get(powerType) ?? []) ?? 'none'
   // Many buffs are cast on oneself. Their icons have no ring.
   if (powerType === 'buffs' && Math.random() < 0.15) return 'none'
-  return knowsRing(manifest, ring) ? ring : 'none'
+  return isKnownRing(manifest, ring) ? ring : 'none'
 }

@@ -6,7 +6,7 @@ import { EMPTY_REPORT, type ReportIssueForm } from './issueForm.ts'
 
 const KEY = 'tm-issue-report'
 
-/** Stores an unsent report. The user may look something up on another page, or the program may crash again. */
+/** Stores an unsent report, because the user may look something up on another page, or the program may crash again. */
 export function keepReport(report: ReportIssueForm): void {
   if (report === EMPTY_REPORT) localStore.remove(KEY)
   else localStore.tryWrite(KEY, JSON.stringify(report))

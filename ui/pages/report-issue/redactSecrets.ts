@@ -1,13 +1,13 @@
 interface RedactionPattern {
   name: string
   pattern: RegExp
-  /** Replaces a match. By default, that is the pattern's name. */
+  /** The text that replaces a match. It is the pattern's name by default. */
   replacement?: string
 }
 
 /**
- * What must not be in a report. The patterns are applied in this order. They also match inside JSON, with or without a
- * backslash before its quotes.
+ * Secrets and personal folders, which a report must not contain. The patterns are applied in this order. They also
+ * match inside JSON, where a quote may follow a backslash.
  */
 export const REDACTION_PATTERNS: readonly RedactionPattern[] = [
   { name: 'discord token', pattern: /[MN][A-Za-z\d]{23}\.[A-Za-z\d]{6}\.[A-Za-z\d]{27}/g },

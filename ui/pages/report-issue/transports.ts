@@ -11,7 +11,7 @@ const INBOX_KEY = 'tm-support-inbox-path'
 interface Filed {
   ok: true
   issue: SupportIssue | StoredIssue
-  /** Set if the issue was not filed but downloaded, as two files. */
+  /** Set if the issue was downloaded as two files, because there is no host to save it. */
   downloaded?: true
   /** The folder that the issue was saved to, if it isn't the default inbox. */
   inboxRoot?: string

@@ -56,7 +56,7 @@ export function Search() {
           {search.isIdle ? (
             <EmptyState title="Start searching to see results" description="Use filters to narrow down your search" />
           ) : (
-            <Found hits={search.hits} />
+            <SearchOutcome hits={search.hits} />
           )}
         </section>
       </div>
@@ -64,7 +64,7 @@ export function Search() {
   )
 }
 
-function Found({ hits }: { hits: readonly SearchHit[] | undefined }) {
+function SearchOutcome({ hits }: { hits: readonly SearchHit[] | undefined }) {
   if (!hits)
     return (
       <p role="status" className="flex items-center gap-2 text-muted">

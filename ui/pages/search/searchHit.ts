@@ -3,7 +3,7 @@ import { type AnyPageName, pagePath } from '#ui/kit/pages.ts'
 import type { StoredContentType } from '#ui/records/contentTypes.ts'
 import type { AppPageHit } from './appPages.ts'
 
-/** The page that shows one record of each kind, in the order in which the kinds are searched. */
+/** The page that shows a record of each kind. The kinds are searched in this order. */
 export const ENTITY_VIEW_PAGES: Readonly<Record<StoredContentType, AnyPageName>> = {
   Animation: CONTENT_KINDS.Animation.viewPage,
   Archetype: CONTENT_KINDS.Archetype.viewPage,

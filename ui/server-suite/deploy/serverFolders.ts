@@ -1,7 +1,7 @@
 /** The server that a check is about, and the folders that the host may access for it. */
 export interface ServerFolders {
   ouroRoot: string
-  /** Empty for the usual one. */
+  /** Empty if the client is in its usual folder. */
   clientRoot: string
   trustedRoots: readonly string[]
 }

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react'
 import type { ProcessRecord } from './processRecords.ts'
 
-/** Within this many pixels of the end, the user counts as reading along. */
+/** The output follows new text while it is scrolled to within this many pixels of its end. */
 const NEAR_END = 40
 
 /** The output of a program. It scrolls along with new output, unless the user has scrolled up to read. */

@@ -1,6 +1,6 @@
 interface ColorSwatchInputProps {
   label: string
-  /** "#" and six hexadecimal digits. */
+  /** Such as "#66aaff". */
   value: string
   disabled?: boolean
   onChange: (color: string) => void

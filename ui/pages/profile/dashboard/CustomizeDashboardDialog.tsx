@@ -74,7 +74,7 @@ interface WidgetChoiceProps {
   onFilter: (filters: WidgetFilters) => void
 }
 
-/** The value of the choice that turns a filter off. */
+/** The value of the choice "All", which turns a filter off. */
 const ALL = ''
 
 function WidgetChoice({ kind, isPicked, filters, onPick, onFilter }: WidgetChoiceProps) {
