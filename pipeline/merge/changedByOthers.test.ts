@@ -53,7 +53,13 @@ test.each<[what: string, file: string, ours: RegExp, theirs: string, name: strin
     'Owl.Ember.Spark',
   ],
   ['a set', `${ON_SERVER}/Powers/Owl.powersets`, /Name ".*"/, 'Name "Embers"', 'Owl.Ember'],
-  ['a category', `${ON_SERVER}/Powers/Owl.categories`, /DisplayName.*/, 'DisplayName "Owls"', 'Owl'],
+  [
+    'a category',
+    `${ON_SERVER}/Powers/Owl.categories`,
+    /^[^]*DisplayName.*/,
+    'PowerCategory Owl\n{\n\tDisplayName "Owls"',
+    'Owl',
+  ],
   ['a text', `${LOCAL}/texts/english/powers/Player_Owl.ms`, /"Ember.*"/, '"Embers"', 'P_Ember "Embers"'],
   [
     'a second text below ours',

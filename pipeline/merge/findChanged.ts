@@ -1,7 +1,6 @@
 import { readSavedText } from '#ui/data/savedText.ts'
 import { isIncludeList, isListHead, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
 import { type Parts, listNames, listParts } from '#ui/defs/merge/takeOutOfFile.ts'
-import { GENERATED_HEADER } from '#ui/defs/text/defText.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { type Earlier, type NamedText, listOurs, textsAt } from './brought.ts'
 import type { Creation } from './planMerge.ts'
@@ -50,13 +49,12 @@ export function findChanged(
     const others = listParts(filename, textsAt(earlier.others, place))
     const stood = listNames(filename, textsAt(earlier.stood, place))
     const { text: server } = readSavedText(there)
-    const isOurFile = server.includes(GENERATED_HEADER.trim())
 
-    /** Whether a deploy would replace the text. It never does that to the server's own, nor to a list of many. */
+    /** Whether ours would replace the text. The server's own stays, and so does what another folder has above a list. */
     function isReplaced(name: string, text: string): boolean {
       if (!exported.has(name) || stood.has(name) || !(before.has(name) || others.has(name))) return false
       const isOfMany = isSharedList(filename, name) && isListHead(filename, text)
-      return !isOfMany || (isOurFile && !has(others, name, text))
+      return !isOfMany || !has(others, name, text)
     }
     const wasLeftAlone = (name: string, text: string) =>
       kept.some(other => other.name === name && other.text === text && isSamePlace(other.place, place)) &&

@@ -83,7 +83,7 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
     else if (answer === 'whole' || (answer === 'alone' && !isShared))
       merged += keepEntries(there, ourBlock, kind.entries, replaces)
     else if (block.isNested) throw new Error(`${block.name} holds more than a list`)
-    else merged += mergeEntries(there, ourBlock, kind.entries, isOurFile && Boolean(answer), replaces)
+    else merged += mergeEntries(there, ourBlock, kind.entries, answer === 'alone' || (isOurFile && answer), replaces)
     from = block.end
   }
   merged += theirs.slice(from)
