@@ -129,6 +129,8 @@ export interface GoneNames {
 export interface DeployAnswers {
   changed?: ChangedAnswer | undefined
   gone?: GoneAnswer | undefined
+  /** The questions that were shown. An answer holds for no other: the server may have changed since. */
+  seen?: readonly string[] | undefined
 }
 
 interface ScriptCall<Takes> {

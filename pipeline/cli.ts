@@ -20,6 +20,7 @@ const OPTIONS = {
   'last-backup': { type: 'string' },
   changed: { type: 'string' },
   gone: { type: 'string' },
+  seen: { type: 'string', multiple: true },
   prepare: { type: 'boolean' },
   json: { type: 'boolean' },
 } as const
@@ -53,6 +54,7 @@ const RUNS = new Map<string, Run>([
         mergeTool: options['merge-tool'],
         changed: CHANGED_ANSWERS.find(answer => answer === options.changed),
         gone: GONE_ANSWERS.find(answer => answer === options.gone),
+        seen: options.seen,
       }),
   ],
   [

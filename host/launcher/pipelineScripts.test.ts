@@ -57,7 +57,7 @@ test('every script gets its own arguments, and its report decides, not its exit 
     ],
     [
       'launcher:run-master-pipeline',
-      { creationsRoot, mergeTool, gone: 'take-out' },
+      { creationsRoot, mergeTool, gone: 'take-out', seen: ['a1', '--json', 'b2'] },
       [
         '--creations-root',
         creationsRoot,
@@ -67,6 +67,10 @@ test('every script gets its own arguments, and its report decides, not its exit 
         mergeTool,
         '--gone',
         'take-out',
+        '--seen',
+        'a1',
+        '--seen',
+        'b2',
         '--json',
       ],
     ],

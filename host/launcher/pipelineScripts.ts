@@ -116,7 +116,12 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
     const folders = ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, ...client, '--merge-tool', mergeTool]
     const changed = CHANGED_ANSWERS.find(answer => answer === payload.changed)
     const gone = GONE_ANSWERS.find(answer => answer === payload.gone)
-    const answers = [...(changed ? ['--changed', changed] : []), ...(gone ? ['--gone', gone] : [])]
+    const seen = (Array.isArray(payload.seen) ? payload.seen : []).map(readText).filter(id => /^[0-9a-f]+$/.test(id))
+    const answers = [
+      ...(changed ? ['--changed', changed] : []),
+      ...(gone ? ['--gone', gone] : []),
+      ...seen.flatMap(question => ['--seen', question]),
+    ]
     const lastBackup = await lastDeployBackup(ouroRoot)
     const run = await runScript({
       command: [pipeline, ...folders, ...answers, '--json'],

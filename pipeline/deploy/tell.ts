@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto'
 import type { DeployAnswers, GoneAnswer, GoneNames, ToldNames } from '#bridge/launcherChannels.ts'
 import { FailureWithFields } from '#host/answer.ts'
 import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
@@ -31,16 +32,24 @@ const nameGone = ({ gone }: DeployPlan, answer: GoneAnswer): GoneNames[] =>
     ],
   }))
 
+const idOf = (question: object) => createHash('sha256').update(JSON.stringify(question)).digest('hex').slice(0, 16)
+
 /** Throws what the user has to decide first. Each question comes once the one before it was answered. */
-export function askFirst(plan: DeployPlan, { changed, gone }: DeployAnswers): void {
-  if (changed === 'ask' && plan.asked.length > 0) {
+export function askFirst(plan: DeployPlan, { changed, gone, seen }: DeployAnswers): void {
+  const isOther = (question: string) => seen !== undefined && !seen.includes(question)
+  const [aboutChanged, aboutGone] = [idOf(plan.asked), idOf(plan.gone)]
+  if (plan.asked.length > 0 && (changed === 'ask' || (changed && isOther(aboutChanged)))) {
     const names = nameTexts(plan.asked)
-    throw new DeployQuestion(`Somebody has changed this on the server: ${names.join('; ')}.`, { changed: names })
+    const message = `Somebody has changed this on the server: ${names.join('; ')}.`
+    throw new DeployQuestion(message, { changed: names, question: aboutChanged })
   }
-  if (gone === 'ask' && plan.gone.length > 0) {
+  if (plan.gone.length > 0 && (gone === 'ask' || (gone === 'take-out' && isOther(aboutGone)))) {
     const names = nameGone(plan, gone)
     const all = names.flatMap(group => group.names)
-    throw new DeployQuestion(`The server still has what you no longer export: ${all.join('; ')}.`, { gone: names })
+    throw new DeployQuestion(`The server still has what you no longer export: ${all.join('; ')}.`, {
+      gone: names,
+      question: aboutGone,
+    })
   }
 }
 

@@ -132,6 +132,28 @@ test('a power that others have added to a set of ours stays, and goes with none 
   expect(listed()).toEqual(['Owl.Ember.Spark 2', 'Owl.Ember.Theirs 7'])
 })
 
+test('an answer holds only for the question that was shown', async () => {
+  const { deploy, look, change, exportFiles, creationsRoot } = openServer()
+  const [set, guard] = [`${ON_SERVER}/Powers/Owl.powersets`, `${ON_SERVER}/npcs/Guard.nd`]
+  exportFiles(project(1))
+  await deploy()
+  change({ [guard]: 'NPC "Guard"\n{\n\tLevel 50\n}\n' })
+  const seen: string[] = []
+  const ask = async (answers: DeployAnswers) => {
+    const report = { question: '', ...(await deploy({ ...answers, seen })) }
+    seen.push(report.question)
+    return report
+  }
+  expect(await ask({ changed: 'ask', gone: 'ask' })).toMatchObject({ changed: ['Guard.nd'] })
+  change({ [set]: (look()[set] ?? '').replace('Available 1', 'Available 9') })
+  const both = { changed: ['Guard.nd', 'Owl.Ember.Spark'] }
+  expect(await ask({ changed: 'replace', gone: 'ask' })).toMatchObject(both)
+  rmSync(join(creationsRoot, 'a'), { recursive: true })
+  expect(await ask({ changed: 'replace', gone: 'take-out' })).toMatchObject({ gone: [{ names: [`${SHARED}.Glove`] }] })
+  expect(await ask({ changed: 'replace', gone: 'take-out' })).toMatchObject({ ok: true })
+  expect(look()[set]).toContain('Available 1')
+})
+
 test('two projects with an NPC of one name: neither replaces that of the other without a question', async () => {
   const { deploy, look, exportFiles, folder, creationsRoot, ouroRoot, change } = openServer()
   const file = `${ON_SERVER}/npcs/Guard.nd`

@@ -37,7 +37,8 @@ async function runPipeline(
   if (!ask) return run
   clearRun(DEPLOY_RUN)
   const answer = await ask()
-  return answer && runPipeline(launcher, folders, { ...answers, ...answer })
+  const seen = [...(answers.seen ?? []), textOf(run.result?.question)]
+  return answer && runPipeline(launcher, folders, { ...answers, ...answer, seen })
 }
 
 /** Runs all steps of a deploy. A step that fails throws, so the user gets one message. */
