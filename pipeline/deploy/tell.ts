@@ -21,7 +21,8 @@ function nameText({ place, name, text }: NamedText): string {
   return isStringTable(filename) ? text : spelledIn(text, name)
 }
 
-const nameTexts = (texts: readonly NamedText[]) => [...new Set(texts.map(nameText))].toSorted(collator.compare)
+const nameTexts = (texts: readonly NamedText[]) =>
+  [...new Set(texts.map(text => nameText(text) + (text.from ? ` (from ${text.from})` : '')))].toSorted(collator.compare)
 
 const nameGone = ({ gone }: DeployPlan, answer: GoneAnswer): GoneNames[] =>
   gone.map(({ folder, texts, restored }) => ({
@@ -40,7 +41,7 @@ export function askFirst(plan: DeployPlan, { changed, gone, seen }: DeployAnswer
   const [aboutChanged, aboutGone] = [idOf(plan.asked), idOf(plan.gone)]
   if (plan.asked.length > 0 && (changed === 'ask' || (changed && isOther(aboutChanged)))) {
     const names = nameTexts(plan.asked)
-    const message = `Somebody has changed this on the server: ${names.join('; ')}.`
+    const message = `The server has this in another version than yours: ${names.join('; ')}.`
     throw new DeployQuestion(message, { changed: names, question: aboutChanged })
   }
   if (plan.gone.length > 0 && (gone === 'ask' || (gone === 'take-out' && isOther(aboutGone)))) {
@@ -58,7 +59,7 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
   const told = [
     {
       sentence:
-        'Somebody has changed this on the server, so it stays. To get yours back, delete it there and deploy again',
+        'The server has this in another version, so it stays. To get yours back, delete it there and deploy again',
       names: nameTexts(plan.staying),
     },
     {

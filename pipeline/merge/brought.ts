@@ -15,6 +15,8 @@ export interface PlacedText {
   text: string
   /** Whether the server's file has the old Windows encoding. */
   isOneByte?: boolean
+  /** The export folder that it is from, if that is another one. */
+  from?: string
 }
 
 /** A text that the server has under one name. */
@@ -22,6 +24,8 @@ export interface NamedText {
   place: Place
   name: string
   text: string
+  /** The export folder that has brought it, if that is known. */
+  from?: string
 }
 
 /** What deploys from one export folder have done to a server. */
@@ -115,7 +119,8 @@ export async function readEarlier(workspace: Workspace, creationsRoot: string): 
     const { machine, replaced, ...brought } = readNote(await readFile(pathOf(workspace, place), 'utf8'))
     if (place === STOOD_FILE) Object.assign(earlier, { stood: brought.files, replaced })
     else if (place === own) earlier.own = brought
-    else if (mayStillHold(brought.folder, machine)) others.push(...brought.files)
+    else if (mayStillHold(brought.folder, machine))
+      others.push(...brought.files.map(file => ({ ...file, from: brought.folder })))
     else abandoned.push(brought)
   }
   return { ...earlier, abandoned, others }

@@ -161,8 +161,8 @@ test('two projects with an NPC of one name: neither replaces that of the other w
   await deploy()
   const other = join(folder, 'Other')
   change({ '../Other/x/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 50\n}\n' })
-  const question = { ok: false, changed: ['Guard.nd'] }
-  expect(await deploy(undefined, other)).toMatchObject(question)
+  const question = (from: string) => ({ ok: false, changed: [`Guard.nd (from ${from})`] })
+  expect(await deploy(undefined, other)).toMatchObject(question(creationsRoot))
   await deploy({ changed: 'keep' }, other)
   expect(await deploy(undefined, other)).toMatchObject({ ok: true })
   expect(look()[file]).toContain('Level 1')
@@ -171,7 +171,7 @@ test('two projects with an NPC of one name: neither replaces that of the other w
   rmSync(join(ouroRoot, file))
   expect(await deploy(undefined, other)).toMatchObject({ ok: true, told: [] })
   expect(look()[file]).toContain('Level 50')
-  expect(await deploy(undefined, creationsRoot)).toMatchObject(question)
+  expect(await deploy(undefined, creationsRoot)).toMatchObject(question(other))
 })
 
 test('of our texts only the last counts as ours, also when an older one was kept or the folder has moved', async () => {
@@ -193,7 +193,7 @@ test('of our texts only the last counts as ours, also when an older one was kept
     setLevel(3)
   }
   change({ '../Other/x/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 50\n}\n' })
-  expect(await deploy(undefined, join(folder, 'Other'))).toMatchObject({ changed: ['Guard.nd'] })
+  expect(await deploy(undefined, join(folder, 'Other'))).toMatchObject({ changed: [`Guard.nd (from ${moved})`] })
 })
 
 test.each([

@@ -2,7 +2,7 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { isIncludeList, isListHead, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
 import { type Parts, listNames, listParts } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
-import { type Earlier, type NamedText, listOurs, textsAt } from './brought.ts'
+import { type Earlier, type NamedText, type PlacedText, listOurs, textsAt } from './brought.ts'
 import type { Creation } from './planMerge.ts'
 
 export interface ChangedByOthers {
@@ -14,6 +14,11 @@ export interface ChangedByOthers {
 
 const isSamePlace = (one: Place, other: Place) => sameOnWindows(one) === sameOnWindows(other)
 const has = (parts: Parts, name: string, text: string) => parts.get(name)?.includes(text) ?? false
+
+/** The other export folder that has brought a text. */
+const findFolder = ({ place, name, text }: NamedText, others: readonly PlacedText[]) =>
+  others.find(other => isSamePlace(other.place, place) && has(listParts(fileNameOf(place), [other.text]), name, text))
+    ?.from
 
 /** What exports mean to replace. What an import has made up replaces nothing, and neither counts an override here. */
 function listExported(creations: readonly Creation[], place: Place): Parts {
@@ -64,7 +69,8 @@ export function findChanged(
       // A string table may have a second text for the same key.
       const text = texts.find(other => !has(exported, name, other) && !has(before, name, other))
       if (text === undefined || !isReplaced(name, text)) continue
-      found[wasLeftAlone(name, text) ? 'leftAlone' : 'asked'].push({ place, name, text })
+      const from = has(others, name, text) ? findFolder({ place, name, text }, earlier.others) : ''
+      found[wasLeftAlone(name, text) ? 'leftAlone' : 'asked'].push({ place, name, text, ...(from && { from }) })
     }
   }
   return found
