@@ -55,7 +55,10 @@ export function findChanged(
     const stood = listNames(filename, textsAt(earlier.stood, place))
     const { text: server } = readSavedText(there)
 
-    /** Whether ours would replace the text. The server's own stays, and so does what another folder has above a list. */
+    /**
+     * Whether a deploy would replace the text. It never does that to the server's own, nor to what another folder has written
+     * above a list.
+     */
     function isReplaced(name: string, text: string): boolean {
       if (!exported.has(name) || stood.has(name) || !(before.has(name) || others.has(name))) return false
       const isOfMany = isSharedList(filename, name) && isListHead(filename, text)

@@ -1,10 +1,10 @@
 import { encodeOneByteText } from '#bridge/oneByteText.ts'
 import { readSavedText, type SavedText } from '#ui/data/savedText.ts'
-import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { type Brought, type Earlier, type NamedText, type PlacedText, listOurs, textsAt } from './brought.ts'
 import { forgetTaken } from './forget.ts'
+import { type GoneFrom, byFolder, nameThem } from './goneFrom.ts'
 
 export interface TakeOut {
   /** The files that change, with their new content; null for a file that is removed. */
@@ -20,14 +20,6 @@ export interface TakeOut {
   abandoned: readonly Brought[]
 }
 
-export interface GoneFrom {
-  /** Empty for the folder that is deployed now. */
-  folder: string
-  texts: string[]
-  /** The texts in whose place the game's own come back. */
-  restored: string[]
-}
-
 interface Merged {
   /** What is exported now. */
   exported: readonly PlacedText[]
@@ -36,9 +28,6 @@ interface Merged {
   /** Returns the server's file as it will be after the merge. */
   contentOf: (place: Place) => Uint8Array | null | undefined
 }
-
-const nameThem = (asked: Iterable<NamedText>) =>
-  Array.from(asked, ({ place, text }) => (isMergedInto(fileNameOf(place)) ? text : fileNameOf(place)))
 
 /** The content of earlier deploys that is still on the server, so that the next deploy asks about it again. */
 const leftOf = (earlier: readonly PlacedText[], asked: readonly NamedText[]): PlacedText[] =>
@@ -49,24 +38,6 @@ const leftOf = (earlier: readonly PlacedText[], asked: readonly NamedText[]): Pl
     )
     return left ? { place, text: left } : []
   })
-
-const hasBrought = ({ files }: Brought, { place, name }: NamedText) =>
-  listNames(fileNameOf(place), textsAt(files, place)).has(name)
-
-/** Groups texts by the folder that has brought them. What this folder has brought too is its own. */
-function byFolder(gone: readonly NamedText[], { own, abandoned, stood }: Earlier): GoneFrom[] {
-  const folders = [own, ...abandoned]
-  const isRestored = ({ place, name }: NamedText) => listNames(fileNameOf(place), textsAt(stood, place)).has(name)
-  const groups = folders.map(brought => {
-    const from = gone.filter(text => folders.find(folder => hasBrought(folder, text)) === brought)
-    return {
-      folder: brought === own ? '' : brought.folder,
-      texts: nameThem(from.filter(text => !isRestored(text))),
-      restored: nameThem(from.filter(isRestored)),
-    }
-  })
-  return groups.filter(({ texts, restored }) => texts.length + restored.length > 0)
-}
 
 /**
  * Removes what was deployed from a folder that no longer has it, if the user agrees. What was changed by hand stays,
@@ -81,7 +52,7 @@ export function planTakeOut(
   const staying = new Map<string, NamedText>()
   const changed = new Map<string, NamedText>()
   const gone = new Map<string, NamedText>()
-  /** What ours has only replaced, and comes back. What of ours it needs is theirs from then on. */
+  /** What comes back since ours had replaced it, and what it needs of ours: that belongs to it from then on. */
   const returning = new Map<string, NamedText>()
   const stood = [...earlier.stood, ...earlier.replaced]
 
@@ -111,15 +82,15 @@ export function planTakeOut(
     const rest = takeOutOfFile(fileNameOf(place), saved.text, before, (name, theirs, isAsWritten) => {
       const key = `${place} ${name}`
       const asked = { place, name, text: theirs }
-      // Where the server's own comes back, nothing is missed.
-      if (isAgreed && !theirOwn.has(name) && isNeededBy([...returning.values()], name)) {
+      if (!theirOwn.has(name) && isNeededBy([...returning.values()], name)) {
         returning.set(key, asked)
         return false
       }
+      // Where the server's own comes back, nothing is missed.
       if (isAsWritten && (theirOwn.has(name) || !isNeededBy([...keptByUser, ...staying.values()], name))) {
         gone.set(key, asked)
         const text = replaced.get(name)
-        if (text !== undefined) returning.set(key, { place, name, text })
+        if (isAgreed && text !== undefined) returning.set(key, { place, name, text })
         return isAgreed
       }
       staying.set(key, asked)
