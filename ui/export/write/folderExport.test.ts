@@ -204,6 +204,15 @@ test('own files that say the same stay as they were written', async () => {
   expect(asked).toEqual([])
 })
 
+test("a text under the game's own key stays when its power gets another: others may use it", async () => {
+  const { write, look, change } = openTest()
+  const table = 'texts/Player_Pool.ms'
+  change(table, 'P9000001 "Ranged"\n')
+  await write('a', { [table]: `${HEADER}[en-us]\nP9000001 "Ranged"\nP_Fly_Help "Up"\n` })
+  await write('a', { [table]: `${HEADER}[en-us]\nP_Fly_Name "Far"\n` })
+  expect(look()).toEqual({ [table]: 'P9000001 "Ranged"\nP_Fly_Name "Far"\n' })
+})
+
 test('an import that lacked a file takes nothing out of it', async () => {
   const { write, save, remove, look, path, asked } = openTest()
   const table = 'texts/Player_Pool.ms'

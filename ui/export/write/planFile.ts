@@ -7,6 +7,7 @@ import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { isMergedInto, isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { dropFromFile, isSameText, listNames, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { fileNameOf } from '#ui/records/fileNameOf.ts'
+import { isPStringKey } from '#ui/records/messageKeys.ts'
 import type { FolderChange } from './writeWholly.ts'
 
 /** A file in the folder before an export: its present and its new content, and what earlier exports wrote into it. */
@@ -77,8 +78,15 @@ export function planFile(before: FileBefore): PlannedFile {
   const added = withoutUnneeded(name, content ?? '', text, madeUp, before.definitions)
   const merged = content === undefined ? text : mergeIntoFile(name, text, added, replaces)
   const kept = content === undefined ? others : [content, ...others]
+  /** A key of the game's own came with an import, and others may use it too. It goes once the record is deleted. */
+  const isOthersToo = (key: string) => own.has(key) && isPStringKey(key)
   // A record that was imported without this file can't tell what is gone from it, so only its own text is removed.
-  const rest = takeOutOfFile(name, merged, { written: madeUp.size > 0 ? before.own : written, kept }, note)
+  const rest = takeOutOfFile(
+    name,
+    merged,
+    { written: madeUp.size > 0 ? before.own : written, kept },
+    (key, there) => !isOthersToo(key) && note(key, there),
+  )
   if (content === undefined && rest === text) return { path, data: present, lost }
   return { path, data: rest === '' ? undefined : encode(rest), lost }
 }
