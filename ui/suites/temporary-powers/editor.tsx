@@ -47,7 +47,7 @@ const REVIEW: readonly FactRow<TemporaryPower>[] = [
   ['Recharge:', power => above0(power.rechargeTime, n => `${n}s`, '—')],
   ['End Cost:', power => above0(power.enduranceCost, String, '—')],
   ['Effects:', power => power.attribMods.length || 'None yet: the power does nothing'],
-  ['Damage:', power => (power.damageType ? `${power.damageType} ×${power.damage}` : undefined)],
+  ['Damage:', power => (power.damageType ? `${power.damageType} ×${power.damage} (note)` : undefined)],
 ]
 
 export const TEMPORARY_POWER_EDITOR: EditorSuite<'TemporaryPower'> = {
