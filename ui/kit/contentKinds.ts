@@ -218,7 +218,8 @@ export function findKind(name: string): ContentKind | undefined {
 }
 
 /** Returns the word for a record's type, as shown on badges. */
-export const wordOfType = (entityType: string): string => findKind(entityType)?.word ?? entityType
+export const wordOfType = (entityType: string): string =>
+  findKind(entityType)?.word ?? entityType.replaceAll(/(?<=[a-z])(?=[A-Z])/g, ' ')
 
 /** Returns a kind's name as written in the middle of a sentence. */
 export const inWords = (word: string): string => (/[A-Z]{2}/.test(word) ? word : word.toLowerCase())
