@@ -3,6 +3,14 @@ import { counted } from '#ui/kit/counted.ts'
 /** Whether a block is a line of a string table. */
 const isMessage = (block: string) => /^"?[^\s"]+"?[\s,]+"[^\r\n]*\s*$/.test(block)
 
+/** A single text in full, because nobody can decide about "1 text". Several are counted. */
+function nameTexts(texts: readonly string[]): string[] {
+  const [first, ...others] = texts
+  if (first === undefined) return []
+  const said = /"(?:\\.|[^"\\])*"(?=[^"]*$)/.exec(first)?.[0]
+  return [said && others.length === 0 ? `the text ${said}` : counted(texts.length, 'text')]
+}
+
 /** The path of a block, or the name of an included file. A file that is replaced as a whole comes as its name. */
 const nameOf = (block: string) =>
   /^\s*include\s+(?:\S*\/)?(\S+)/i.exec(block)?.[1] ??
@@ -23,7 +31,7 @@ export const someOf = (names: readonly string[]): string => shorten(names).join(
 
 const countPowers = (set: string) => set.match(/^[^\S\r\n]*Powers\s/gim)?.length ?? 0
 
-/** Blocks in words: "Blaster_Ranged.Archery, 4 powers". Powers are not listed when their set is. Texts are counted. */
+/** Blocks in words: "Blaster_Ranged.Archery, 4 powers". Powers are not listed when their set is. */
 function nameBlocks(blocks: readonly string[]): { names: string[]; texts: string[] } {
   const texts = blocks.filter(isMessage)
   const sets = blocks.filter(block => /^powerset\s/i.test(block) && countPowers(block) > 0)
@@ -37,7 +45,7 @@ function nameBlocks(blocks: readonly string[]): { names: string[]; texts: string
   ]
   // A category is left out when one of its sets is listed.
   const told = names.filter(name => !names.some(other => other.startsWith(`${name}.`)))
-  return { names: told, texts: texts.length > 0 ? [counted(texts.length, 'text')] : [] }
+  return { names: told, texts: nameTexts(texts) }
 }
 
 /** Everything that blocks and texts are, for a list that scrolls. */

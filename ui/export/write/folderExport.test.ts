@@ -174,7 +174,7 @@ test('what an import made up is only added, and replaces nothing but itself', as
   expect(look()).toEqual(kept)
   await write('Fly', power('Fly') + power('Hover'))
   expect(look()).toEqual(kept)
-  expect(asked).toEqual([expect.stringMatching(/: Pool.Flight.Fly; 1 text\./)])
+  expect(asked).toEqual([expect.stringMatching(/: Pool.Flight.Fly; the text "Soar"\./)])
 
   // Typed by now.
   await write('Fly', power('Fly') + power('Hover', 8))
