@@ -8,6 +8,9 @@ export const WhatHasChanged = ({ names }: { names: readonly string[] }) => (
       it:
     </p>
     <NameList names={names} />
-    <p>If you keep the server’s, you won’t be asked again until one of the two versions changes.</p>
+    <p>
+      If you keep the server’s, you won’t be asked again until one of the two versions changes. Press Escape to deploy
+      nothing.
+    </p>
   </div>
 )

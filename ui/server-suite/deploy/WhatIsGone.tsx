@@ -14,6 +14,6 @@ export const WhatIsGone = ({ gone }: { gone: readonly GoneNames[] }) => (
         <NameList names={names} />
       </div>
     ))}
-    <p>A rollback brings it back.</p>
+    <p>A rollback brings it back. Press Escape to deploy nothing.</p>
   </div>
 )
