@@ -4,7 +4,7 @@ import { FailureWithFields } from '#host/answer.ts'
 import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listInWords } from '#ui/export/write/describeBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
-import type { NamedText } from '../merge/brought.ts'
+import type { NamedText } from '../merge/earlierDeploys.ts'
 import type { DeployPlan } from '../merge/planDeploy.ts'
 import { spelledIn } from '../merge/planMerge.ts'
 import { fileNameOf } from '../places.ts'
@@ -24,8 +24,8 @@ function nameText({ place, name, text }: NamedText): string {
 const nameTexts = (texts: readonly NamedText[]) =>
   [...new Set(texts.map(text => nameText(text) + (text.from ? ` (from ${text.from})` : '')))].toSorted(collator.compare)
 
-const nameGone = ({ gone }: DeployPlan, answer: GoneAnswer): GoneNames[] =>
-  gone.map(({ folder, texts, restored }) => ({
+const nameGone = ({ unexported }: DeployPlan, answer: GoneAnswer): GoneNames[] =>
+  unexported.map(({ folder, texts, restored }) => ({
     folder,
     names: [
       ...listInWords(texts),
@@ -38,13 +38,13 @@ const idOf = (question: object) => createHash('sha256').update(JSON.stringify(qu
 /** Throws what the user has to decide first. Each question comes once the one before it was answered. */
 export function askFirst(plan: DeployPlan, { changed, gone, seen }: DeployAnswers): void {
   const isOther = (question: string) => seen !== undefined && !seen.includes(question)
-  const [aboutChanged, aboutGone] = [idOf(plan.asked), idOf(plan.gone)]
+  const [aboutChanged, aboutGone] = [idOf(plan.asked), idOf(plan.unexported)]
   if (plan.asked.length > 0 && (changed === 'ask' || (changed && isOther(aboutChanged)))) {
     const names = nameTexts(plan.asked)
     const message = `The server has this in another version than yours: ${names.join('; ')}.`
     throw new DeployQuestion(message, { changed: names, question: aboutChanged })
   }
-  if (plan.gone.length > 0 && (gone === 'ask' || (gone === 'take-out' && isOther(aboutGone)))) {
+  if (plan.unexported.length > 0 && (gone === 'ask' || (gone === 'take-out' && isOther(aboutGone)))) {
     const names = nameGone(plan, gone)
     const all = names.flatMap(group => group.names)
     throw new DeployQuestion(`The server still has what you no longer export: ${all.join('; ')}.`, {
@@ -60,7 +60,7 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
     {
       sentence:
         'The server has this in another version, so it stays. To get yours back, delete it there and deploy again',
-      names: nameTexts(plan.staying),
+      names: nameTexts(plan.keptOnServer),
     },
     {
       sentence:

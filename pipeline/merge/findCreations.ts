@@ -3,14 +3,14 @@ import { join } from 'node:path'
 import { readSavedText } from '#ui/data/savedText.ts'
 import { listTree } from '../listTree.ts'
 import { type Place, staysBelow } from '../places.ts'
+import type { Creation } from './creation.ts'
 import { createMadeUpFinder } from './findMadeUpNames.ts'
 import { needsHand } from './needsHand.ts'
 import { createOverrideTargets } from './overrideTargets.ts'
-import type { Creation } from './planMerge.ts'
 import { targetOf } from './targetOf.ts'
 
 export interface FoundCreations {
-  /** Sorted by time: the latest come last, and replace earlier ones. */
+  /** The oldest first, since later exports replace earlier ones. */
   creations: Creation[]
   /** Files that only a person can merge. */
   byHand: string[]
@@ -18,7 +18,7 @@ export interface FoundCreations {
   leftOut: string[]
 }
 
-/** Finds where an exported file's path on the server begins, since exports may be in folders of any depth. */
+/** Splits a path into the folder of an export, at any depth, and the path that the file has on the server. */
 const EXPORTED = /^(?:(.*?)\/)??((?:data\/(?:defs|pfx)|texts\/english)\/.+)$/i
 
 const isServerPath = (path: string) => EXPORTED.exec(path)?.[2] === path && staysBelow(path)
@@ -28,7 +28,7 @@ function placeOf(path: string, content: Buffer, override: string | undefined): P
   return /\.override\./i.test(path) ? undefined : targetOf(path, content.toString())
 }
 
-/** Reads everything that has been exported below a folder, in whichever layout. */
+/** Reads everything that has been exported below a folder. */
 export async function findCreations(root: string): Promise<FoundCreations> {
   const overrideTarget = createOverrideTargets()
   const found: FoundCreations = { creations: [], byHand: [], leftOut: [] }

@@ -5,14 +5,14 @@ import { fileNameOf } from '../places.ts'
 
 const NOTE = new RegExp(`^(.*/)?${NOTES_FOLDER}/[^/]+\\.json$`)
 
-/** An export that was written into a file, and what only an import has made up in it. */
+/** What one export has written into a file, and which of its texts an import has made up. */
 interface Export extends Pick<ExportNote, 'madeUp'> {
   content: string
 }
 
 /**
- * Returns a function that finds the names in an exported file which only an import has made up. What another record has
- * there in earnest is not made up.
+ * Returns a function that finds the names in an exported file whose text an import has made up. A name doesn't count if
+ * another record has a real text for it.
  */
 export async function createMadeUpFinder(paths: readonly string[], read: (path: string) => Promise<string>) {
   const exports = new Map<string, Export[]>()

@@ -2,7 +2,7 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
-import { type Earlier, type NamedText, type PlacedText, listOurs, textsAt } from './brought.ts'
+import { type EarlierDeploys, type NamedText, type PlacedText, listDeployed, textsAt } from './earlierDeploys.ts'
 import { isOneByte } from './planMerge.ts'
 
 const linesOf = (text: string) =>
@@ -13,21 +13,22 @@ const linesOf = (text: string) =>
       .filter(Boolean),
   )
 
-/** Whether a text is one of ours with some changes. */
-function isVersionOf(theirs: string, ours: string): boolean {
-  const known = linesOf(ours)
-  const lines = [...linesOf(theirs)]
+/** Whether a text is a deployed one with some changes: at least half of its lines are the same. */
+function isVersionOf(text: string, deployed: string): boolean {
+  const known = linesOf(deployed)
+  const lines = [...linesOf(text)]
   return lines.filter(line => known.has(line)).length * 2 >= lines.length
 }
 
 /**
- * Finds what is not ours among the texts that ours replace: a new build of the game may have a power of the same name.
- * Values that somebody has tuned in a text of ours go with it. So do entries of lists and lines of string tables.
+ * Finds the texts to restore later, among those that the user lets a deploy replace: other people's own, such as a power
+ * of the same name in a new build of the game. A deployed text in which somebody has changed some values isn't one, and
+ * neither are entries of lists and lines of string tables.
  */
 export function findReplaced(
   asked: readonly NamedText[],
   present: ReadonlyMap<Place, Uint8Array | undefined>,
-  earlier: Earlier,
+  earlier: EarlierDeploys,
 ): PlacedText[] {
   return asked.flatMap(({ place, name }) => {
     const filename = fileNameOf(place)
@@ -35,7 +36,7 @@ export function findReplaced(
     if (!there || (isMergedInto(filename) && !findSharedFile(filename)?.word)) return []
     const pick = (text: string) => pickFromFile(filename, text, other => other === name)
     const text = pick(readSavedText(there).text)
-    if (isVersionOf(text, textsAt(listOurs(earlier), place).map(pick).join(''))) return []
+    if (isVersionOf(text, textsAt(listDeployed(earlier), place).map(pick).join(''))) return []
     return { place, text, ...(isOneByte(there) && { isOneByte: true }) }
   })
 }

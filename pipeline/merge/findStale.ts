@@ -1,26 +1,26 @@
 import { readSavedText } from '#ui/data/savedText.ts'
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { fileNameOf } from '../places.ts'
-import type { NamedText } from './brought.ts'
-import type { Creation } from './planMerge.ts'
+import type { Creation } from './creation.ts'
+import type { NamedText } from './earlierDeploys.ts'
 
-/** The words of a definition file but for its comments. A path counts as the name of its file. */
+/** The words of a definition file without its comments. Of a path, only the last part matters. */
 const wordsOf = (text: string) =>
   text
     .toLowerCase()
     .replace(/\/\/.*/g, '')
     .match(/[^\s"'`,;(){}<>=!$@/\\]+/g) ?? []
 
-/** What others call a text: by its name, and a class by the name that its file gives it. */
+/** The names by which other files refer to a text. A class has another name than its file. */
 const namesOf = ({ name, text }: NamedText) =>
   [fileNameOf(name), name.endsWith('.def') && /\bname\s+"?([\w.]+)/i.exec(text)?.[1]?.toLowerCase()].filter(Boolean)
 
 /**
- * Finds the exported files that still name what was taken out of the server. They were exported before that was renamed
- * or deleted: a stack mechanic, for one, writes its effect into the powers of a set.
+ * Finds the exported files that still refer to removed content, since they were exported before it was renamed or
+ * deleted. For example, the powers of a set name the counter of a stack mechanic.
  */
-export function findStale(creations: readonly Creation[], taken: readonly NamedText[]): string[] {
-  const names = new Set(taken.flatMap(namesOf))
+export function findStale(creations: readonly Creation[], removed: readonly NamedText[]): string[] {
+  const names = new Set(removed.flatMap(namesOf))
   if (names.size === 0) return []
   const naming = creations.filter(
     ({ source, content }) =>

@@ -5,16 +5,16 @@ import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listTree } from '../listTree.ts'
 import { type Place, sameOnWindows } from '../places.ts'
 import { pathOf, type Workspace } from '../workspace.ts'
-import type { Creation } from './planMerge.ts'
+import type { Creation } from './creation.ts'
 
-/** The string tables of the server, by the keys that they have texts for. */
+/** Maps each key to the string tables of the server that have a text for it. */
 async function readTables(workspace: Workspace, spell: (place: Place) => Promise<Place>) {
   const byKey = new Map<string, Place[]>()
   for (const area of ['localdata', 'serverdata'] as const) {
     const folder = pathOf(workspace, await spell(`${area}/texts/english`))
     const { files } = await listTree(folder)
     for (const file of files.filter(isStringTable)) {
-      // A table in `serverdata` is changed in a copy in `localdata`.
+      // A table in `serverdata` stays as it is: its changed copy goes into `localdata`.
       const place: Place = `localdata/texts/english/${file}`
       const { text } = readSavedText(await readFile(`${folder}/${file}`))
       for (const key of listMessageKeys(text)) byKey.set(key, [...(byKey.get(key) ?? []), place])
@@ -24,8 +24,8 @@ async function readTables(workspace: Workspace, spell: (place: Place) => Promise
 }
 
 /**
- * Finds the string table that has the texts which an override changes. Tables aren't all named after their category,
- * and if two had a text for the same key, nobody could say which one players see.
+ * Returns a function that finds the string table whose texts an override changes. Its name may differ from that of the
+ * category, and a second table with the same keys must not be made, since either text could be shown.
  */
 export function createStringTableFinder(workspace: Workspace, spell: (place: Place) => Promise<Place>) {
   let tables: ReturnType<typeof readTables> | undefined

@@ -2,18 +2,18 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { isListHead, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
 import { dropFromFile, dropWrittenAgain, listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
-import type { NamedText, PlacedText } from './brought.ts'
-import type { Creation } from './planMerge.ts'
+import type { Creation } from './creation.ts'
+import type { NamedText, PlacedText } from './earlierDeploys.ts'
 
 type Drop = typeof dropFromFile
 type Names = ReadonlyMap<Place, ReadonlySet<string>>
 
-/** Removes names from notes, and the notes that have no other. */
-const forget = (notes: readonly PlacedText[], names: Names, drop: Drop): PlacedText[] =>
-  notes.flatMap(note => {
-    const filename = fileNameOf(note.place)
-    const text = drop(filename, note.text, name => names.get(note.place)?.has(name) ?? false)
-    return text && listNames(filename, [text]).size > 0 ? { ...note, text } : []
+/** Removes names from remembered texts, and the texts that have no other names. */
+const forget = (remembered: readonly PlacedText[], names: Names, drop: Drop): PlacedText[] =>
+  remembered.flatMap(placed => {
+    const filename = fileNameOf(placed.place)
+    const text = drop(filename, placed.text, name => names.get(placed.place)?.has(name) ?? false)
+    return text && listNames(filename, [text]).size > 0 ? { ...placed, text } : []
   })
 
 function namesByPlace(texts: Iterable<Pick<NamedText, 'place' | 'name'>>): Names {
@@ -22,25 +22,25 @@ function namesByPlace(texts: Iterable<Pick<NamedText, 'place' | 'name'>>): Names
   return names
 }
 
-/** Forgets what was taken out of the server. */
-export const forgetTaken = (notes: readonly PlacedText[], taken: readonly NamedText[]): PlacedText[] =>
-  forget(notes, namesByPlace(taken), dropFromFile)
+/** Forgets the texts that are removed from the server. */
+export const forgetRemoved = (remembered: readonly PlacedText[], removed: readonly NamedText[]): PlacedText[] =>
+  forget(remembered, namesByPlace(removed), dropFromFile)
 
-/** What stands above the entries of a list that many records write into. Only an override replaces it. */
-const isHeadOfMany = (filename: string, name: string, text: string) =>
+/** Whether a text is the lines above a list that many records write into. Only an override replaces them. */
+const isSharedHead = (filename: string, name: string, text: string) =>
   isSharedList(filename, name) && isListHead(filename, text)
 
 /**
- * Returns a function that forgets what the present exports write again. An earlier text is no longer ours: if the server
- * has it, somebody went back to it. What an import has made up is not written where there is something.
+ * Returns a function that forgets the earlier texts of names that are exported again. If the server has such a text
+ * later, somebody has put it back. Texts that an import has made up don't count, since they replace nothing.
  */
 export function createForgetter(creations: readonly Creation[]) {
   const written = namesByPlace(
     creations.flatMap(({ place, content, madeUp }) =>
       [...listNames(fileNameOf(place), [readSavedText(content).text])]
-        .filter(([name, text]) => !madeUp.has(name) && !isHeadOfMany(fileNameOf(place), name, text))
+        .filter(([name, text]) => !madeUp.has(name) && !isSharedHead(fileNameOf(place), name, text))
         .map(([name]) => ({ place, name })),
     ),
   )
-  return (notes: readonly PlacedText[]) => forget(notes, written, dropWrittenAgain)
+  return (remembered: readonly PlacedText[]) => forget(remembered, written, dropWrittenAgain)
 }

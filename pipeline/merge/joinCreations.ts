@@ -4,20 +4,20 @@ import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
-import type { Creation } from './planMerge.ts'
+import type { Creation } from './creation.ts'
 
 const namesOf = ({ place, content }: Creation) => [
   ...listNames(fileNameOf(place), [readSavedText(content).text]).keys(),
 ]
 
-/** Joins two exports into one file. Of what both have the later holds, unless only an import has made it up. */
+/** Joins two exports into one file. Where both have a name, the later text is used, unless an import has made it up. */
 function join(earlier: Creation, later: Creation): Creation {
   const filename = fileNameOf(later.place)
   if (!isMergedInto(filename)) return later
   const { text, encode } = readSavedText(earlier.content)
-  const isBetter = (name: string) => !later.madeUp.has(name) || earlier.madeUp.has(name)
+  const isUsed = (name: string) => !later.madeUp.has(name) || earlier.madeUp.has(name)
   const joined = mergeIntoFile(filename, text, readSavedText(later.content).text, name =>
-    later.isOverride ? 'whole' : isBetter(name) && 'alone',
+    later.isOverride ? 'override' : isUsed(name) && 'keep-entries',
   )
   const [before, now] = [new Set(namesOf(earlier)), new Set(namesOf(later))]
   const madeUp = [
@@ -27,13 +27,13 @@ function join(earlier: Creation, later: Creation): Creation {
   return { ...later, content: joined === text ? earlier.content : encode(joined), madeUp: new Set(madeUp) }
 }
 
-/** The export that has a name: of several the last, which holds. */
+/** The path of the export that has a name. If several have it, the last one is used. */
 export const findSource = (creations: readonly Creation[], place: Place, name: string): string =>
   creations.findLast(creation => creation.place === place && namesOf(creation).includes(name))?.source ?? ''
 
 /**
- * Joins the exports that go into the same file, in their order: the server's file may be large, and they are merged into
- * it at once. Overrides stay apart from all else, and so does what can't be joined, for its own error.
+ * Joins the exports that go into the same file, so that a large file of the server is merged only once. Overrides are
+ * joined separately. An export that can't be joined stays separate, and its error is reported when it is merged.
  */
 export function joinCreations(creations: readonly Creation[]): Creation[] {
   const joined = new Map<string, Creation>()

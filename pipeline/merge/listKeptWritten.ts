@@ -1,12 +1,12 @@
 import { readSavedText } from '#ui/data/savedText.ts'
 import { listParts, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
-import type { PlacedText } from './brought.ts'
-import type { Creation } from './planMerge.ts'
+import type { Creation } from './creation.ts'
+import type { PlacedText } from './earlierDeploys.ts'
 
 /**
- * What an earlier deploy has written, and stays since the present export has only made-up texts for it. It has to be
- * remembered: once the record is deleted, it can go.
+ * Lists the deployed texts that stay because the export now has only a made-up text for them. They are remembered, so
+ * that they can be removed once the record is deleted.
  */
 export function listKeptWritten(
   creations: readonly Creation[],

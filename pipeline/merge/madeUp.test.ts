@@ -45,7 +45,7 @@ test.each([
     expect(await deploy(first)).toMatchObject({ ok: true })
     if (isFirstGone || !isMoved) rmSync(first, { recursive: true })
 
-    // Imported from a list without levels: all else is made up.
+    // The import had only a powerset without powers, so their effects and levels are made up.
     const made = filesOf('Default', 0, 'Spark', 'Flare', 'New')
     const source = { defs: 'PowerSet Owl.Ember\n{\n\tName "Ember"\n}\n', tables: '', categories: '' }
     const files = made.map(file => ({ filename: file.path, ...file }))
@@ -56,7 +56,7 @@ test.each([
       expect(written).toEqual(['Burns', 'Burns', 'Default', '4', '4', '0'])
     }
 
-    // The record is deleted: what was written before can go with it, unless the first folder still has it.
+    // Once the record is deleted, the earlier texts can be removed too, unless the first folder still has them.
     rmSync(join(second, 'data'), { recursive: true })
     const isKept = isMoved && !isFirstGone
     const gone = [{ folder: '', names: [isKept ? 'Owl.Ember.New' : 'Owl.Ember, 3 powers'] }]

@@ -4,16 +4,16 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { isSameText } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, sameOnWindows } from '../places.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
-import type { Brought, Earlier } from './brought.ts'
+import type { Creation } from './creation.ts'
+import type { DeployedFolder, EarlierDeploys } from './earlierDeploys.ts'
 import { createStringTableFinder } from './findStringTable.ts'
-import type { Creation } from './planMerge.ts'
 import { isOwnRecipeFile, USUAL_RECIPES } from './targetOf.ts'
 
 export const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
 
 /**
- * The places where the server may have the file to merge into, the best first. In the game a category's file has a
- * prefix, and a file in `localdata` hides the one with the same path in `serverdata`.
+ * The places where the server may have the file to merge into, the best first. The game's files of categories begin with
+ * `Player_`, and a file in `localdata` is used instead of the one with the same path in `serverdata`.
  */
 function placesToLook(place: Place): Place[] {
   const named = [place, place.replace(/([^/]+\.categories)$/i, 'Player_$1') as Place]
@@ -21,10 +21,8 @@ function placesToLook(place: Place): Place[] {
   return [...new Set([...named, ...(hidden as Place[])])]
 }
 
-/**
- * Finds the server's file for each creation, with its spelling there. Names that only differ in case are the same file.
- */
-export async function meetServer(workspace: Workspace, creations: readonly Creation[], earlier: Earlier) {
+/** Finds the server's file for each creation. Its name there may differ in upper and lower case. */
+export async function meetServer(workspace: Workspace, creations: readonly Creation[], earlier: EarlierDeploys) {
   const spell = createSpeller(workspace)
   const findStringTable = createStringTableFinder(workspace, spell)
   const present = new Map<Place, Uint8Array | undefined>()
@@ -49,7 +47,7 @@ export async function meetServer(workspace: Workspace, creations: readonly Creat
     return place
   }
 
-  /** A recipe from somebody's own file goes into the game's main list if the server lacks that file. */
+  /** If the server lacks the file that a recipe was copied from, the recipe goes into the game's main list. */
   async function placeOfCreation(creation: Creation): Promise<Place> {
     const place = await placeOf(await findStringTable(creation))
     return present.has(place) || !isOwnRecipeFile(place) ? place : placeOf(USUAL_RECIPES)
@@ -58,17 +56,17 @@ export async function meetServer(workspace: Workspace, creations: readonly Creat
   const placed: Creation[] = []
   for (const creation of creations) placed.push({ ...creation, place: await placeOfCreation(creation) })
 
-  async function spelled(brought: Brought): Promise<Brought> {
+  async function withPlacesOnServer(folder: DeployedFolder): Promise<DeployedFolder> {
     const files = []
-    for (const { place, text } of brought.files) files.push({ place: await placeOf(place), text })
-    return { ...brought, files }
+    for (const { place, text } of folder.files) files.push({ place: await placeOf(place), text })
+    return { ...folder, files }
   }
   const abandoned = []
-  for (const brought of earlier.abandoned) abandoned.push(await spelled(brought))
-  return { present, placed, earlier: { ...earlier, own: await spelled(earlier.own), abandoned } }
+  for (const folder of earlier.abandoned) abandoned.push(await withPlacesOnServer(folder))
+  return { present, placed, earlier: { ...earlier, own: await withPlacesOnServer(earlier.own), abandoned } }
 }
 
-/** Removes copies that are the same as the file in `serverdata` again, since they would only hide it. */
+/** Removes each file in `localdata` that is the same as the one in `serverdata` again, since the game would use it instead. */
 export async function dropCopies(workspace: Workspace, files: Map<Place, Uint8Array | null>): Promise<void> {
   const spell = createSpeller(workspace)
   for (const [place, content] of files) {

@@ -3,11 +3,11 @@ import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
 import { parseJson } from '#ui/records/parseJson.ts'
 import { fileNameOf } from '../places.ts'
-import type { Creation } from './planMerge.ts'
+import type { Creation } from './creation.ts'
 
 /**
- * Whether somebody still has to write an effect into the powers that a mechanic needs. The export of a powerset does
- * that by itself, but the game's own powers aren't exported.
+ * Whether the user still has to add a mechanic's effect to some powers by hand. Exported powersets have it already, but
+ * the game's own powers aren't exported.
  */
 export function needsHand(injection: Uint8Array, creations: readonly Creation[]): boolean {
   const { targetPowerset, targetPowerNames, attribMod } = fieldsOf(parseJson(readSavedText(injection).text))

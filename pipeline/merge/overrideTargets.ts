@@ -4,10 +4,7 @@ import { EXPORT_CONTRACT_FILE_NAME, STUDIO_GENERATOR } from '#bridge/exportContr
 import { readPayload, readText } from '#host/answer.ts'
 import { errorCode } from '#host/writeFile.ts'
 
-/**
- * The target of each file in an export of Server Content, by its path there. Other contracts only describe the last
- * export.
- */
+/** Maps each file in an export of Server Content to the file that it is merged into. Other contracts are ignored. */
 function readTargets(contract: string): Map<string, string> {
   const { generator, kind, files } = readPayload(JSON.parse(contract))
   const isStudios = generator === STUDIO_GENERATOR && kind === 'server-content-profile-export'
@@ -27,7 +24,7 @@ async function loadTargets(folder: string): Promise<Map<string, string>> {
   }
 }
 
-/** Returns a function that finds the target of a file that overrides the game's own; undefined for all other files. */
+/** Returns a function that finds which file of the game an exported file overrides; undefined if none. */
 export function createOverrideTargets() {
   const known = new Map<string, Promise<Map<string, string>>>()
   return async (folder: string, path: string): Promise<string | undefined> => {

@@ -25,7 +25,7 @@ async function plan(files: Readonly<Record<string, string>>, onServer: Readonly<
     leftOut,
   } = await planDeploy(openWorkspace(server.ouroRoot), server.creationsRoot)
   const texts = Array.from(changed, ([place, content]) => [place, content && Buffer.from(content).toString('latin1')])
-  // What Tessmark notes for itself is no file of the server.
+  // Tessmark's own records are no files of the server.
   const ofServer = texts.filter(([place]) => !place?.startsWith('records/'))
   return { changed: Object.fromEntries(ofServer), conflicts, byHand, leftOut }
 }

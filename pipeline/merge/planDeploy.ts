@@ -5,7 +5,14 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { pathRules } from '../pathRules.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
-import { type Earlier, type NamedText, type PlacedText, readEarlier, writeEarlier } from './brought.ts'
+import type { Creation } from './creation.ts'
+import {
+  type EarlierDeploys,
+  type NamedText,
+  type PlacedText,
+  readEarlierDeploys,
+  writeEarlierDeploys,
+} from './earlierDeploys.ts'
 import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
 import { findReplaced } from './findReplaced.ts'
@@ -13,22 +20,24 @@ import { findStale } from './findStale.ts'
 import { createForgetter } from './forget.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
 import { dropCopies, meetServer, readWhenThere } from './meetServer.ts'
-import { type Creation, type MergePlan, planMerge } from './planMerge.ts'
+import { type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 
-export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 'gone' | 'changed'> {
-  /** What others have changed under our names, and the user has not decided upon yet. */
+export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 'unexported' | 'changed'> {
+  /** What somebody has changed on the server, and the user has yet to decide about. */
   asked: readonly NamedText[]
-  /** What stays as others have changed it, though we export it. */
-  staying: readonly NamedText[]
-  /** The exported files that still name what is taken out. */
+  /** What somebody has changed on the server, and is not replaced by the exported text. */
+  keptOnServer: readonly NamedText[]
+  /** The exported files that still refer to removed content. */
   stale: readonly string[]
   /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
   creations: Creation[]
   /** How many of the server's files change. */
   merged: number
+  /** The exported files that only a person can merge. */
   byHand: string[]
+  /** The exported files that have no place on a server. */
   leftOut: string[]
 }
 
@@ -48,15 +57,15 @@ const withoutRepeats = (texts: readonly PlacedText[]) => [
   ...new Map(texts.map(placed => [`${placed.place}\n${placed.text}`, placed])).values(),
 ]
 
-/** The notes for the next deploy that change; null for one that is removed. */
-async function planNotes(workspace: Workspace, earlier: Earlier): Promise<Map<Place, Uint8Array | null>> {
-  const notes = writeEarlier(earlier)
-  for (const [place, content] of notes) {
+/** Plans the records for the next deploy to read. Only those that change are returned; null for one that is removed. */
+async function planRecords(workspace: Workspace, earlier: EarlierDeploys): Promise<Map<Place, Uint8Array | null>> {
+  const records = writeEarlierDeploys(earlier)
+  for (const [place, content] of records) {
     const before = await readWhenThere(pathOf(workspace, place))
     const isSame = before && content ? Buffer.compare(before, content) === 0 : !before && !content
-    if (isSame) notes.delete(place)
+    if (isSame) records.delete(place)
   }
-  return notes
+  return records
 }
 
 /** Plans a deploy without writing anything. */
@@ -67,47 +76,47 @@ export async function planDeploy(
 ): Promise<DeployPlan> {
   await checkFolder(creationsRoot, workspace)
   const { creations: found, byHand, leftOut } = await findCreations(creationsRoot)
-  const known = await readEarlier(workspace, creationsRoot)
+  const known = await readEarlierDeploys(workspace, creationsRoot)
   const { present, placed: creations, earlier } = await meetServer(workspace, found, known)
 
   const { asked, leftAlone } = findChanged(creations, present, earlier)
-  const staying = changed === 'replace' ? leftAlone : [...leftAlone, ...asked]
-  const { files: merged, conflicts, stood } = planMerge(creations, present, earlier, staying)
+  const keptOnServer = changed === 'replace' ? leftAlone : [...leftAlone, ...asked]
+  const { files: merged, conflicts, originals } = planMerge(creations, present, earlier, keptOnServer)
 
   const exported = creations.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
   const contentOf = (place: Place) => merged.get(place) ?? present.get(place)
   const replaced = [...earlier.replaced, ...(changed === 'replace' ? findReplaced(asked, present, earlier) : [])]
   const isAgreed = gone === 'ask' || gone === 'take-out'
-  const takeOut = planTakeOut({ exported, staying, contentOf }, { ...earlier, stood, replaced }, isAgreed)
+  const takeOut = planTakeOut({ exported, keptOnServer, contentOf }, { ...earlier, originals, replaced }, isAgreed)
   await dropCopies(workspace, takeOut.files)
 
   const kept = listKeptWritten(creations, earlier.own.files, contentOf)
   const forgetWritten = createForgetter(creations)
   const own = {
     folder: earlier.own.folder,
-    files: withoutRepeats([...exported, ...forgetWritten([...kept, ...takeOut.left])]),
-    // Without an answer of the user, the next deploy has to ask.
-    leftAlone: changed === 'keep' ? staying : leftAlone,
+    files: withoutRepeats([...exported, ...forgetWritten([...kept, ...takeOut.remaining])]),
+    // What the user hasn't answered is asked again by the next deploy.
+    leftAlone: changed === 'keep' ? keptOnServer : leftAlone,
   }
-  // What the user wanted to keep is in this folder's note from now on.
-  const abandoned = takeOut.abandoned.map(brought => ({
-    ...brought,
-    files: forgetWritten(brought.files),
+  // The record of the folder that is deployed now has taken over what the user chose to keep.
+  const abandoned = takeOut.abandoned.map(folder => ({
+    ...folder,
+    files: forgetWritten(folder.files),
     leftAlone: [],
   }))
   const changes = new Map([...merged, ...takeOut.files])
-  const notes = await planNotes(workspace, { own, abandoned, others: earlier.others, stood, replaced })
+  const records = await planRecords(workspace, { own, abandoned, others: earlier.others, originals, replaced })
   return {
-    files: new Map([...changes, ...notes]),
+    files: new Map([...changes, ...records]),
     merged: changes.size,
     creations,
     byHand,
     leftOut,
     conflicts,
     asked,
-    staying,
-    gone: takeOut.gone,
+    keptOnServer,
+    unexported: takeOut.unexported,
     changed: takeOut.changed,
-    stale: findStale(creations, takeOut.taken),
+    stale: findStale(creations, takeOut.removed),
   }
 }

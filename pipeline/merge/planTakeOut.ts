@@ -2,123 +2,132 @@ import { encodeOneByteText } from '#bridge/oneByteText.ts'
 import { readSavedText, type SavedText } from '#ui/data/savedText.ts'
 import { listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
-import { type Brought, type Earlier, type NamedText, type PlacedText, listOurs, textsAt } from './brought.ts'
-import { forgetTaken } from './forget.ts'
-import { type GoneFrom, byFolder, nameThem } from './goneFrom.ts'
+import {
+  type DeployedFolder,
+  type EarlierDeploys,
+  type NamedText,
+  type PlacedText,
+  listDeployed,
+  textsAt,
+} from './earlierDeploys.ts'
+import { forgetRemoved } from './forget.ts'
+import { type UnexportedTexts, groupByFolder, textsOrFileNames } from './groupByFolder.ts'
 
 export interface TakeOut {
   /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
-  /** The texts that are no longer exported and haven't changed since they were deployed, by the folder they are from. */
-  gone: GoneFrom[]
-  /** What is taken out, if the user has agreed. */
-  taken: readonly NamedText[]
-  /** The texts that somebody has changed on the server since. They always stay. */
+  /** The texts that are no longer exported and haven't changed on the server since they were deployed. */
+  unexported: UnexportedTexts[]
+  /** The texts that are removed, if the user has agreed. */
+  removed: readonly NamedText[]
+  /** The texts that are no longer exported, but stay since somebody has changed them on the server. */
   changed: string[]
-  /** What remains on the server of earlier deploys from this folder, and from those that are gone. */
-  left: readonly PlacedText[]
-  abandoned: readonly Brought[]
+  /** The texts from earlier deploys that stay, so that the next deploy asks about them again. */
+  remaining: readonly PlacedText[]
+  /** The same for the folders that no longer exist. */
+  abandoned: readonly DeployedFolder[]
 }
 
 interface Merged {
   /** What is exported now. */
   exported: readonly PlacedText[]
-  /** What stays on the server under exported names, since somebody else has changed it. */
-  staying: readonly NamedText[]
+  /** What somebody has changed on the server, and is not replaced by the exported text. */
+  keptOnServer: readonly NamedText[]
   /** Returns the server's file as it will be after the merge. */
   contentOf: (place: Place) => Uint8Array | null | undefined
 }
 
-/** The content of earlier deploys that is still on the server, so that the next deploy asks about it again. */
-const leftOf = (earlier: readonly PlacedText[], asked: readonly NamedText[]): PlacedText[] =>
-  earlier.flatMap(({ place, text }) => {
-    const names = asked.filter(other => other.place === place).map(({ name }) => name)
-    const left = pickFromFile(fileNameOf(place), text, (name, part) =>
+/** Picks the deployed texts that have one of the names, or that list one of them. */
+const pickNamed = (deployed: readonly PlacedText[], wanted: readonly NamedText[]): PlacedText[] =>
+  deployed.flatMap(({ place, text }) => {
+    const names = wanted.filter(other => other.place === place).map(({ name }) => name)
+    const picked = pickFromFile(fileNameOf(place), text, (name, part) =>
       names.some(other => other === name || part.toLowerCase().includes(other)),
     )
-    return left ? { place, text: left } : []
+    return picked ? { place, text: picked } : []
   })
 
+const isNeededBy = (texts: Iterable<NamedText>, name: string) =>
+  [...texts].some(({ place, text }) => `${place}\n${text}`.toLowerCase().includes(name))
+
 /**
- * Removes what was deployed from a folder that no longer has it, if the user agrees. What was changed by hand stays,
- * and so does everything that it names: a power keeps its place in the set and its texts.
+ * Plans to remove what was deployed and is no longer exported, if the user agrees. What somebody has changed on the
+ * server stays, and so does everything that it names: a power keeps its entry in the powerset and its texts.
  */
 export function planTakeOut(
-  { exported, staying: keptByUser, contentOf }: Merged,
-  earlier: Earlier,
+  { exported, keptOnServer, contentOf }: Merged,
+  earlier: EarlierDeploys,
   isAgreed: boolean,
 ): TakeOut {
-  const ours = listOurs(earlier)
+  const deployed = listDeployed(earlier)
+  const originals = [...earlier.originals, ...earlier.replaced]
+  const unexported = new Map<string, NamedText>()
   const staying = new Map<string, NamedText>()
   const changed = new Map<string, NamedText>()
-  const gone = new Map<string, NamedText>()
-  /** What comes back since ours had replaced it, and what it needs of ours: that belongs to it from then on. */
+  /** Other people's texts that come back, and the deployed texts that these need, which are left to them. */
   const returning = new Map<string, NamedText>()
-  const stood = [...earlier.stood, ...earlier.replaced]
 
-  const isNeededBy = (texts: readonly NamedText[], name: string) =>
-    texts.some(({ place, text }) => `${place}\n${text}`.toLowerCase().includes(name))
-
-  /**
-   * Writes a file in the encoding that it had originally, even if an earlier change has left no special letters in it.
-   */
-  function write(place: Place, text: string, { text: before, encode }: SavedText) {
+  /** Encodes a text as the original file was, which a deployed text without special letters doesn't show. */
+  function encodeLikeOriginal(place: Place, text: string, { text: before, encode }: SavedText) {
     const isPlain = Buffer.byteLength(before) === before.length
-    const hadOneByte = stood.some(other => other.isOneByte && sameOnWindows(other.place) === sameOnWindows(place))
-    return (isPlain && hadOneByte ? encodeOneByteText : encode)(text)
+    const wasOneByte = originals.some(other => other.isOneByte && sameOnWindows(other.place) === sameOnWindows(place))
+    return (isPlain && wasOneByte ? encodeOneByteText : encode)(text)
   }
 
   function takeOut(place: Place): [Place, Uint8Array | null][] {
-    const there = contentOf(place)
-    if (!there) return []
-    const saved = readSavedText(there)
+    const content = contentOf(place)
+    if (!content) return []
+    const filename = fileNameOf(place)
+    const saved = readSavedText(content)
     const before = {
-      written: textsAt(ours, place),
+      written: textsAt(deployed, place),
       kept: textsAt([...exported, ...earlier.others], place),
-      stood: textsAt(stood, place),
+      originals: textsAt(originals, place),
     }
-    const replaced = listNames(fileNameOf(place), textsAt(earlier.replaced, place))
-    const theirOwn = listNames(fileNameOf(place), before.stood)
-    const rest = takeOutOfFile(fileNameOf(place), saved.text, before, (name, theirs, isAsWritten) => {
+    const replacedTexts = listNames(filename, textsAt(earlier.replaced, place))
+    const originalTexts = listNames(filename, before.originals)
+
+    const rest = takeOutOfFile(filename, saved.text, before, (name, text, isAsWritten) => {
       const key = `${place} ${name}`
-      const asked = { place, name, text: theirs }
-      if (!theirOwn.has(name) && isNeededBy([...returning.values()], name)) {
-        returning.set(key, asked)
+      const found = { place, name, text }
+      const hasOriginal = originalTexts.has(name)
+      if (!hasOriginal && isNeededBy(returning.values(), name)) {
+        returning.set(key, found)
         return false
       }
-      // Where the server's own comes back, nothing is missed.
-      if (isAsWritten && (theirOwn.has(name) || !isNeededBy([...keptByUser, ...staying.values()], name))) {
-        gone.set(key, asked)
-        const text = replaced.get(name)
-        if (isAgreed && text !== undefined) returning.set(key, { place, name, text })
+      // A text that is replaced by its original can go even if others name it.
+      if (isAsWritten && (hasOriginal || !isNeededBy([...keptOnServer, ...staying.values()], name))) {
+        unexported.set(key, found)
+        const replaced = replacedTexts.get(name)
+        if (isAgreed && replaced !== undefined) returning.set(key, { place, name, text: replaced })
         return isAgreed
       }
-      staying.set(key, asked)
-      if (!isAsWritten) changed.set(key, asked)
+      staying.set(key, found)
+      if (!isAsWritten) changed.set(key, found)
       return false
     })
-    return rest === saved.text ? [] : [[place, rest === '' ? null : write(place, rest, saved)]]
+    return rest === saved.text ? [] : [[place, rest === '' ? null : encodeLikeOriginal(place, rest, saved)]]
   }
 
-  const places = new Set(ours.map(({ place }) => place))
+  const places = new Set(deployed.map(({ place }) => place))
   let files: TakeOut['files']
   let found: number
+  // Each text that stays may name others that have to stay too, so this is repeated until no more are found.
   do {
-    // Content that stays may refer to more that has to stay.
     found = staying.size + returning.size
-    gone.clear()
+    unexported.clear()
     files = new Map([...places].flatMap(takeOut))
   } while (staying.size + returning.size > found)
 
-  const taken = isAgreed ? [...gone.values()] : []
-  const forgotten = [...taken, ...returning.values()]
-  const stays = [...staying.values(), ...(isAgreed ? [] : gone.values())]
+  const removed = isAgreed ? [...unexported.values()] : []
+  const forgotten = [...removed, ...returning.values()]
+  const remaining = [...staying.values(), ...(isAgreed ? [] : unexported.values())]
   return {
     files,
-    gone: byFolder([...gone.values()], { ...earlier, stood }),
-    taken,
-    changed: nameThem(changed.values()),
-    left: leftOf(earlier.own.files, stays),
-    abandoned: earlier.abandoned.map(brought => ({ ...brought, files: forgetTaken(brought.files, forgotten) })),
+    unexported: groupByFolder([...unexported.values()], { ...earlier, originals }),
+    removed,
+    changed: textsOrFileNames(changed.values()),
+    remaining: pickNamed(earlier.own.files, remaining),
+    abandoned: earlier.abandoned.map(folder => ({ ...folder, files: forgetRemoved(folder.files, forgotten) })),
   }
 }

@@ -49,9 +49,9 @@ test('what is no longer exported goes when the user says so, and comes back with
   const { deploy, powers, unexport, exportFiles, look, ouroRoot, change } = openServer()
   exportFiles({ ...exportPower('Glove'), ...exportPower('Wand') })
   await deploy('ask')
-  // Windows and others put files of their own among ours.
-  const notes = 'i2401-bin-server-develop/_tessmark/records'
-  change({ [`${notes}/desktop.ini`]: '', [`${notes}/folder/any`]: '' })
+  // Files that aren't ours may lie beside the records.
+  const records = 'i2401-bin-server-develop/_tessmark/records'
+  change({ [`${records}/desktop.ini`]: '', [`${records}/folder/any`]: '' })
   const before = look()
   unexport('Glove')
 
@@ -98,7 +98,7 @@ test('an empty folder takes out everything, but only when the user says so', asy
   expect(texts(look())).toEqual(texts(before))
 })
 
-test('folders that are deployed in turn leave the content of each other alone, also what both have', async () => {
+test('folders that are deployed in turn keep the content of each other, also what both have', async () => {
   const { deploy, powers, unexport, exportFiles, folder, creationsRoot, ouroRoot } = openServer()
   exportFiles({ ...exportPower('Glove'), ...exportPower('Both') })
   const first = join(folder, 'First')
@@ -113,7 +113,7 @@ test('folders that are deployed in turn leave the content of each other alone, a
   await deploy('take-out')
   expect(powers()[0]).toEqual(['Jet_Pack', 'Glove', 'Both', 'Staff'])
 
-  // What a folder that was thrown away has brought is asked about too, under its name.
+  // Content from a deleted folder is asked about too, with the folder's name.
   exportFiles(exportPower('Both'))
   await deploy('ask')
   rmSync(first, { recursive: true })
@@ -129,7 +129,7 @@ test('folders that are deployed in turn leave the content of each other alone, a
   expect(await deploy('ask')).toMatchObject(question)
   await deploy('take-out')
   expect(powers()[0]).toEqual(['Jet_Pack', 'Staff'])
-  // Its note is gone too: whoever writes the same again, on the server, is left alone.
+  // The record of the deleted folder is removed too, so the same text by somebody else isn't taken for ours.
   expect(readdirSync(join(ouroRoot, 'i2401-bin-server-develop/_tessmark/records'))).toHaveLength(2)
 })
 
@@ -164,7 +164,7 @@ test("the game's own power comes back, also after the folder of its override was
   }
 })
 
-test("an override of a set that many write into leaves their powers, and gives the game's set back", async () => {
+test("an override of a shared powerset keeps the powers of others, and the game's set comes back after it", async () => {
   const { deploy, exportFiles, creationsRoot, look, change, unexport } = openServer()
   const file = `${ON_SERVER}/Temporary_Powers.powersets`
   const entry = (name: string) => `\r\n\tPowers ${SET}.${name}\r\n\tAvailable 4\r\n`
@@ -192,7 +192,7 @@ test("an override of a set that many write into leaves their powers, and gives t
   expect(look()[file]).toBe(newBuild)
 })
 
-test('a deploy that changes nothing is noted all the same', async () => {
+test('a deploy that changes nothing is recorded all the same', async () => {
   const { deploy, powers, exportFiles, folder, creationsRoot } = openServer()
   const first = join(folder, 'First')
   exportFiles(exportPower('Glove'))
@@ -208,7 +208,7 @@ test('a deploy that changes nothing is noted all the same', async () => {
   expect(powers()[0]).toEqual(['Jet_Pack', 'Wand'])
 })
 
-test('exported files that still name what was taken out are told, for another export', async () => {
+test('the report lists the exported files that still refer to removed content', async () => {
   const { deploy, unexport, exportFiles } = openServer()
   const spark = (line: string) => `Power Owl.Ember.Spark\n{\n\t${line}\n}\n`
   const [powers, other] = [`a/${DEFS}/Owl_Ember.powers`, `a/${DEFS}/Owl_Ash.powers`]

@@ -11,12 +11,12 @@ import { isGamesOwn, targetOf } from './targetOf.ts'
 const write = <T extends ContentType>(type: T) => EXPORTERS[type](SAMPLES[type].record, () => SAMPLE_STOCK_CLASS)
 
 test.each(Object.keys(SAMPLES) as ContentType[])('%s: a deploy merges each fragment into the file it names', type => {
-  // An injection is no part of a file: it changes the powers that it names.
+  // An injection isn't merged into a file: it describes a change to some powers.
   const fragments = write(type).filter(({ mergeTarget, filename }) => mergeTarget && !filename.endsWith('.json'))
   const merged = fragments.map(({ mergeTarget = '', filename, content }) => {
     const place = targetOf(`${dirname(mergeTarget)}/${filename}`, content)
     if (!place || !isMergedInto(fileNameOf(place))) return `${filename} is not merged`
-    // What has no name of its own goes into a list of the game's, which a deploy must not make anew.
+    // A fragment goes into one of the game's lists, and a deploy must not create that list.
     return isGamesOwn(place) || !filename.includes('_FRAGMENT') ? place : `${filename} may replace the game's list`
   })
   expect(merged).toEqual(fragments.map(({ mergeTarget }) => `localdata/${mergeTarget}`))

@@ -8,7 +8,7 @@ const INVENTION = 'localdata/data/defs/invention'
 /** The game's main list of recipes. */
 export const USUAL_RECIPES: Place = `${INVENTION}/Enhancements.recipe`
 
-/** Whether a recipe would go into a file that the game doesn't have: it was copied from somebody's own. */
+/** Whether a file of recipes isn't one of the game's. Its recipes were copied from a file that somebody has made. */
 export const isOwnRecipeFile = (place: Place): boolean =>
   /\.recipe$/i.test(place) && !RECIPE_REFERENCE_FILES.some(path => isSameName(fileNameOf(path), fileNameOf(place)))
 
@@ -35,8 +35,8 @@ export function targetOf(path: string, content: string): Place | undefined {
 }
 
 /**
- * Lists that the game always has. If the server seems to have none, its own is somewhere unknown, and a new one with
- * only our content would replace it.
+ * Lists that the game always has. If one isn't found, it must not be created: with only the exported content, it would
+ * replace the game's list, which is in some other place.
  */
 const GAMES_OWN =
   /\/((villain_)?classes\.def|boostsets\.def|TrackedSalvage\.def|[^/]+\.(salvage|recipe)|(Inherent|Incarnate|Inspirations|Temporary_Powers)\.powersets)$/i

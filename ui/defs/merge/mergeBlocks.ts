@@ -80,10 +80,17 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
     merged += theirs.slice(from, block.start)
     const isShared = Boolean(kind.shared?.test(name))
     if (!isMergedAsList(kind, isShared, answer)) merged += answer ? ourBlock : there
-    else if (answer === 'whole' || (answer === 'alone' && !isShared))
+    else if (answer === 'override' || (answer === 'keep-entries' && !isShared))
       merged += keepEntries(there, ourBlock, kind.entries, replaces)
     else if (block.isNested) throw new Error(`${block.name} holds more than a list`)
-    else merged += mergeEntries(there, ourBlock, kind.entries, answer === 'alone' || (isOurFile && answer), replaces)
+    else
+      merged += mergeEntries(
+        there,
+        ourBlock,
+        kind.entries,
+        answer === 'keep-entries' || (isOurFile && answer),
+        replaces,
+      )
     from = block.end
   }
   merged += theirs.slice(from)
@@ -104,4 +111,4 @@ function isMergedAsList(
 
 /** Replaces their list by ours, but keeps the entries that ours lacks or may not replace. */
 const keepEntries = (theirs: string, ours: string, key: string, replaces: Replaces) =>
-  mergeEntries(ours, theirs, key, false, (path, own, there) => !replaces(path, there, own) && 'alone')
+  mergeEntries(ours, theirs, key, false, (path, own, there) => !replaces(path, there, own) && 'keep-entries')

@@ -67,7 +67,7 @@ export function mergeEntries(theirs: string, ours: string, key: string, isOurs: 
     const present = lines.slice(same.from, same.to)
     const answer = replaces(path, present.join(''), entry.join(''))
     if (!answer) continue
-    lines.splice(same.from, present.length, ...(answer === 'alone' ? entry : mergeLines(present, entry)))
+    lines.splice(same.from, present.length, ...(answer === 'keep-entries' ? entry : mergeLines(present, entry)))
   }
   return `${lines.join('')}}`
 }

@@ -1,9 +1,11 @@
 /**
- * Decides whether our text replaces the existing one. Called for every name that both files have, in lower case.
- * `alone` keeps those entries of a list that ours lacks, and asks again for each entry that both have. `whole` does the
- * same, and also replaces what a list that many records write into has above its entries.
+ * Decides whether our text replaces the existing one. Called with each name that both files have, in lower case.
+ *
+ * For lists there are two more answers. `keep-entries` replaces a list, but keeps the entries that ours lacks, and asks
+ * again for each entry that both have. `override` does the same, also for lists that many records write into: these are
+ * otherwise only added to.
  */
-export type Replaces = (name: string, theirs: string, ours: string) => boolean | 'whole' | 'alone'
+export type Replaces = (name: string, theirs: string, ours: string) => boolean | 'override' | 'keep-entries'
 
 /** Always replaces, because an export brings everything of its own up to date. */
 export const always: Replaces = () => true

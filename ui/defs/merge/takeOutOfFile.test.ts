@@ -10,12 +10,12 @@ const category = (name: string, ...sets: string[]) =>
   `PowerCategory ${name}\n{\n\tDisplayName "P_${name}_Name"\n${sets.map(path => `\tPowerSets ${name}.${path}\n`).join('')}}\n`
 
 /** Returns what is left of a file, and the names whose text was changed after it was written. */
-function takeOut(filename: string, theirs: string, written: string, kept = '', stood = '') {
+function takeOut(filename: string, theirs: string, written: string, kept = '', originals = '') {
   const changed: string[] = []
   const rest = takeOutOfFile(
     filename,
     theirs,
-    { written: [written], kept: kept ? [kept] : [], stood: stood ? [stood] : [] },
+    { written: [written], kept: kept ? [kept] : [], originals: originals ? [originals] : [] },
     (name, _, isAsWritten) => {
       if (!isAsWritten) changed.push(name)
       return isAsWritten
@@ -120,7 +120,7 @@ test.each([
   ['Inherent.powersets', set('Inherent.Inherent', 'Rest'), set('Inherent.Inherent', 'Rest').replace('0', '7')],
   ['Villain.ms', 'P9000001 "Old"\nP9000002 "Other"\n', '[en-us]\nP9000001 "New"\n'],
 ])("%s: the game's own comes back when its override goes", (filename, stock, ours) => {
-  const merged = mergeIntoFile(filename, stock, ours, () => 'whole')
+  const merged = mergeIntoFile(filename, stock, ours, () => 'override')
   expect(merged).not.toBe(stock)
   expect(takeOut(filename, merged, ours, '', stock)).toEqual({ rest: stock, changed: [] })
   // A new build of the game has replaced the override already.

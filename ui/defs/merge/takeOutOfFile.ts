@@ -14,7 +14,7 @@ export interface WrittenBefore {
   /** The texts that are still written into it, by any record. The names in them stay. */
   kept: readonly string[]
   /** The texts that had these names before. They are restored when ours are removed. */
-  stood?: readonly string[]
+  originals?: readonly string[]
 }
 
 /**
@@ -132,12 +132,12 @@ const isEmptied = (text: string) =>
 export function takeOutOfFile(
   filename: string,
   theirs: string,
-  { written, kept, stood = [] }: WrittenBefore,
+  { written, kept, originals = [] }: WrittenBefore,
   leaves: Leaves,
 ): string {
   const ours = listParts(filename, written)
   const staying = listNames(filename, kept)
-  const before = listNames(filename, stood)
+  const before = listNames(filename, originals)
   const kind = findSharedFile(filename)
 
   const isOurs = (name: string, there: string) => ours.get(name)?.includes(squeeze(there)) ?? false

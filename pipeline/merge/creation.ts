@@ -1,0 +1,13 @@
+import type { Place } from '../places.ts'
+
+/** An exported file with the place that it goes to. */
+export interface Creation {
+  /** Its path below the folder of exports, for words to the user. */
+  source: string
+  place: Place
+  content: Uint8Array
+  /** Whether it replaces what the game has under the same names. */
+  isOverride: boolean
+  /** The names whose text an import has made up. They are only added where the server has nothing. */
+  madeUp: ReadonlySet<string>
+}

@@ -1,0 +1,154 @@
+import { createHash } from 'node:crypto'
+import { readFile } from 'node:fs/promises'
+import { hostname } from 'node:os'
+import { type Payload, readPayload } from '#host/answer.ts'
+import { listIfThere } from '#host/listFolder.ts'
+import { realPathOf } from '#host/realPath.ts'
+import { listNames, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { isThere } from '../isThere.ts'
+import { type Place, fileNameOf, readPlace, sameOnWindows } from '../places.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
+
+/** A text that was written into a file of the server, or that the file had before. */
+export interface PlacedText {
+  place: Place
+  text: string
+  /** Whether the server's file has the old Windows encoding. */
+  isOneByte?: boolean
+  /** The export folder that it came from, if that isn't the one deployed now. */
+  from?: string
+}
+
+/** A text on the server with the name that it defines. */
+export interface NamedText {
+  place: Place
+  name: string
+  text: string
+  /** The other export folder that it came from, if any. */
+  from?: string
+}
+
+/** What was deployed to a server from one export folder. */
+export interface DeployedFolder {
+  folder: string
+  /** The texts as they were exported. */
+  files: readonly PlacedText[]
+  /** The server's versions that the user chose to keep instead of the exported ones, with single spaces between words. */
+  leftAlone: readonly NamedText[]
+}
+
+/** What is known about earlier deploys to a server. */
+export interface EarlierDeploys {
+  /** From the export folder that is deployed now. */
+  own: DeployedFolder
+  /** From folders that no longer exist, or whose drive is unplugged. */
+  abandoned: readonly DeployedFolder[]
+  /** The texts from other folders that still exist. */
+  others: readonly PlacedText[]
+  /** The server's own texts under names that are deployed too. They come back when the deployed ones are removed. */
+  originals: readonly PlacedText[]
+  /** Texts of other people that a deploy has replaced with the user's consent. They come back in the same way. */
+  replaced: readonly PlacedText[]
+}
+
+export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
+  texts.filter(other => sameOnWindows(other.place) === sameOnWindows(place)).map(({ text }) => text)
+
+/** The texts from this folder and from those that no longer exist, since it may have been one of them before a move. */
+export const listDeployed = ({ own, abandoned }: Pick<EarlierDeploys, 'own' | 'abandoned'>): PlacedText[] =>
+  [...abandoned, own].flatMap(({ files }) => files)
+
+/** The file with the original texts. It is backed up and restored together with the server's files. */
+const ORIGINALS_FILE: Place = 'records/server.json'
+/** Matches our own files only: Windows may put a `desktop.ini` beside them. */
+const RECORD = /^(server|[0-9a-f]{16})\.json$/
+
+const recordOf = (folder: string, machine = hostname()): Place =>
+  `records/${createHash('sha256').update(`${machine}\n${folder}`).digest('hex').slice(0, 16)}.json`
+
+/** Whether an export folder may still exist. If it is on another machine or can't be reached, nobody can tell. */
+function mayExist(folder: string, machine: string): boolean {
+  try {
+    return machine !== hostname() || isThere(folder)
+  } catch {
+    return true
+  }
+}
+
+const listOf = (value: unknown): Payload[] => (Array.isArray(value) ? value.map(readPayload) : [])
+
+const readTexts = (texts: unknown): PlacedText[] =>
+  listOf(texts).map(({ place, text, isOneByte }) => ({
+    place: readPlace(place),
+    text: String(text),
+    ...(isOneByte === true && { isOneByte }),
+  }))
+
+function readRecord(content: string) {
+  const { folder, machine, files, leftAlone, replaced } = readPayload(JSON.parse(content))
+  return {
+    folder: String(folder),
+    machine: String(machine),
+    files: readTexts(files),
+    replaced: readTexts(replaced),
+    leftAlone: listOf(leftAlone).map(({ place, name, text }) => ({
+      place: readPlace(place),
+      name: String(name),
+      text: String(text),
+    })),
+  }
+}
+
+/** Reads what is known about earlier deploys to a server, as seen from the folder that is deployed now. */
+export async function readEarlierDeploys(workspace: Workspace, creationsRoot: string): Promise<EarlierDeploys> {
+  const folder = realPathOf(creationsRoot)
+  const ownRecord = recordOf(folder)
+  let own: DeployedFolder = { folder, files: [], leftAlone: [] }
+  let originals: readonly PlacedText[] = []
+  let replaced: readonly PlacedText[] = []
+  const abandoned: DeployedFolder[] = []
+  const others: PlacedText[] = []
+  for (const entry of await listIfThere(workspace.areas.records)) {
+    if (!entry.isFile() || !RECORD.test(entry.name)) continue
+    const place: Place = `records/${entry.name}`
+    const {
+      machine,
+      replaced: replacedTexts,
+      ...deployed
+    } = readRecord(await readFile(pathOf(workspace, place), 'utf8'))
+    if (place === ORIGINALS_FILE) {
+      originals = deployed.files
+      replaced = replacedTexts
+    } else if (place === ownRecord) own = deployed
+    else if (mayExist(deployed.folder, machine))
+      others.push(...deployed.files.map(file => ({ ...file, from: deployed.folder })))
+    else abandoned.push(deployed)
+  }
+  return { own, abandoned, others, originals, replaced }
+}
+
+/** Keeps only the texts whose names are still deployed from some folder. All others have been restored by now. */
+function keepDeployed(texts: readonly PlacedText[], { others, ...earlier }: EarlierDeploys): PlacedText[] {
+  const deployed = [...listDeployed(earlier), ...others]
+  return texts.flatMap(({ place, text, ...encoding }) => {
+    const names = listNames(fileNameOf(place), textsAt(deployed, place))
+    const kept = pickFromFile(fileNameOf(place), text, name => names.has(name))
+    return kept ? { place, text: kept, ...encoding } : []
+  })
+}
+
+/** Returns the records for the next deploy to read; null for one to remove, since nothing from its folder is left. */
+export function writeEarlierDeploys(earlier: EarlierDeploys): Map<Place, Uint8Array | null> {
+  const write = (record: object) => Buffer.from(JSON.stringify(record, null, 1))
+  const writeFolder = (deployed: DeployedFolder) => write({ ...deployed, machine: hostname() })
+  return new Map([
+    ...earlier.abandoned.map(
+      deployed => [recordOf(deployed.folder), deployed.files.length > 0 ? writeFolder(deployed) : null] as const,
+    ),
+    [recordOf(earlier.own.folder), writeFolder(earlier.own)],
+    [
+      ORIGINALS_FILE,
+      write({ files: keepDeployed(earlier.originals, earlier), replaced: keepDeployed(earlier.replaced, earlier) }),
+    ],
+  ])
+}
