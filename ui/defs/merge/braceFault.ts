@@ -1,13 +1,13 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { braceDepth } from './fileBlocks.ts'
 
-/** Finds the line whose value has a stray brace. A brace that belongs there begins its line. */
+/** Finds a line with a stray brace in its value. The braces of blocks have lines of their own. */
 const findStrayLine = (text: string, depth: number) =>
   text.split('\n').find(line => /^\s*\w/.test(line) && braceDepth(line) * depth > 0)
 
 /**
- * Tells the user why the braces of a generated file don't match; undefined if they do. Not every value has quotes, and
- * a brace typed into one without them ends its block or opens another.
+ * Tells the user why the braces of a generated file don't match; undefined if they do. The user may have typed a brace
+ * into a value that is written without quotes.
  */
 export function findBraceFault({ filename, content }: ExportFile): string | undefined {
   const depth = braceDepth(content)

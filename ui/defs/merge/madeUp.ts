@@ -4,8 +4,8 @@ import { isMergedInto, isStringTable, listWholeBlocks } from './sharedFiles.ts'
 import { isSameText, listNames, squeeze } from './takeOutOfFile.ts'
 
 /**
- * What Tessmark has made up in the files of an imported record, because a file was missing at the import or no field
- * holds what was there. Maps each name to a checksum of its text: once the text changes, it is the user's.
+ * The texts that an import has made up, because a file was missing or no field can hold what was there. Maps each name to
+ * a checksum of its text: once the user changes the text, it no longer counts as made up.
  */
 export type MadeUp = Readonly<Record<string, string>>
 
@@ -16,8 +16,8 @@ function checksumOf(text: string): string {
   return (hash >>> 0).toString(36)
 }
 
-/** The key of a name in `MadeUp`, with the kind of file: a power has a block in one and its level in another. */
-const placeOf = (filename: string, name: string) => `${extensionOf(filename)} ${name}`
+/** The key of a name in `MadeUp`. It has the file's extension too, since several kinds of files name the same power. */
+const keyOf = (filename: string, name: string) => `${extensionOf(filename)} ${name}`
 
 /** What a record was read from: definitions, string tables, and lists of the powersets in each category. */
 export interface SourceTexts {
@@ -57,13 +57,13 @@ export function listUnread({ filename, content }: ExportFile, source: SourceText
 export const listMadeUp = (files: readonly ExportFile[], source: SourceTexts): MadeUp =>
   Object.fromEntries(
     files.flatMap(file =>
-      listUnread(file, source).map(({ name, text }) => [placeOf(file.filename, name), checksumOf(text)]),
+      listUnread(file, source).map(({ name, text }) => [keyOf(file.filename, name), checksumOf(text)]),
     ),
   )
 
-/** The names of a file that still have the text made up for them. */
+/** The names in a file whose text is still the made-up one. */
 export function findMadeUp(filename: string, content: string, madeUp: MadeUp | undefined): ReadonlySet<string> {
   if (!madeUp) return new Set()
-  const isMadeUp = ([name, text]: [string, string]) => madeUp[placeOf(filename, name)] === checksumOf(text)
+  const isMadeUp = ([name, text]: [string, string]) => madeUp[keyOf(filename, name)] === checksumOf(text)
   return new Set([...listNames(filename, [content])].filter(isMadeUp).map(([name]) => name))
 }

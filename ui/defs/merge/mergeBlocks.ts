@@ -9,7 +9,7 @@ import type { Replaces, Revise } from './replaces.ts'
 /** The blocks that a kind of file has, and how two of the same name are merged. */
 export interface BlockKind {
   keyword: string
-  /** The key inside a block that names it, where its header doesn't. */
+  /** The key inside a block that holds its name, if the header has none. */
   nameKey?: string
   /** The key that begins each entry, if the block is a list. */
   entries?: string
@@ -33,7 +33,7 @@ function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): st
 export const namedBlocks = (text: string, kind: BlockKind): Map<string, string> =>
   new Map(listFileBlocks(text).map(block => [nameOfBlock(text, block, kind), textOfBlock(text, block)]))
 
-/** The part of a text to remove with a block: its lines, and one of the blank lines around it if there are two. */
+/** The range to remove with a block: its whole lines, and one of the blank lines around them if there are two. */
 function linesAround(text: string, { start, end }: FileBlock): [start: number, end: number] {
   const from = startOfLine(text, start)
   const to = endOfLine(text, end)
@@ -83,24 +83,17 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
     else if (answer === 'override' || (answer === 'keep-entries' && !isShared))
       merged += keepEntries(there, ourBlock, kind.entries, replaces)
     else if (block.isNested) throw new Error(`${block.name} holds more than a list`)
-    else
-      merged += mergeEntries(
-        there,
-        ourBlock,
-        kind.entries,
-        answer === 'keep-entries' || (isOurFile && answer),
-        replaces,
-      )
+    else {
+      const isHeadReplaced = answer === 'keep-entries' || (isOurFile && answer)
+      merged += mergeEntries(there, ourBlock, kind.entries, isHeadReplaced, replaces)
+    }
     from = block.end
   }
   merged += theirs.slice(from)
   return kind.isSorted ? insertBlocks(merged, own) : appendBlocks(merged, own)
 }
 
-/**
- * Whether a block's entries are merged one by one: it is a list that isn't ours, or not ours alone, or that others may
- * have added to.
- */
+/** Whether a block is a list whose entries are merged one by one. Otherwise it is replaced as a whole, or stays. */
 function isMergedAsList(
   kind: BlockKind,
   isShared: boolean,

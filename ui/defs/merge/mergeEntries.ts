@@ -26,7 +26,7 @@ function listEntries(lines: readonly string[], key: string): Entry[] {
   return entries
 }
 
-/** Lines of the same key are replaced, the others stay. */
+/** Replaces the lines that have the same key in both texts, and adds the missing ones. */
 function mergeLines(theirs: readonly string[], ours: readonly string[]): string[] {
   const byKey = new Map(ours.map(line => [keyOf(line), line]))
   const merged = theirs.map(line => {
@@ -46,17 +46,20 @@ function addEntry(lines: string[], key: string, entry: readonly string[]) {
 /** The lines of a block without its closing brace. */
 const linesOf = (block: string) => splitLines(block.slice(0, -1)).map(line => (isBlank(line) ? line : closeLine(line)))
 
-/**
- * Merges the entries of our block into theirs of the same name. All others stay. The lines above the entries are
- * replaced only if the block is one of ours.
- */
-export function mergeEntries(theirs: string, ours: string, key: string, isOurs: boolean, replaces: Replaces): string {
+/** Merges the entries of our block into theirs, and replaces the lines above the entries if `isHeadReplaced`. */
+export function mergeEntries(
+  theirs: string,
+  ours: string,
+  key: string,
+  isHeadReplaced: boolean,
+  replaces: Replaces,
+): string {
   const lines = linesOf(theirs)
   const ownLines = linesOf(ours)
   const ownEntries = listEntries(ownLines, key)
 
   const first = listEntries(lines, key)[0]
-  if (isOurs && first) lines.splice(0, first.from, ...ownLines.slice(0, ownEntries[0]?.from))
+  if (isHeadReplaced && first) lines.splice(0, first.from, ...ownLines.slice(0, ownEntries[0]?.from))
   for (const { path, from, to } of ownEntries) {
     const entry = ownLines.slice(from, to)
     const same = listEntries(lines, key).find(other => other.path === path)
@@ -92,7 +95,7 @@ export const hasEntries = (block: string, key: string): boolean => listEntries(l
 /** A block without its entries. */
 export const listHead = (block: string, key: string): string => reviseEntries(block, key, () => '')
 
-/** A block with the lines that another one has above its entries. */
+/** Returns a block with the lines above its entries taken from another one. */
 export function withHeadOf(other: string, block: string, key: string): string {
   const lines = linesOf(block)
   const above = linesOf(other)

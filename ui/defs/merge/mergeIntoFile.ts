@@ -9,8 +9,8 @@ import { findSharedFile, isIncludeList, isMergedInto } from './sharedFiles.ts'
 
 /**
  * Merges one of our files into an existing one of the same name. Our blocks, entries and keys are added; those that
- * exist are replaced if `replaces` agrees. Everything else stays as it is. Throws when the existing file cannot be read
- * as what its name says, or when ours is broken.
+ * exist are replaced if `replaces` agrees. Everything else stays as it is. Throws if the existing file isn't what its name
+ * says, or if the braces of ours don't match.
  */
 export function mergeIntoFile(filename: string, theirs: string, ours: string, replaces: Replaces = always): string {
   if (isBlank(theirs) || !isMergedInto(filename)) return ours

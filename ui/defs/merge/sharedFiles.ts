@@ -5,10 +5,7 @@ const SHARED_SETS = /^(Inherent|Incarnate|Inspirations|Temporary_Powers)\./i
 
 interface SharedFile extends BlockKind {
   filename: RegExp
-  /**
-   * What users call a block, if two can't have the same name: a deploy reports the second one. Lists have no word:
-   * missing entries are added to them, and the others stay.
-   */
+  /** What users call a block, for the message that its name is taken. Lists have no such word, since they are merged. */
   word: string | undefined
 }
 
@@ -39,7 +36,7 @@ export const isMergedInto = (filename: string): boolean =>
 export const isSharedList = (filename: string, name: string): boolean =>
   findSharedFile(filename)?.shared?.test(name) ?? false
 
-/** Whether a part of a file is a whole list. One of its entries may have the same name. */
+/** Whether a text is a list, rather than one of its entries, which may have the same name. */
 export const isListHead = (filename: string, text: string): boolean =>
   text.toLowerCase().startsWith(`${findSharedFile(filename)?.keyword.toLowerCase()} `)
 

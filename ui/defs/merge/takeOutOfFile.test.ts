@@ -35,7 +35,7 @@ const STOCK: readonly [filename: string, stock: string, ours: string][] = [
   ['Player_Pool.ms', '[en-us]\nP_1 "One"\n[de]\nP_2 "Zwei"\n', `${HEADER}[en-us]\nP_2 "Two"\nP_3 "Three"\n`],
 ]
 
-test.each(STOCK)('%s: what was merged into a file leaves it as it was', (filename, stock, ours) => {
+test.each(STOCK)('%s: once what was merged is removed, the file is as it was', (filename, stock, ours) => {
   for (const theirs of [stock, stock.replaceAll('\n', '\r\n')]) {
     const merged = mergeIntoFile(filename, theirs, ours, () => false)
     expect(merged).not.toBe(theirs)
@@ -45,7 +45,7 @@ test.each(STOCK)('%s: what was merged into a file leaves it as it was', (filenam
 })
 
 test.each([...STOCK.map(([filename, , ours]) => [filename, HEADER + ours]), ['Guard.nd', 'NPC Guard\n{\n}\n']])(
-  '%s: a file of ours goes when nothing is left in it',
+  '%s: a generated file is removed with the last of its content',
   (filename = '', ours = '') => {
     expect(takeOut(filename, ours, ours)).toEqual({ rest: '', changed: [] })
     expect(takeOut(filename, ours, ours, ours)).toEqual({ rest: ours, changed: [] })
@@ -74,7 +74,7 @@ test.each<
     ['a.b.c'],
   ],
   [
-    'a set of ours goes as a whole, or stays as a whole',
+    'a set that belongs to one record is removed as a whole, or stays as a whole',
     'Pool.powersets',
     set('Pool.Speed', 'Dash', 'Mine') + set('Pool.Flight', 'Fly'),
     set('Pool.Speed', 'Dash') + set('Pool.Flight', 'Fly'),
@@ -83,7 +83,7 @@ test.each<
     ['pool.speed'],
   ],
   [
-    'a list that many share loses its entries, whoever has written its first lines',
+    'a shared list loses the written entries, even if its first lines were changed',
     'Temporary_Powers.powersets',
     set('Temporary_Powers.Mine', 'Glove', 'Wand').replace('"Set"', '"Other"'),
     set('Temporary_Powers.Mine', 'Glove'),
@@ -92,7 +92,7 @@ test.each<
     [],
   ],
   [
-    'and goes with the last of them',
+    'a shared list is removed with the last of its entries',
     'Temporary_Powers.powersets',
     HEADER + set('Temporary_Powers.Mine', 'Glove').replace('"Set"', '"Other"'),
     set('Temporary_Powers.Mine', 'Glove'),

@@ -11,22 +11,19 @@ import { findSharedFile, isIncludeList, isStringTable } from './sharedFiles.ts'
 export interface WrittenBefore {
   /** The texts that were written into it. */
   written: readonly string[]
-  /** The texts that are still written into it, by any record. The names in them stay. */
+  /** The texts that some record still exports into it. Their names stay. */
   kept: readonly string[]
-  /** The texts that had these names before. They are restored when ours are removed. */
+  /** The texts that the file had under these names before. They come back when the written ones are removed. */
   originals?: readonly string[]
 }
 
 /**
- * Decides whether a name that is no longer exported is removed from the file. `isAsWritten` is false if somebody has
- * changed its text since.
+ * Decides whether a text that is no longer exported is removed from the file. `isAsWritten` is false if somebody has
+ * changed it since it was written.
  */
-export type Leaves = (name: string, theirs: string, isAsWritten: boolean) => boolean
+export type IsRemoved = (name: string, theirs: string, isAsWritten: boolean) => boolean
 
-/**
- * A text as we would write it: with single spaces between its words, since files are indented in many ways, and without
- * the quotes that string tables may have around a key.
- */
+/** Prepares a text for comparison: single spaces between words, and no quotes around the key of a string table's line. */
 export const squeeze = (text: string): string =>
   text
     .replace(/\s+/g, ' ')
@@ -35,7 +32,7 @@ export const squeeze = (text: string): string =>
 
 export const isSameText = (one: string, other: string): boolean => one === other || squeeze(one) === squeeze(other)
 
-/** Calls `revise` for every name in a file. A file that nothing is merged into has only one: the file's own. */
+/** Replaces the text of each name in a file by what `revise` returns. A file that isn't merged has one name: its own. */
 export function reviseFile(filename: string, text: string, revise: Revise): string {
   const kind = findSharedFile(filename)
   if (kind) return reviseBlocks(text, kind, revise)
@@ -45,7 +42,7 @@ export function reviseFile(filename: string, text: string, revise: Revise): stri
 
 type Names = ReadonlyMap<string, string>
 
-/** Everything that texts of a file define, including the entries of their lists, by names in lower case. */
+/** Maps each name in some texts of a file to its own text, including the entries of lists. Names are in lower case. */
 export function listNames(filename: string, texts: readonly string[]): Names {
   const names = new Map<string, string>()
   const note: Revise = (name, part) => {
@@ -108,7 +105,7 @@ export function dropFromFile(filename: string, text: string, isDropped: (name: s
   })
 }
 
-/** Removes from an older text what was written again since. Of a list, the entries that only the older text has stay. */
+/** Removes from an older text the names that were written again since. Lists keep their other entries. */
 export function dropWrittenAgain(filename: string, text: string, isWritten: (name: string) => boolean): string {
   const entries = findSharedFile(filename)?.entries
   const drop: Revise = (name, there) => (isWritten(name) ? '' : there)
@@ -121,7 +118,7 @@ export function dropWrittenAgain(filename: string, text: string, isWritten: (nam
   })
 }
 
-/** Whether a file of ours has nothing left but the comments and the section header at its top. */
+/** Whether a generated file has nothing left but comments and section headers. */
 const isEmptied = (text: string) =>
   text.includes(GENERATED_HEADER.trim()) && isBlank(text.replace(/^[^\S\n]*(\/\/|\[).*/gm, ''))
 
@@ -133,47 +130,48 @@ export function takeOutOfFile(
   filename: string,
   theirs: string,
   { written, kept, originals = [] }: WrittenBefore,
-  leaves: Leaves,
+  isRemoved: IsRemoved,
 ): string {
-  const ours = listParts(filename, written)
-  const staying = listNames(filename, kept)
-  const before = listNames(filename, originals)
+  const writtenParts = listParts(filename, written)
+  const keptTexts = listNames(filename, kept)
+  const originalTexts = listNames(filename, originals)
   const kind = findSharedFile(filename)
 
-  const isOurs = (name: string, there: string) => ours.get(name)?.includes(squeeze(there)) ?? false
-  /** Whether the lines above the entries of a list are those of an override that is no longer exported. */
-  const isHeadLeft = (name: string, head: string) =>
-    before.has(name) &&
-    isOurs(name, head) &&
-    !listParts(filename, [before.get(name) ?? '', ...kept])
+  const wasWritten = (name: string, there: string) => writtenParts.get(name)?.includes(squeeze(there)) ?? false
+  const wasListWritten = (list: string) =>
+    [...listParts(filename, [list])].every(([name, texts]) => texts.every(text => wasWritten(name, text)))
+  /** Whether the lines above the entries of a list are from an override that is no longer exported. */
+  const isOldOverride = (name: string, head: string) =>
+    originalTexts.has(name) &&
+    wasWritten(name, head) &&
+    !listParts(filename, [originalTexts.get(name) ?? '', ...kept])
       .get(name)
       ?.includes(squeeze(head))
-  const isOurList = (list: string) =>
-    [...listParts(filename, [list])].every(([name, texts]) => texts.every(text => isOurs(name, text)))
 
   function settle(name: string, there: string, isAsWritten: boolean): string {
-    const earlier = before.get(name)
-    if (!ours.has(name) || staying.has(name) || (earlier !== undefined && isSameText(there, earlier))) return there
-    // Under an override that is gone, the server's own has changed.
-    if (earlier !== undefined && !isAsWritten) return there
-    if (!leaves(name, there, isAsWritten)) return there
-    return earlier === undefined ? '' : withLineEndsOf(theirs, earlier)
+    if (!writtenParts.has(name) || keptTexts.has(name)) return there
+    const original = originalTexts.get(name)
+    // The file has the original again, or a newer version of it.
+    if (original !== undefined && (isSameText(there, original) || !isAsWritten)) return there
+    if (!isRemoved(name, there, isAsWritten)) return there
+    return original === undefined ? '' : withLineEndsOf(theirs, original)
   }
+  const settleEntry: Revise = (name, there) => settle(name, there, wasWritten(name, there))
   const settleBlock: Revise = (name, there) =>
-    settle(name, there, kind?.entries ? isOurList(there) : isOurs(name, there))
-  const settleEntry: Revise = (name, there) => settle(name, there, isOurs(name, there))
+    settle(name, there, kind?.entries ? wasListWritten(there) : wasWritten(name, there))
 
-  /** Removes only our entries from a list that others write into as well. */
+  /** Removes only the written entries from a list that has others too. */
   const settleList = (entries: string): Revise => {
     return (name, there) => {
-      const isOthersToo = staying.has(name) || before.has(name)
-      if (!ours.has(name) || (!isOthersToo && !kind?.shared?.test(name))) return settleBlock(name, there)
-      if (!staying.has(name) && isOurList(there)) return settleBlock(name, there)
+      const isStillNeeded = keptTexts.has(name) || originalTexts.has(name)
+      if (!writtenParts.has(name) || (!isStillNeeded && !kind?.shared?.test(name))) return settleBlock(name, there)
+      if (!keptTexts.has(name) && wasListWritten(there)) return settleBlock(name, there)
       const head = listHead(there, entries)
-      const isRestored = isHeadLeft(name, head) && leaves(name, head, true)
-      const list = isRestored ? withHeadOf(withLineEndsOf(theirs, before.get(name) ?? ''), there, entries) : there
+      const isRestored = isOldOverride(name, head) && isRemoved(name, head, true)
+      const original = withLineEndsOf(theirs, originalTexts.get(name) ?? '')
+      const list = isRestored ? withHeadOf(original, there, entries) : there
       const rest = reviseEntries(list, entries, settleEntry)
-      return rest === there || isOthersToo || hasEntries(rest, entries) ? rest : ''
+      return rest === there || isStillNeeded || hasEntries(rest, entries) ? rest : ''
     }
   }
 
