@@ -6,7 +6,7 @@ import { inWorkspace } from './inWorkspace.ts'
 import { reportFailure } from './masterPipeline.ts'
 import { type ServerFolders, openWorkspace } from './workspace.ts'
 
-/** The binner may outlive the run that was stopped by the time it takes to end it by force. */
+/** How long to wait for the binner, which may go on after the run was stopped until it is ended by force. */
 const PATIENCE_MS = 10_000
 
 interface StoppedRun extends ServerFolders {

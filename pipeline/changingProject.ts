@@ -39,7 +39,7 @@ const effect = (name: string) => ({
   fields: { ...newAnimationFields(), ModeBits: ['ANIM_COMBAT'] },
 })
 
-/** What becomes of a record in three rounds; `null` while it is not there, or no more. */
+/** How records change in three rounds; `null` while a record doesn't exist. */
 const CHANGES: readonly [
   what: string,
   kind: ContentKindName,
@@ -119,7 +119,7 @@ const CHANGES: readonly [
 const PLAYER_TEXT = 'texts/english/powers'
 const JET_PACK = 'Power Temporary_Powers.Temporary_Powers.Jet_Pack\n{\n\tName "Jet_Pack"\n\tRange 7\n}\n'
 
-/** A power and a text of the game as the studio exports them, until it gives them up. */
+/** Overrides of a power and a text of the game, as Server Content exports them. */
 function exportOverrides(creationsRoot: string, round: number): Record<string, string> {
   const files = [
     {

@@ -4,9 +4,7 @@ import { readPayload, readText } from '#host/answer.ts'
 import { inWords } from './inWords.ts'
 import { TOOL_FOLDER } from './toolFolder.ts'
 
-/**
- * Checks whether a fix is applied: its file, below the Ouroboros folder, then has a text that only the fixed file has.
- */
+/** Checks whether a fix is applied, by a text that only the fixed version of its file has. */
 async function checkPatch(ouroRoot: string, listed: unknown) {
   const patch = readPayload(listed)
   const [relativePath, contains] = [readText(patch.relativePath), readText(patch.contains)]

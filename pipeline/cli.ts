@@ -107,7 +107,7 @@ async function main() {
   if (!report.ok) process.exitCode = 1
 }
 
-/** Whoever started a run may have ended before it. The run goes on without its output. */
+/** The program that reads the output may end first. The run then goes on without it. */
 for (const stream of [process.stdout, process.stderr]) stream.on('error', () => undefined)
 
 main().catch((error: unknown) => {

@@ -25,7 +25,7 @@ interface Fault {
   how: 'fails' | 'full' | 'ends' | 'none'
 }
 
-/** An empty folder that can't be removed harms nobody, and must not bar the way home. */
+/** Leaves out empty folders: one that can't be removed does no harm. */
 const filesOf = (look: Readonly<Record<string, string>>) =>
   Object.fromEntries(Object.entries(look).filter(([, text]) => text !== '/'))
 
@@ -40,7 +40,7 @@ async function prepareAfter(server: { ouroRoot: string }): Promise<string> {
 
 type Kind = 'deploy' | 'rollback' | 'preparation'
 
-/** A server before such a run. It can be put back to that again and again. */
+/** Prepares a server for one kind of run, which can be repeated from the same state with each fault. */
 async function makeScene(kind: Kind) {
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-faults-'))
   onTestFinished(() => rmSync(folder, { recursive: true, force: true }))
@@ -54,14 +54,14 @@ async function makeScene(kind: Kind) {
 
   const states: Record<string, unknown> = { untouched: lookAtFiles() }
   exportNpc('Thief', 1)
-  // Of seven deploys, preparing makes one backup of the first two. It does not matter to it what was binned.
+  // Preparing keeps five backups and joins older ones, so it needs seven deploys. They needn't be binned.
   for (let level = 1; level <= (kind === 'preparation' ? 7 : 1); level++) {
     exportNpc('Guard', level)
     await mergeOnly(server)
   }
   states.earlier = lookAtFiles()
   if (kind !== 'preparation') {
-    // One file changes, one comes and one goes.
+    // One file changes, one is added and one is removed.
     exportNpc('Guard', 50)
     exportNpc('Mayor', 1)
     rmSync(join(server.creationsRoot, 'exports/Thief'), { recursive: true })
@@ -79,13 +79,13 @@ async function makeScene(kind: Kind) {
     return kind === 'rollback' ? scripts.rollBack(server, backupDir, setting) : scripts.prepare(server, setting)
   }
 
-  /** Takes every way back that is offered. */
-  async function goHome(): Promise<void> {
+  /** Undoes every deploy that can be undone. */
+  async function undoAll(): Promise<void> {
     const backupDir = await wayBack()
-    if (backupDir && (await rollBack({ ...server, backupDir })).ok) await goHome()
+    if (backupDir && (await rollBack({ ...server, backupDir })).ok) await undoAll()
   }
 
-  /** Answers what went wrong on the server, not on the disk. */
+  /** Runs with a fault of the disk, and returns what is wrong with the server or the report afterwards. */
   async function run(fault: Fault): Promise<string[]> {
     rmSync(server.folder, { recursive: true })
     cpSync(kept, server.folder, { recursive: true, preserveTimestamps: true })
@@ -98,13 +98,13 @@ async function makeScene(kind: Kind) {
     const [first, aim] = [look(), kind === 'deploy' ? 'later' : 'earlier']
     const next = await prepareAfter(server)
     const then = look()
-    await goHome()
+    await undoAll()
     const faults: readonly [isMet: boolean, what: string][] = [
       [ok === true && first !== aim, `is told as done, and the server is ${first}`],
       [/as it was before/.test(readText(message)) && first !== 'earlier', `is told as undone, the server is ${first}`],
       [next !== '', `holds up the next run: ${next}`],
       [then === 'broken', 'leaves a broken server'],
-      [look() !== 'untouched', `bars the way home: the server stays ${look()}`],
+      [look() !== 'untouched', `can't be undone: the server stays ${look()}`],
     ]
     return faults.filter(([isMet]) => isMet).map(([, what]) => what)
   }

@@ -13,7 +13,7 @@ const { existsSync, writeSync } = fs
 const notes = fs.openSync(log, 'a')
 let steps = 0
 
-/** Answers the fault that this step meets, if any. */
+/** Counts a step, and returns the fault that it meets, if any. */
 function step(name, subject) {
   steps++
   const isWrite = WRITES.includes(name.replace(/Sync$/, ''))
@@ -34,7 +34,7 @@ for (const name of [...READS, ...WRITES]) {
       return promised(...args)
     }
   }
-  // Streams work by these.
+  // Streams use the functions with callbacks.
   const { [name]: called } = fs
   fs[name] = (...args) => {
     const fault = step(name, args[0])

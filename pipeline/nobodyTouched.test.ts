@@ -8,7 +8,7 @@ import { mergeOnly } from './masterPipeline.ts'
 import { rollBack } from './rollBack.ts'
 
 const isDefinition = (path: string) => /bin.(local|server)data/.test(path)
-/** What only Tessmark has written; the line ends are the server's. */
+/** Changes all line ends, as an editor on the server may do. */
 const withOtherLineEnds = (text: string) =>
   text.includes('\r\n') ? text.replaceAll('\r\n', '\n') : text.replaceAll('\n', '\r\n')
 
@@ -20,7 +20,7 @@ test('on a server that nobody else changes, ten deploys of a changing project as
   const moved = { ...server, creationsRoot: join(server.folder, 'Moved') }
   pickTestFolder(server.creationsRoot)
 
-  /** Answers the question about what is gone as a user does, and returns its names. */
+  /** Deploys, and agrees to remove what is no longer exported. */
   async function deploy({ creationsRoot, ouroRoot }: typeof server) {
     const first = await mergeOnly({ creationsRoot, ouroRoot, changed: 'ask', gone: 'ask' })
     const { changed = [], gone = [] } = { changed: undefined, gone: undefined, ...first }
@@ -40,7 +40,7 @@ test('on a server that nobody else changes, ten deploys of a changing project as
     )
   const steps: Record<number, () => unknown> = {
     3: () => server.change(files(withOtherLineEnds)),
-    // A new build of the game brings its files as they are there, with changes of its own.
+    // A new build of the game replaces its files, without the deployed content.
     5: () => server.change(files(text => text.replace('Name "Jet_Pack"', 'Name "Jet_Pack"\n\tNew 1'), game)),
     6: () => {
       renameSync(server.creationsRoot, moved.creationsRoot)

@@ -1,5 +1,5 @@
 /**
- * The folders that a deploy writes to. Players use `server` and `client`; in `records` Tessmark notes what it has
+ * The folders that a deploy writes to. Players use `server` and `client`; in `records` Tessmark remembers what it has
  * written to the others.
  */
 const AREAS = ['localdata', 'serverdata', 'binned', 'server', 'client', 'records'] as const
@@ -10,9 +10,7 @@ export type Place = `${Area}/${string}`
 
 export const fileNameOf = (path: string): string => path.slice(path.lastIndexOf('/') + 1)
 
-/**
- * A form of a place in which names that only differ in case are equal, as on Windows, where servers' files come from.
- */
+/** A place in lower case, for comparing: on Windows, where servers' files come from, `Defs` and `defs` are one folder. */
 export const sameOnWindows = (place: string): string => place.toLowerCase()
 
 /** Whether a path can't lead out of its folder. */

@@ -12,8 +12,8 @@ import { isThere } from './isThere.ts'
 import { type ServerFolders, type Workspace, openWorkspace } from './workspace.ts'
 
 /**
- * What is in a backup but for the changes of others, which may be the only copy. The journal comes last, because the
- * rest is found by it.
+ * Lists what to move aside of a backup: all but the kept changes of others, which may be the only copy. The journal comes
+ * last, because the backup is found by it.
  */
 async function withoutChanges(folder: string): Promise<string[]> {
   const names = (await listFolder(folder)).map(({ name }) => name)

@@ -49,7 +49,7 @@ test('what others have changed since is asked about, and how it was is kept and 
   expect(await goBack(backupDir)).toMatchObject({ ok: true, told: [{ sentence: expect.stringContaining(kept) }] })
   expect(look()[GUARD]).toBeUndefined()
 
-  // Neither preparing nor clearing what that has moved aside takes the only copy.
+  // The only copy survives preparing, also when the moved files are deleted afterwards.
   expect(await goBack(await deploy(2), '', 'ask')).toMatchObject({ ok: true, told: [] })
   const { quarantineRoot } = await prepareWorkspace({ ouroRoot })
   rmSync(quarantineRoot, { recursive: true })
@@ -57,7 +57,7 @@ test('what others have changed since is asked about, and how it was is kept and 
   expect(readFileSync(join(kept, 'localdata/data/Defs/npcs/Guard.nd'), 'utf8')).toBe('theirs')
 })
 
-test('deploys to two clients lead home, each to its own', async () => {
+test('deploys to two clients are undone, each in its own', async () => {
   const { deploy, goBack, change, look, folder } = openServer()
   change({ 'Second/data/bin/powers.bin': 'old', 'Second/client.exe': '' })
   const second = join(folder, 'Ouroboros/Second')
@@ -93,7 +93,7 @@ test('a client that was moved is found by its files, and else the user is told w
   expect(Object.keys(before).filter(path => look()[path] !== before[path])).toEqual(['Client/data/bin/powers.bin'])
 })
 
-test('a clock that was set back puts no deploy before the one that it was built upon', async () => {
+test('deploys are undone in their order, even if the clock was set back between them', async () => {
   const { look, ouroRoot, creationsRoot, exportFiles, goBack } = openServer()
   const states: unknown[] = []
   const backups: string[] = []

@@ -9,11 +9,11 @@ import { type ServerFolders, type Workspace, openWorkspace } from './workspace.t
 
 interface Rollback extends ServerFolders {
   backupDir: string
-  /** `ask` stops before anything of others is put aside. Without an answer it is, and the report says where to. */
+  /** With `ask`, the user is asked before changes of others are undone. Otherwise the report says where they are kept. */
   changed?: 'ask' | undefined
 }
 
-/** Undoes a deploy. Later ones are undone first, because they were built upon it. Returns sentences for the user. */
+/** Undoes a deploy, and first all later ones, since they changed its result. Returns sentences for the user. */
 async function takeBackTo(workspace: Workspace, { backupDir, changed }: Rollback): Promise<string[]> {
   const backups = await listBackups(workspace)
   const wanted = backups.findIndex(({ folder }) => resolve(folder) === resolve(backupDir))

@@ -54,8 +54,8 @@ const listProcesses = (): string =>
     : ask('ps', ['-A', '-o', 'pid=', '-o', 'ppid=', '-o', 'comm='])
 
 /**
- * Names the program that a process waits for: the last that it, or what it has started, has started. A deploy waits for
- * its binner. Empty if the system doesn't say.
+ * Names the program that a process waits for, such as the binner of a deploy: the innermost of its child processes.
+ * Empty if the system doesn't say.
  */
 export function nameLastStarted(pid: number): string {
   const processes = Array.from(listProcesses().matchAll(/^\s*(\d+)\s+(\d+)\s+(.+?)\s*$/gm), ([, id, parent, name]) => ({
@@ -65,7 +65,7 @@ export function nameLastStarted(pid: number): string {
   }))
   const waiting = new Set(processes.filter(({ parent }) => parent !== process.pid))
   let last = processes.find(({ id }) => id === pid)
-  // Systems reuse numbers, so that a process can seem to have started one of those above it.
+  // Systems reuse numbers, so a process can seem to be the parent of its own parent.
   for (let next = last; next; next = [...waiting].find(({ parent }) => parent === last?.id)) {
     last = next
     waiting.delete(next)

@@ -39,7 +39,7 @@ test('killed while its binner runs, a deploy holds the server until that ends, a
   expect(server.look()).toEqual(before)
 })
 
-test('a deploy whose listener has gone is carried out all the same', async () => {
+test('a deploy goes on when the program that reads its output has ended', async () => {
   const server = serverWithNpc()
   const deploy = scripts.deploy(server)
   deploy.child.stdout?.destroy()
@@ -48,7 +48,7 @@ test('a deploy whose listener has gone is carried out all the same', async () =>
   expect(server.look()['Server/data/bin/powers.bin']).toContain('NPC Guard')
 })
 
-test('in a folder that OneDrive keeps up to date, a deploy finds everything, and so does the way back', async () => {
+test('in a folder that OneDrive keeps up to date, a deploy finds everything, and so does a rollback', async () => {
   const server = serverWithNpc()
   const before = server.look()
   const synchronised = { ahead: './pipeline/synchronisedFolders.mjs' }
@@ -70,7 +70,7 @@ test("the server's own batch files merge with the folders of their configuration
   expect(server.look()['Server/data/bin/powers.bin']).toBe('old')
 })
 
-test('only what earlier runs have left is moved aside, and never the way back', async () => {
+test('only what earlier runs have left is moved aside, and never a backup that is still needed', async () => {
   const server = serverWithNpc()
   const backups: string[] = []
   for (const text of ['one', 'two', 'three']) {

@@ -8,7 +8,7 @@ import { fileNameOf } from './places.ts'
 
 const CRAB = 'i2401-bin-server-develop/bin/localdata/data/Defs/npcs/Crab.nd'
 
-/** What a server holds, file by file and name by name. The order of lines tells nothing. */
+/** The content of a server by file and name, whatever the order of its lines. */
 function contentOf(look: Readonly<Record<string, string>>) {
   const files = Object.entries(look).filter(([path, text]) => /bin.(local|server)data/.test(path) && text !== '/')
   return Object.fromEntries(

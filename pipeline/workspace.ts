@@ -51,9 +51,7 @@ function clientFolder(ouroRoot: string, named: string): string {
   return client.path
 }
 
-/**
- * Throws if a deploy could write to the file with the binner's command, since whoever changes that decides what is run.
- */
+/** Throws if a deploy could write to the file with the binner's command: exported content could then run any program. */
 function spareOwnData(areas: Workspace['areas']): Workspace['areas'] {
   const command = realPathOf(ownCommandFile())
   const holder = Object.values(areas).find(folder => pathRules.isPathInsideRoot(command, realPathOf(folder)))
@@ -64,7 +62,7 @@ function spareOwnData(areas: Workspace['areas']): Workspace['areas'] {
 /** A server by the folders that the user has named. */
 export interface ServerFolders {
   ouroRoot: string
-  /** Empty for the usual one. Whoever runs a script without the page names none: then the configuration says where. */
+  /** Empty for the usual one. If a script is run without the page, the server's configuration names it. */
   clientRoot?: string | undefined
 }
 
@@ -102,8 +100,8 @@ export function pathOf({ areas }: Workspace, place: Place): string {
 }
 
 /**
- * Returns a function that finds a place's spelling on disk. These files come from Windows, and on other systems `Defs`
- * and `defs` are two folders.
+ * Returns a function that finds how a place is spelled on disk. The files come from Windows, where `Defs` and `defs` are
+ * the same folder; on other systems they are two.
  */
 export function createSpeller(workspace: Workspace) {
   const listings = new Map<string, Promise<string[]>>()

@@ -20,7 +20,7 @@ test.each([
   expect(readCommandLine(line, names, '/')).toEqual(start)
 })
 
-test("a batch file in the server's folder is found without its ending", () => {
+test("a batch file in the server's folder is found without its extension", () => {
   const folder = mkdtempSync(join(tmpdir(), 'tessmark-binner-'))
   onTestFinished(() => rmSync(folder, { recursive: true }))
   writeFileSync(join(folder, 'make.bat'), '')

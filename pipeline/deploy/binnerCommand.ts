@@ -30,13 +30,13 @@ export function folderNames({ ouroRoot, binRoot, areas }: Workspace): Readonly<R
   }
 }
 
-/** What may be left out where a program's name is typed. */
-const ENDINGS = ['', '.exe', '.bat', '.cmd']
+/** The extensions that may be left out of a program's name. */
+const EXTENSIONS = ['', '.exe', '.bat', '.cmd']
 
 interface Start {
   program: string
   args: string[]
-  /** Windows' own interpreter reads its command as it stands. */
+  /** Whether Node must not add quotes to the arguments, which `cmd.exe` would misread. */
   verbatim: boolean
 }
 
@@ -49,7 +49,7 @@ export function readCommandLine(line: string, names: Readonly<Record<string, str
     word.replaceAll('"', '').replace(/%(\w+)%/g, (whole, name: string) => names[name.toUpperCase()] ?? whole),
   )
   const [first = '', ...args] = words
-  const program = ENDINGS.map(ending => join(folder, first + ending)).find(path => existsSync(path)) ?? first
+  const program = EXTENSIONS.map(extension => join(folder, first + extension)).find(path => existsSync(path)) ?? first
   if (!/\.(bat|cmd)$/i.test(program)) return { program, args, verbatim: false }
   const command = [program, ...args].map(word => `"${word}"`).join(' ')
   return { program: 'cmd.exe', args: ['/d', '/s', '/c', `"${command}"`], verbatim: true }

@@ -26,7 +26,7 @@ const exportPower = (name: string, range: number, folder = GLOVES) => ({
 const backupOf = (report: Awaited<ReturnType<typeof runMasterPipeline | typeof rollBack>>) =>
   report.binnerResult.deploy.backupDir
 
-test('a power reaches server and client beside what they have, is brought up to date, and goes without a trace', async () => {
+test('a power reaches server and client beside what they have, is updated, and leaves no trace after a rollback', async () => {
   const server = createTestServer()
   server.setBinner()
   const before = server.look()
@@ -67,7 +67,7 @@ test('a power reaches server and client beside what they have, is brought up to 
   expect(server.look()['Server/data/bin/powers.bin']).toBe('newer')
 })
 
-test('after eight deploys, every rollback that is offered leads home, and nothing made by hand is lost', async () => {
+test('after eight deploys, the rollbacks restore the server as it was, and nothing made by hand is lost', async () => {
   const server = createTestServer()
   server.setBinner()
   const before = server.look()
@@ -78,7 +78,7 @@ test('after eight deploys, every rollback that is offered leads home, and nothin
   for (let count = 1; count <= 8; count++) {
     server.exportFiles(exportPower(`Glove_${count}`, count, `exports/${count}/data/defs/powers`))
     expect(await prepareWorkspace(server)).toMatchObject({ ok: true, moved: [] })
-    // The first two are joined. To bin each time would take long, and show no more.
+    // Binning each time would take long and test nothing more.
     const deploy = count === 2 || count === 8 ? runMasterPipeline : mergeOnly
     offered[0] = backupOf(await deploy(server))
     if (count === 1) server.change(byHand)

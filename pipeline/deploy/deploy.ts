@@ -24,7 +24,7 @@ export interface Binner {
 interface DeployOptions {
   binner?: Binner
   answers?: DeployAnswers
-  /** What was taken back before, in sentences for the report. */
+  /** Sentences for the report about an interrupted deploy that was undone first. */
   tookBack?: readonly string[]
 }
 

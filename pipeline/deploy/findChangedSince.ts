@@ -5,21 +5,21 @@ import { fingerprintOf } from './copyFile.ts'
 import { findLostClient, isOfClient } from './lostClient.ts'
 import { isChangedSince } from './undo.ts'
 
-/** What a rollback would do to others, or can't do. The user is asked about it. */
+/** What the user is asked about before a rollback. */
 export interface RollbackQuestion {
   /** The definition files that others have changed since, by their names. */
   files: string[]
   /** How many binned files have changed. Each run of the binner changes those. */
   binned: number
-  /** The folders of clients that are gone. Their files can't be put back. */
+  /** The folders of clients that no longer exist, so that their files can't be restored. */
   lostClients: string[]
 }
 
 const isDefinition = (place: Place) => /^(local|server)data\//.test(place)
 
-/** Looks for what others have changed since some deploys, the latest of which comes first. Nothing is written. */
+/** Finds what others have changed since some deploys. Takes their backups, the latest first. */
 export async function findChangedSince(workspace: Workspace, backups: readonly Backup[]): Promise<RollbackQuestion> {
-  /** The files as the rollback of later deploys will have left them. */
+  /** The fingerprints that files will have once the later deploys are undone. */
   const restored = new Map<Place, string | null>()
   const changed = new Set<Place>()
   const lostClients = new Set<string>()

@@ -6,17 +6,17 @@ import { ownCommandFile } from '../ownCommandFile.ts'
 import type { Workspace } from '../workspace.ts'
 
 /**
- * Lays an empty file for the binner's command where there is none. Explorer hides endings, so one that is made there is
- * easily called `binner-command.txt.txt`.
+ * Creates an empty file for the binner's command if there is none. Explorer hides file extensions, so users who create it
+ * there easily end up with `binner-command.txt.txt`.
  */
-function layCommandFile(): void {
+function createCommandFile(): void {
   makeUserDataFolder(dirname(ownCommandFile()))
   appendFileSync(ownCommandFile(), '')
 }
 
 /** Lists what a deploy needs but can't find, each with what to do about it. */
 export function findGaps({ ouroRoot, binRoot, areas }: Workspace, binnerCommand: string): string[] {
-  if (binnerCommand === '') layCommandFile()
+  if (binnerCommand === '') createCommandFile()
   const needs: [isMet: boolean, gap: string][] = [
     [
       isThere(join(binRoot, 'bin')),

@@ -1,11 +1,11 @@
 import { spawn } from 'node:child_process'
 
-/** What shells answer for a program that isn't there. */
+/** The exit code of shells for a program that doesn't exist. */
 const NOT_STARTED = 127
 
 /**
- * Stands between a deploy and its binner, and starts that at a word from the deploy, once the server's lock names this
- * process. When the deploy ends before, so does this. So whoever finds the lock knows of every binner that is at work.
+ * Starts the binner for a deploy, once the deploy says so. By then the server's lock names this process, so no binner
+ * runs without a lock. If the deploy ends before that, this process ends too.
  */
 const [verbatim, program, ...args] = process.argv.slice(1)
 

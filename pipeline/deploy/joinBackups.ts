@@ -20,7 +20,7 @@ async function takeCopies(earlier: Backup, later: Backup): Promise<void> {
   }
 }
 
-/** One change that undoes both. */
+/** Joins two changes of a file into one that undoes both. */
 function joinChanges(earlier: Change, later: Change | undefined): Change {
   if (!later) return earlier
   const isChangedBetween = earlier.isChangedBetween || later.isChangedBetween || isChangedSince(later.before, earlier)

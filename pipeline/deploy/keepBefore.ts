@@ -12,7 +12,7 @@ const BINNED = 'binned/'
 const isBinned = ({ place }: Change) => place.startsWith(BINNED)
 const folderInBinned = (folder: string): Place => `${BINNED}${folder}/`
 
-/** The next name for a backup. It follows the last one even if the clock was set back, since rollbacks go by the names. */
+/** Names a backup by the time. It always sorts after the last one, even if the clock was set back. */
 function nameAfter(last: string): string {
   const now = timeStamp()
   if (now > last) return now
@@ -63,7 +63,7 @@ export async function keepBeforeWriting(
   await saveJournal(backup)
 }
 
-/** Backs up everything that the binner has made before, since it may change any of it. */
+/** Backs up all binned files, since the binner may change any of them. */
 export async function keepBeforeBinning(workspace: Workspace, backup: Backup): Promise<void> {
   const { journal } = backup
   const { files, folders } = await listTree(workspace.areas.binned)
@@ -79,9 +79,7 @@ export async function keepBeforeBinning(workspace: Workspace, backup: Backup): P
   await mkdir(workspace.areas.binned, { recursive: true })
 }
 
-/**
- * Notes what the binner has changed, and removes the copies of files that it hasn't. Returns how many files changed.
- */
+/** Records which files the binner has changed, and removes the copies of all others. Returns how many changed. */
 export async function noteBinned(workspace: Workspace, backup: Backup): Promise<number> {
   const { journal } = backup
   const tree = await listTree(workspace.areas.binned)

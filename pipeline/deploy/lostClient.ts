@@ -6,7 +6,7 @@ import { fingerprintOf } from './copyFile.ts'
 
 export const isOfClient = ({ place }: Change): boolean => place.startsWith('client/')
 
-/** Whether the present client has the files that a deploy has changed in another folder: it was moved, or copied. */
+/** Whether the present client is the one that a deploy has changed, moved or copied to another folder. */
 async function isSameClient(workspace: Workspace, changes: readonly Change[]): Promise<boolean> {
   for (const { place, before, after } of changes) {
     const now = await fingerprintOf(pathOf(workspace, place))
@@ -16,8 +16,8 @@ async function isSameClient(workspace: Workspace, changes: readonly Change[]): P
 }
 
 /**
- * Finds out whether the client's files of a backup can be put back. Returns the folder that they are from if that is
- * gone and the present client isn't the same; empty text if nothing is lost.
+ * Returns the folder of a backup's client if it no longer exists, so that its files can't be restored. Returns an empty
+ * text if they can, also into a client that was moved.
  */
 export async function findLostClient(workspace: Workspace, { journal }: Backup): Promise<string> {
   const changes = journal.changes.filter(isOfClient)

@@ -10,13 +10,13 @@ import { folderNames, readCommandLine } from './binnerCommand.ts'
 // oxlint-disable-next-line import/default
 import heldProgram from './heldProgram.mjs?raw'
 
-/** How many bytes are shown at once. Nobody reads more. */
+/** How many bytes of new output are shown at once. */
 const MOST_AT_ONCE = 32 * 1024
 const LOOK_AGAIN_MS = 200
-/** The exit code for a program that doesn't exist, both of every shell and of the program that starts the binner. */
+/** The exit code of shells, and of `heldProgram.mjs`, for a program that doesn't exist. */
 const NOT_STARTED = 127
 
-/** Prints a text, and resolves when it has been read or nobody is left to read it. */
+/** Prints a text. Resolves when it was read, or when its reader has ended. */
 const print = (text: Uint8Array) => new Promise<void>(resolve => process.stdout.write(text, () => resolve()))
 
 /** Prints a log as it grows, until its writer has ended. What comes too fast to be read is only in the log. */

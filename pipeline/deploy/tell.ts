@@ -14,7 +14,7 @@ export class DeployQuestion extends FailureWithFields {
   override name = 'DeployQuestion'
 }
 
-/** What is called by a name, as the server spells it. Of a text, the whole line is shown. */
+/** What the user reads about a text: its name as the server spells it, or the whole line of a string table. */
 function nameText({ place, name, text }: NamedText): string {
   const filename = fileNameOf(place)
   if (!isMergedInto(filename)) return filename
@@ -35,16 +35,16 @@ const nameGone = ({ unexported }: DeployPlan, answer: GoneAnswer): GoneNames[] =
 
 const idOf = (question: object) => createHash('sha256').update(JSON.stringify(question)).digest('hex').slice(0, 16)
 
-/** Throws what the user has to decide first. Each question comes once the one before it was answered. */
+/** Throws the next question that the user has to answer before the deploy, if there is one. */
 export function askFirst(plan: DeployPlan, { changed, gone, seen }: DeployAnswers): void {
-  const isOther = (question: string) => seen !== undefined && !seen.includes(question)
+  const isUnseen = (question: string) => seen !== undefined && !seen.includes(question)
   const [aboutChanged, aboutGone] = [idOf(plan.asked), idOf(plan.unexported)]
-  if (plan.asked.length > 0 && (changed === 'ask' || (changed && isOther(aboutChanged)))) {
+  if (plan.asked.length > 0 && (changed === 'ask' || (changed && isUnseen(aboutChanged)))) {
     const names = nameTexts(plan.asked)
     const message = `The server has this in another version than yours: ${names.join('; ')}.`
     throw new DeployQuestion(message, { changed: names, question: aboutChanged })
   }
-  if (plan.unexported.length > 0 && (gone === 'ask' || (gone === 'take-out' && isOther(aboutGone)))) {
+  if (plan.unexported.length > 0 && (gone === 'ask' || (gone === 'take-out' && isUnseen(aboutGone)))) {
     const names = nameGone(plan, gone)
     const all = names.flatMap(group => group.names)
     throw new DeployQuestion(`The server still has what you no longer export: ${all.join('; ')}.`, {
@@ -54,7 +54,7 @@ export function askFirst(plan: DeployPlan, { changed, gone, seen }: DeployAnswer
   }
 }
 
-/** Tells what a deploy has left or taken out although the user may expect something else. */
+/** Lists what a deploy has kept or removed, where the user may expect something else. */
 export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): ToldNames[] {
   const told = [
     {

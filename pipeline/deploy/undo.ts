@@ -20,11 +20,11 @@ function checkBackup({ folder, journal }: Backup): void {
   if (lost) throw new Error(`The backup in ${folder} lacks ${lost.place}. Move that folder away to go on without it.`)
 }
 
-/** Whether a file is neither as the deploy has left it nor as it was before: others have changed it. */
+/** Whether others have changed a file: it is neither as it was before the deploy nor as it was after. */
 export const isChangedSince = (now: string | null, { before, after }: Change): boolean =>
   now !== null && now !== before && now !== after
 
-/** Restores a file. If others have changed it since, their version is stored beside the backup. Returns whether it was. */
+/** Restores a file. Returns whether others had changed it since: their version is then kept in the backup's folder. */
 async function putBack(workspace: Workspace, backup: Backup, change: Change): Promise<boolean> {
   const { place, before } = change
   const path = pathOf(workspace, place)
@@ -59,7 +59,7 @@ async function putAllBack(workspace: Workspace, backup: Backup, isClientLost: bo
 
 /**
  * Restores the server's files to before a deploy. If interrupted, it can be repeated. Returns sentences about what the
- * user may miss. A client that is gone stops it, unless the user has agreed to go on without.
+ * user may miss. Throws if the client no longer exists, unless the user has agreed to go on without it.
  */
 export async function undo(workspace: Workspace, backup: Backup, isAgreed = false): Promise<string[]> {
   const { folder, journal } = backup

@@ -107,7 +107,7 @@ async function tryOnServer(workspace: Workspace, written: readonly SuiteTrial[],
   }
   let trials: readonly SuiteTrial[] = merged
   if (gaps.length === 0) trials = await tryBinning({ workspace, command, folder, logs }, trials)
-  // Also tells how to undo the last deploy, for somebody who has missed its end.
+  // The page offers to undo this deploy, also if it was closed before the deploy ended.
   const backupDir = (await findStandingBackup(workspace))?.folder ?? ''
   const result = { ...report(trials, gaps, logs), binnerResult: { deploy: { backupDir } } }
   await writeFile(join(logs, 'report.json'), JSON.stringify(result, null, 2))

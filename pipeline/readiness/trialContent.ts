@@ -19,7 +19,7 @@ import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { getArchetypeById, loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
 
-/** The name of all trial content. Even in the server's own lists it says what it is. */
+/** The name of all trial content, which is easy to recognise if it ever shows up in a list of the server. */
 export const TRIAL_NAME = 'Tessmark_Trial'
 
 const ANIMATION = `// ${TRIAL_NAME}\n\n\tAttackBits              ANIM_COMBAT\n\tAttackFrames            30\n`

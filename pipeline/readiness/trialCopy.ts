@@ -37,7 +37,7 @@ export async function makeTrialCopy(workspace: Workspace, creationsRoot: string)
   const copy = openWorkspace(trial, '')
   const leftOut = new Set([...[notes, backups, quarantine].map(folder => basename(folder)), 'tm-config.bat', '.git'])
   const names = (await listFolder(binRoot)).map(({ name }) => name).filter(name => !leftOut.has(name.toLowerCase()))
-  // A check that was cut short has left its copy.
+  // An interrupted check may have left its copy.
   await removeTrialCopy(workspace)
   await findRoom(names.map(name => join(binRoot, name)))
   const options = { recursive: true, dereference: true, preserveTimestamps: true, mode: constants.COPYFILE_FICLONE }
