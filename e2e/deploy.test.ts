@@ -26,7 +26,10 @@ async function stopOnTheWay(page: Page, server: ReturnType<typeof makeServer>) {
 async function rollBack(page: Page) {
   await page.getByRole('button', { name: 'Roll Back Last Deploy' }).click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'Roll Back' }).click()
-  await expect(page.getByText('Deployment rollback completed.')).toBeVisible()
+  const told = page.getByRole('listitem').filter({ hasText: 'Deployment rollback completed.' })
+  // The next rollback says the same.
+  await told.getByRole('button', { name: 'Close toast' }).click()
+  await expect(told).toBeHidden()
 }
 
 test('a power and a powerset go from their forms to a test server, and back out without a trace', async ({
