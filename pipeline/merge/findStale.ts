@@ -1,5 +1,6 @@
 import { readSavedText } from '#ui/data/savedText.ts'
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import type { NamedText } from './earlierDeploys.ts'
@@ -22,6 +23,9 @@ const namesOf = ({ name, text }: NamedText) =>
 export function findStale(creations: readonly Creation[], removed: readonly NamedText[]): string[] {
   const names = new Set(removed.flatMap(namesOf))
   if (names.size === 0) return []
+  // A class and a powerset both export the name of their category.
+  for (const { source, content } of creations.filter(({ source }) => isStringTable(source)))
+    for (const key of listNames(fileNameOf(source), [readSavedText(content).text]).keys()) names.delete(key)
   const naming = creations.filter(
     ({ source, content }) =>
       !isStringTable(source) && wordsOf(readSavedText(content).text).some(word => names.has(word)),

@@ -226,3 +226,16 @@ test('the report lists the exported files that still refer to removed content', 
   expect(told).toContainEqual({ sentence: expect.stringContaining('Export them again'), names: [other, powers] })
   expect(await deploy('ask')).toMatchObject({ ok: true, told: [] })
 })
+
+test('a text that another exported file still has is not told as gone', async () => {
+  const { deploy, unexport, exportFiles } = openServer()
+  const name = '[en-us]\nP_Owl_Ranged_Name "Owl Ranged"\n'
+  exportFiles({
+    'exports/Mage/texts/english/classes/Class_Mage.ms': name,
+    'a/texts/english/powers/Player_Owl_Ranged.ms': name,
+    [`a/${DEFS}/Player_Owl_Ranged.categories`]: 'PowerCategory Owl_Ranged\n{\n\tDisplayName "P_Owl_Ranged_Name"\n}\n',
+  })
+  await deploy('ask')
+  unexport('Mage')
+  expect(await deploy('take-out')).toMatchObject({ ok: true, told: [{ names: ['the text "Owl Ranged"'] }] })
+})
