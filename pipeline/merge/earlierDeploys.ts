@@ -43,7 +43,7 @@ export interface EarlierDeploys {
   own: DeployedFolder
   /** From folders that no longer exist, or whose drive is unplugged. */
   abandoned: readonly DeployedFolder[]
-  /** The texts from other folders that still exist. */
+  /** From other folders that still exist. */
   others: readonly PlacedText[]
   /** The server's own texts under names that are deployed too. They come back when the deployed ones are removed. */
   originals: readonly PlacedText[]
@@ -54,7 +54,7 @@ export interface EarlierDeploys {
 export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
   texts.filter(other => sameOnWindows(other.place) === sameOnWindows(place)).map(({ text }) => text)
 
-/** The texts from this folder and from those that no longer exist, since it may have been one of them before a move. */
+/** The texts from this folder and from those that no longer exist: it may have been moved from there. */
 export const listDeployed = ({ own, abandoned }: Pick<EarlierDeploys, 'own' | 'abandoned'>): PlacedText[] =>
   [...abandoned, own].flatMap(({ files }) => files)
 

@@ -5,7 +5,7 @@ import { listTree } from '../listTree.ts'
 import { type Place, staysBelow } from '../places.ts'
 import type { Creation } from './creation.ts'
 import { createMadeUpFinder } from './findMadeUpNames.ts'
-import { needsHand } from './needsHand.ts'
+import { needsManualEdit } from './needsManualEdit.ts'
 import { createOverrideTargets } from './overrideTargets.ts'
 import { targetOf } from './targetOf.ts'
 
@@ -50,6 +50,8 @@ export async function findCreations(root: string): Promise<FoundCreations> {
     else found.leftOut.push(source)
   }
   found.creations = timed.toSorted((one, other) => one.time - other.time).map(({ creation }) => creation)
-  found.byHand = injections.filter(({ content }) => needsHand(content, found.creations)).map(({ source }) => source)
+  found.byHand = injections
+    .filter(({ content }) => needsManualEdit(content, found.creations))
+    .map(({ source }) => source)
   return found
 }

@@ -74,12 +74,12 @@ test.each([
   expect(changed[place]?.replaceAll('\r', '')).toContain(added)
 })
 
-test('a list that lies in serverdata alone is taken along, or the new file would hide it', async () => {
+test('a list that is only in serverdata is copied with the new content, or the new file would hide it', async () => {
   const { changed } = await plan({ 'data/defs/powers/Inspirations.powersets': block('PowerSet Inspirations.New') })
   expect(Object.values(changed)[0]).toMatch(/^PowerSet Inspirations.Small\n/)
 })
 
-test('of two exports of one power the later holds', async () => {
+test('of two exports of one power, the later is used', async () => {
   const path = `${DEFS}/Pool_Flight.powers`
   const power = (range: number) => `Power Pool.Flight.Fly\n{\n\tRange ${range}\n}\n`
   const { changed, conflicts } = await plan({ [`exports/New/${path}`]: power(1), [`exports/Old/${path}`]: power(2) })
@@ -111,7 +111,7 @@ test.each<[what: string, onServer: Record<string, string>, place: string, text: 
     /^\[en-us\]\r\nP9000002\t"New"\r\n$/,
   ],
   [
-    'is changed in a copy where the server has it in serverdata alone',
+    'is changed in a copy where the server has it only in serverdata',
     { 'serverdata/texts/english/All.ms': 'P9000001 "Other"\nP9000002 "Old"\n' },
     'localdata/texts/english/All.ms',
     /^P9000001 "Other"\nP9000002\t"New"\n$/,
@@ -136,7 +136,7 @@ test.each<[what: string, onServer: Record<string, string>, place: string, text: 
   expect(changed).toEqual({ [place]: expect.stringMatching(text) })
 })
 
-test('what needs a person is named, and what has no place on a server too', async () => {
+test('files that only a person can merge are listed, and so are files that have no place on a server', async () => {
   const files = { [`e/T/${DEFS}/T.injection.json`]: '{}', [`e/T/${DEFS}/Thumbs.db`]: '' }
   expect(await plan(files)).toEqual({
     changed: {},

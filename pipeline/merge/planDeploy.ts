@@ -16,10 +16,10 @@ import {
 import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
 import { findReplaced } from './findReplaced.ts'
+import { dropCopies, findServerFiles, readWhenThere } from './findServerFiles.ts'
 import { findStale } from './findStale.ts'
 import { createForgetter } from './forget.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
-import { dropCopies, meetServer, readWhenThere } from './meetServer.ts'
 import { type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 
@@ -77,7 +77,7 @@ export async function planDeploy(
   await checkFolder(creationsRoot, workspace)
   const { creations: found, byHand, leftOut } = await findCreations(creationsRoot)
   const known = await readEarlierDeploys(workspace, creationsRoot)
-  const { present, placed: creations, earlier } = await meetServer(workspace, found, known)
+  const { present, placed: creations, earlier } = await findServerFiles(workspace, found, known)
 
   const { asked, leftAlone } = findChanged(creations, present, earlier)
   const keptOnServer = changed === 'replace' ? leftAlone : [...leftAlone, ...asked]

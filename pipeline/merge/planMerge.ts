@@ -72,7 +72,7 @@ function replaceFile({ place, source, content }: Creation, there: Uint8Array, na
 
 function makeFile({ place, content, isOverride }: Creation) {
   const filename = fileNameOf(place)
-  // A string table may be new to the server, but a block that replaces another can't be.
+  // An override needs a block to replace. Only string tables may be new to the server.
   if ((isOverride && !isStringTable(filename)) || isGamesOwn(place))
     throw new Error(`The server has no ${filename} that it could go into.`)
   return { content, conflicts: [], originals: '' }

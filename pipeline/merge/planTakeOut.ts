@@ -64,10 +64,10 @@ export function planTakeOut(
   const unexported = new Map<string, NamedText>()
   const staying = new Map<string, NamedText>()
   const changed = new Map<string, NamedText>()
-  /** Other people's texts that come back, and the deployed texts that these need, which are left to them. */
+  /** Other people's texts that come back, and the deployed texts that they refer to, which therefore stay. */
   const returning = new Map<string, NamedText>()
 
-  /** Encodes a text as the original file was, which a deployed text without special letters doesn't show. */
+  /** Encodes a text like the original file. The present one doesn't show its encoding if it has no special letters. */
   function encodeLikeOriginal(place: Place, text: string, { text: before, encode }: SavedText) {
     const isPlain = Buffer.byteLength(before) === before.length
     const wasOneByte = originals.some(other => other.isOneByte && sameOnWindows(other.place) === sameOnWindows(place))

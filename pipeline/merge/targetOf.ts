@@ -8,7 +8,7 @@ const INVENTION = 'localdata/data/defs/invention'
 /** The game's main list of recipes. */
 export const USUAL_RECIPES: Place = `${INVENTION}/Enhancements.recipe`
 
-/** Whether a file of recipes isn't one of the game's. Its recipes were copied from a file that somebody has made. */
+/** Whether a file of recipes was made by somebody, and isn't one of the game's. */
 export const isOwnRecipeFile = (place: Place): boolean =>
   /\.recipe$/i.test(place) && !RECIPE_REFERENCE_FILES.some(path => isSameName(fileNameOf(path), fileNameOf(place)))
 

@@ -52,7 +52,7 @@ test('a temporary power joins the set of the server', () => {
   expect(mergeIntoFile('Temporary_Powers.powersets', added, temporarySet('Glove', 'Zaps.'))).toBe(added)
 })
 
-test('an entry that is there is brought up to date, with the lines that others gave it', () => {
+test('an existing entry is updated, and keeps the lines that others have added', () => {
   const merged = mergeIntoFile('Temporary_Powers.powersets', STOCK_SET, temporarySet('JET_PACK', 'Flies.', 9))
   expect(merged).toBe(
     STOCK_SET.replace(
@@ -62,7 +62,7 @@ test('an entry that is there is brought up to date, with the lines that others g
   )
 })
 
-test('in a file of our own the set says what the last export says', () => {
+test('in a generated file, the set is as in the last export', () => {
   const first = temporarySet('Glove', 'Zaps.')
   const merged = mergeIntoFile('Temporary_Powers.powersets', first, temporarySet('Wand', 'Heals.'))
   expect(merged).toBe(
@@ -163,7 +163,7 @@ test.each([
   expect(() => mergeIntoFile(file, theirs, 'PowerSet Inherent.Inherent\n{\n}\n')).toThrow(reason)
 })
 
-test('a file of ours whose blocks are broken joins no other', () => {
+test('an exported file with unmatched braces is not merged', () => {
   const write = (requires: string) => `Power Pool.Flight.Fly\n{\n\tActivateRequires     ${requires}\n}\n`
   expect(() => mergeIntoFile('Pool_Flight.powers', write('isVIP?'), write('}'))).toThrow(
     'The braces in Pool_Flight.powers do not match. Remove the brace from "ActivateRequires }".',
@@ -223,7 +223,7 @@ test.each([
   expect(mergeIntoFile('Sets.recipe', write(present), write(added))).toBe(write(expected))
 })
 
-test('eighty thousand blank lines between two blocks hold nobody up', () => {
+test('eighty thousand blank lines between two blocks are read quickly', () => {
   const theirs = `Power A.B.C\n{\n}\n${'\n'.repeat(80_000)}Power A.B.D\n{\n}\n`
   const started = performance.now()
   expect(mergeIntoFile('A.powers', theirs, 'Power A.B.E\n{\n}\n')).toContain(theirs.trimEnd())

@@ -9,7 +9,7 @@ import type { Creation } from './creation.ts'
  * Whether the user still has to add a mechanic's effect to some powers by hand. Exported powersets have it already, but
  * the game's own powers aren't exported.
  */
-export function needsHand(injection: Uint8Array, creations: readonly Creation[]): boolean {
+export function needsManualEdit(injection: Uint8Array, creations: readonly Creation[]): boolean {
   const { targetPowerset, targetPowerNames, attribMod } = fieldsOf(parseJson(readSavedText(injection).text))
   const reward = textOf(fieldsOf(attribMod).reward).toLowerCase()
   const set = `${textOf(targetPowerset)}.`.toLowerCase()

@@ -22,7 +22,7 @@ function placesToLook(place: Place): Place[] {
 }
 
 /** Finds the server's file for each creation. Its name there may differ in upper and lower case. */
-export async function meetServer(workspace: Workspace, creations: readonly Creation[], earlier: EarlierDeploys) {
+export async function findServerFiles(workspace: Workspace, creations: readonly Creation[], earlier: EarlierDeploys) {
   const spell = createSpeller(workspace)
   const findStringTable = createStringTableFinder(workspace, spell)
   const present = new Map<Place, Uint8Array | undefined>()
@@ -66,7 +66,7 @@ export async function meetServer(workspace: Workspace, creations: readonly Creat
   return { present, placed, earlier: { ...earlier, own: await withPlacesOnServer(earlier.own), abandoned } }
 }
 
-/** Removes each file in `localdata` that is the same as the one in `serverdata` again, since the game would use it instead. */
+/** Removes copies in `localdata` that no longer differ from the game's file in `serverdata`. */
 export async function dropCopies(workspace: Workspace, files: Map<Place, Uint8Array | null>): Promise<void> {
   const spell = createSpeller(workspace)
   for (const [place, content] of files) {
