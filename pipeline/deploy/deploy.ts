@@ -2,6 +2,7 @@ import { mkdir, rm } from 'node:fs/promises'
 import { dirname, join } from 'node:path'
 import type { DeployAnswers, ToldNames } from '#bridge/launcherChannels.ts'
 import { writeFileWhole } from '#host/writeFile.ts'
+import { counted } from '#ui/kit/counted.ts'
 import { inWords } from '../inWords.ts'
 import { type DeployPlan, planDeploy } from '../merge/planDeploy.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
@@ -55,7 +56,7 @@ async function writeMerged(workspace: Workspace, backup: Backup, { files }: Depl
 
 async function carryOut(workspace: Workspace, backup: Backup, plan: DeployPlan, binner: Binner | undefined) {
   await writeMerged(workspace, backup, plan)
-  console.log(`Your content goes into ${plan.merged} of the server's files.`)
+  console.log(`${counted(plan.merged, 'file')} of the server ${plan.merged === 1 ? 'changes' : 'change'}.`)
   if (!binner) return { binned: 0, copied: 0 }
 
   await keepBeforeBinning(workspace, backup)

@@ -4,6 +4,7 @@ import { open } from 'node:fs/promises'
 import { join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { holdFor } from '../inWorkspace.ts'
+import { ownCommandFile } from '../ownCommandFile.ts'
 import type { Workspace } from '../workspace.ts'
 import { folderNames, readCommandLine } from './binnerCommand.ts'
 // The build gives the file's text as its default export.
@@ -77,6 +78,6 @@ export async function runBinner(workspace: Workspace, line: string, log: string)
     // Even after a failure this waits for the binner: its files can't be restored while it still writes them.
     code = await ended
   }
-  if (code === NOT_STARTED) throw new Error(`${program} can't be started.`)
+  if (code === NOT_STARTED) throw new Error(`${program} can't be started. Check the line in ${ownCommandFile()}.`)
   if (code !== 0) throw new Error(code === null ? 'The binner was stopped.' : `The binner ended with code ${code}.`)
 }

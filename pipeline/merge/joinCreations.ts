@@ -1,4 +1,4 @@
-import { readSavedText } from '#ui/data/savedText.ts'
+import { readSavedText, readTextToExtend } from '#ui/data/savedText.ts'
 import { findBraceFault } from '#ui/defs/merge/braceFault.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
@@ -14,7 +14,7 @@ const namesOf = ({ place, content }: Creation) => [
 function join(earlier: Creation, later: Creation): Creation {
   const filename = fileNameOf(later.place)
   if (!isMergedInto(filename)) return later
-  const { text, encode } = readSavedText(earlier.content)
+  const { text, encode } = readTextToExtend(earlier.content, later.content)
   const isUsed = (name: string) => !later.madeUp.has(name) || earlier.madeUp.has(name)
   const joined = mergeIntoFile(filename, text, readSavedText(later.content).text, name =>
     later.isOverride ? 'override' : isUsed(name) && 'keep-entries',

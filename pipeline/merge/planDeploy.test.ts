@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { createTestServer } from '../testServer.ts'
 import { openWorkspace } from '../workspace.ts'
 import { planDeploy } from './planDeploy.ts'
+import { planMerge } from './planMerge.ts'
 
 const block = (header: string, name = '') => `${header}\n{\n${name && `\tName ${name}\n`}}\n`
 const override = (mergeTarget: string, section: string, filename: string) => ({
@@ -164,4 +165,25 @@ test.each<[what: string, names: 'all' | string[], powers: string, isByHand: bool
   const file = `e/T/${DEFS}/T.injection.json`
   const { byHand } = await plan({ [file]: injection(names), [`${DEFS}/Owl_Ember.powers`]: powers })
   expect(byHand).toEqual(isByHand ? [file] : [])
+})
+
+test('old special letters stay what they are in a file that had only plain ones', () => {
+  const place = 'localdata/texts/english/powers/Player_Owl.ms'
+  const [there, added] = ['[en-us]\nP_One "One"\n', '[en-us]\nP_Two "\xc9lan"\n'].map(text =>
+    Buffer.from(text, 'latin1'),
+  )
+  const rest = { place, isOverride: false, madeUp: new Set<string>() } as const
+  const creations = [
+    { ...rest, source: 'a', content: Buffer.from('[en-us]\nP_Three "Three"\n') },
+    { ...rest, source: 'b', content: added ?? Buffer.from('') },
+  ]
+  const earlier = {
+    own: { folder: '', files: [], leftAlone: [] },
+    abandoned: [],
+    others: [],
+    originals: [],
+    replaced: [],
+  }
+  const { files } = planMerge(creations, new Map([[place, there]]), earlier)
+  expect(Buffer.from(files.get(place) ?? []).toString('latin1')).toContain('P_Two "\xc9lan"')
 })

@@ -1,4 +1,4 @@
-import { readSavedText } from '#ui/data/savedText.ts'
+import { readSavedText, readTextToExtend } from '#ui/data/savedText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
 import { findSharedFile, isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
@@ -24,7 +24,7 @@ export interface MergePlan {
 const textOf = (content: Uint8Array) => readSavedText(content).text
 export const isOneByte = (content: Uint8Array) => readSavedText(content).encode('é').length === 1
 const isTaken = (word: string, name: string, source: string) =>
-  `The server has a ${word} of its own named ${name}. Rename yours in ${source}.`
+  `The server has a ${word} of its own named ${name}. Rename yours in ${source}, or take the server's out first if it is an older version of yours.`
 
 /** A name as it is spelled in a text. Names are compared in lower case. */
 export function spelledIn(text: string, name: string): string {
@@ -37,7 +37,7 @@ function addToFile({ place, content, isOverride, madeUp }: Creation, there: Uint
   const word = findSharedFile(filename)?.word
   const conflicts: string[] = []
   const newOriginals = new Set<string>()
-  const { text, encode } = readSavedText(there)
+  const { text, encode } = readTextToExtend(there, content)
 
   const replaces: Replaces = (name, theirText, ourText) => {
     if (isOverride) return 'override'

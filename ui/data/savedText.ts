@@ -9,6 +9,16 @@ export interface SavedText {
   encode: (text: string) => Uint8Array<ArrayBuffer>
 }
 
+/**
+ * Reads a text that another one is added to. While it has only plain letters, it is written in the encoding of the
+ * other: the game would show each special letter of that as two signs.
+ */
+export function readTextToExtend(bytes: Uint8Array, added: Uint8Array): SavedText {
+  const saved = readSavedText(bytes)
+  const isPlain = saved.text.length === bytes.length && saved.encode('é').length > 1
+  return isPlain ? { ...saved, encode: readSavedText(added).encode } : saved
+}
+
 export function readSavedText(bytes: Uint8Array): SavedText {
   try {
     const text = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(bytes)
