@@ -1,12 +1,9 @@
-import { type EntityRecord, type EntityType, withoutStamps } from '#ui/records/entityRecord.ts'
+import { contentOf, type EntityRecord, type EntityType, withoutStamps } from '#ui/records/entityRecord.ts'
 import { newestFirst } from '#ui/records/newestFirst.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { isEntityType } from './entityTables.ts'
 import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
-
-/** The text of a record without its id and dates, to tell whether two records have the same content. */
-const contentOf = (record: object) => JSON.stringify(withoutStamps(record))
 
 /** Whether a draft of a stored record is newer than that and differs from it. */
 const isAhead = ({ lastSaved, draftData }: EntityRecord<'Draft'>, stored: EntityRecord) =>

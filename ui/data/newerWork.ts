@@ -1,4 +1,4 @@
-import { type EntityRecord, type EntityType, withoutStamps } from '#ui/records/entityRecord.ts'
+import { contentOf, type EntityRecord, type EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { extractRowId } from './entityRows.ts'
 import { getTableName } from './entityTables.ts'
@@ -19,8 +19,6 @@ export interface NewerRecord {
 
 /** Histories are merged, so nothing in them can be newer. */
 const MERGED: readonly EntityType[] = ['Version', 'VersionBranch']
-
-const contentOf = (record: object) => JSON.stringify(withoutStamps(record))
 
 /** Finds the stored records that were changed since the file was made. */
 export function findNewerWork(lists: readonly BackupList[]): NewerRecord[] {

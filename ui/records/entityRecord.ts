@@ -70,3 +70,6 @@ export const STAMPED_FIELDS: readonly string[] = ['id', 'created_date', 'updated
  */
 export const withoutStamps = (record: object) =>
   Object.fromEntries(Object.entries(record).filter(([field]) => !STAMPED_FIELDS.includes(field)))
+
+/** The text of a record without its id and dates, to tell whether two records have the same content. */
+export const contentOf = (record: object): string => JSON.stringify(withoutStamps(record))
