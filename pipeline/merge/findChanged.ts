@@ -1,5 +1,5 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { isIncludeList, isListHead, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
+import { isIncludeList, isSharedHead } from '#ui/defs/merge/sharedFiles.ts'
 import { type Parts, listNames, listParts } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import type { Creation } from './creation.ts'
@@ -60,8 +60,7 @@ export function findChanged(
      */
     function isReplaced(name: string, text: string): boolean {
       if (!exported.has(name) || originals.has(name) || !(before.has(name) || others.has(name))) return false
-      const isSharedHead = isSharedList(filename, name) && isListHead(filename, text)
-      return !isSharedHead || !has(others, name, text)
+      return !isSharedHead(filename, name, text) || !has(others, name, text)
     }
     const wasLeftAlone = (name: string, text: string) =>
       kept.some(other => other.name === name && other.text === text && isSamePlace(other.place, place)) &&

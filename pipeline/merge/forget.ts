@@ -1,5 +1,5 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { isListHead, isSharedList } from '#ui/defs/merge/sharedFiles.ts'
+import { isSharedHead } from '#ui/defs/merge/sharedFiles.ts'
 import { dropFromFile, dropWrittenAgain, listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
@@ -26,13 +26,10 @@ function namesByPlace(texts: Iterable<Pick<NamedText, 'place' | 'name'>>): Names
 export const forgetRemoved = (remembered: readonly PlacedText[], removed: readonly NamedText[]): PlacedText[] =>
   forget(remembered, namesByPlace(removed), dropFromFile)
 
-/** Whether a text is the lines above a list that many records write into. Only an override replaces them. */
-const isSharedHead = (filename: string, name: string, text: string) =>
-  isSharedList(filename, name) && isListHead(filename, text)
-
 /**
  * Returns a function that forgets the earlier texts of names that are exported again. If the server has such a text
- * later, somebody has put it back. Texts that an import has made up don't count, since they replace nothing.
+ * later, somebody has put it back. Texts that an import has made up don't count, since they replace nothing. Neither do
+ * the lines above a shared list, which only an override replaces.
  */
 export function createForgetter(creations: readonly Creation[]) {
   const written = namesByPlace(

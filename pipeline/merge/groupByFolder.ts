@@ -1,7 +1,7 @@
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
-import { fileNameOf } from '../places.ts'
-import { type DeployedFolder, type EarlierDeploys, type NamedText, textsAt } from './earlierDeploys.ts'
+import { type Place, fileNameOf } from '../places.ts'
+import { type EarlierDeploys, type NamedText, type PlacedText, textsAt } from './earlierDeploys.ts'
 
 /** Texts on the server that are no longer exported, from one export folder. */
 export interface UnexportedTexts {
@@ -16,20 +16,27 @@ export interface UnexportedTexts {
 export const textsOrFileNames = (texts: Iterable<NamedText>) =>
   Array.from(texts, ({ place, text }) => (isMergedInto(fileNameOf(place)) ? text : fileNameOf(place)))
 
-const hasDeployed = ({ files }: DeployedFolder, { place, name }: NamedText) =>
-  listNames(fileNameOf(place), textsAt(files, place)).has(name)
+/** Returns a function that tells whether one of the texts has a name. The names of each place are read once. */
+function createNameFinder(texts: readonly PlacedText[]) {
+  const known = new Map<Place, ReadonlyMap<string, string>>()
+  return ({ place, name }: NamedText): boolean => {
+    const names = known.get(place) ?? listNames(fileNameOf(place), textsAt(texts, place))
+    known.set(place, names)
+    return names.has(name)
+  }
+}
 
 /** Groups texts by the folder that they were deployed from. If that is several, the one deployed now comes first. */
 export function groupByFolder(
   unexported: readonly NamedText[],
   { own, abandoned, originals }: EarlierDeploys,
 ): UnexportedTexts[] {
-  const folders = [own, ...abandoned]
-  const isRestored = ({ place, name }: NamedText) => listNames(fileNameOf(place), textsAt(originals, place)).has(name)
-  const groups = folders.map(group => {
-    const from = unexported.filter(text => folders.find(folder => hasDeployed(folder, text)) === group)
+  const folders = [own, ...abandoned].map(({ folder, files }) => ({ folder, hasDeployed: createNameFinder(files) }))
+  const isRestored = createNameFinder(originals)
+  const groups = folders.map((group, index) => {
+    const from = unexported.filter(text => folders.find(({ hasDeployed }) => hasDeployed(text)) === group)
     return {
-      folder: group === own ? '' : group.folder,
+      folder: index === 0 ? '' : group.folder,
       texts: textsOrFileNames(from.filter(text => !isRestored(text))),
       restored: textsOrFileNames(from.filter(isRestored)),
     }

@@ -36,9 +36,9 @@ export const isMergedInto = (filename: string): boolean =>
 export const isSharedList = (filename: string, name: string): boolean =>
   findSharedFile(filename)?.shared?.test(name) ?? false
 
-/** Whether a text is a list, rather than one of its entries, which may have the same name. */
-export const isListHead = (filename: string, text: string): boolean =>
-  text.toLowerCase().startsWith(`${findSharedFile(filename)?.keyword.toLowerCase()} `)
+/** Whether a text is a shared list, or the lines above its entries. An entry may have the same name. */
+export const isSharedHead = (filename: string, name: string, text: string): boolean =>
+  isSharedList(filename, name) && text.toLowerCase().startsWith(`${findSharedFile(filename)?.keyword.toLowerCase()} `)
 
 /**
  * The blocks of a file that a merge replaces as a whole, by their names in lower case. Shared lists aren't among them:
