@@ -1,9 +1,8 @@
 import { zipSync } from 'fflate'
 import { readdir, writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
-import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
-import { collator } from '#ui/records/collation.ts'
-import { type Definitions, readDefinitions, replaceDefinitions } from './definitionFiles.ts'
+import { listPowerPaths } from '#ui/defs/powersets/listPowerPaths.ts'
+import { type Definitions, readDefinitions, replaceDefinitions, textsOf } from './definitionFiles.ts'
 import { jsonLines } from './jsonLines.ts'
 
 const ROOT = resolve(import.meta.dirname, '..')
@@ -12,27 +11,8 @@ export const DEFINITIONS_FOLDER = join(ROOT, 'src/reference-data/data/Defs/power
 export const PACK_FILE = join(ROOT, 'buildResources/canonical-powers.zip')
 export const PATHS_FILE = join(ROOT, 'src/reference-data/canonicalPowerPaths.json')
 
-/** A stock power, and the file that holds its block. */
-export interface CanonicalPowerPath {
-  path: string
-  file: string
-}
-
 /** The files that define powers. */
 export const POWER_FILES = /\.(?:powers|powersets)$/
-
-/** Every power that the files define, each once, in the order in which a search finds them. */
-export function listPowerPaths(definitions: Definitions): CanonicalPowerPath[] {
-  const entries = new Map<string, CanonicalPowerPath>()
-  for (const [file, bytes] of definitions) {
-    if (!file.endsWith('.powers')) continue
-    for (const path of listDefBlockNames(new TextDecoder().decode(bytes), 'Power')) {
-      const key = path.toLowerCase()
-      if (/^\w+\.\w+\.\w+$/.test(path) && !entries.has(key)) entries.set(key, { path, file })
-    }
-  }
-  return [...entries.values()].toSorted((one, other) => collator.compare(one.path, other.path))
-}
 
 /** The archive that a packaged build ships. The fixed date makes the same files the same archive. */
 const makePack = (definitions: Definitions): Uint8Array =>
@@ -62,7 +42,7 @@ async function takeCompanions(folder: string): Promise<void> {
  */
 export async function makeData(folder = DEFINITIONS_FOLDER): Promise<string> {
   const definitions = await readDefinitions(folder, POWER_FILES)
-  const paths = listPowerPaths(definitions)
+  const paths = listPowerPaths(textsOf(definitions))
   if (paths.length === 0) throw new Error(`${folder} holds no .powers file with a Power block.`)
 
   if (resolve(folder) !== DEFINITIONS_FOLDER) {

@@ -1,14 +1,17 @@
 import { mkdir, writeFile } from 'node:fs/promises'
 import { join, resolve } from 'node:path'
+import { chooseExamples } from '#pipeline/library/chooseExamples.ts'
+import { describeFile } from '#pipeline/library/describeFile.ts'
+import { readTree } from '#pipeline/library/readTree.ts'
+import catalog from '#src/reference-data/archetypeCatalog.json'
 import { REFERENCE_ROOT, type ReferenceEntry, type ReferenceIndexStats } from '#ui/reference/library/referenceIndex.ts'
 import { jsonLines } from './jsonLines.ts'
-import { chooseExamples } from './library/chooseExamples.ts'
-import { describeFile } from './library/describeFile.ts'
-import { listTree } from './library/listTree.ts'
 
 const ROOT = resolve(import.meta.dirname, '..')
 
 export const LIBRARY_FOLDER = join(ROOT, REFERENCE_ROOT, 'library')
+
+const CLASSES = catalog.map(({ displayName }) => displayName)
 
 /** What is made from the tree, and notes about it, is no part of it. */
 const isPartOfTree = (path: string) => !/(?:^|[\\/])(?:library[\\/].*|\.gitattributes|README\.md|\w+\.json)$/.test(path)
@@ -36,10 +39,10 @@ function statsOf(entries: readonly ReferenceEntry[], starterExampleCount: number
 
 /** The three files that the page reads: what the index says of itself, every file of the tree, and the examples. */
 export async function buildLibrary(folder = join(ROOT, REFERENCE_ROOT)) {
-  const files = await listTree(folder, isPartOfTree)
-  const described = files.map(file => ({ file, entry: describeFile(file) }))
+  const files = await readTree(folder, isPartOfTree)
+  const described = files.map(file => ({ file, entry: describeFile(file, CLASSES) }))
   const entries = described.map(({ entry }) => entry)
-  const starterExamples = chooseExamples(described)
+  const starterExamples = chooseExamples(described, CLASSES)
   const header = {
     schemaVersion: 1,
     generator: 'scripts/referenceLibrary.ts',

@@ -1,5 +1,8 @@
-import { readdir, readFile } from 'node:fs/promises'
-import { basename, extname, join, relative, sep } from 'node:path'
+import { readFile } from 'node:fs/promises'
+import { extname, join } from 'node:path'
+import { readSavedText } from '#ui/data/savedText.ts'
+import { listTree } from '../listTree.ts'
+import { fileNameOf } from '../places.ts'
 
 /** One file of a game's data tree. */
 export interface TreeFile {
@@ -28,18 +31,13 @@ const TEXTS = new Set([
 
 async function readTreeFile(folder: string, path: string): Promise<TreeFile> {
   const extension = extname(path).toLowerCase()
-  const text = TEXTS.has(extension) ? await readFile(join(folder, path), 'utf8') : ''
-  return { path: path.split(sep).join('/'), name: basename(path), extension, text }
+  const text = TEXTS.has(extension) ? readSavedText(await readFile(join(folder, path))).text : ''
+  return { path, name: fileNameOf(path), extension, text }
 }
 
-/** Every file below a folder but those that are about the tree itself, in the order of their paths. */
-export async function listTree(folder: string, isPartOfTree: (path: string) => boolean): Promise<TreeFile[]> {
-  const found = await readdir(folder, { recursive: true, withFileTypes: true })
-  const paths = found
-    .filter(entry => entry.isFile())
-    .map(entry => relative(folder, join(entry.parentPath, entry.name)))
-    .filter(isPartOfTree)
-    .toSorted()
+/** Reads every file below a folder but those that are about the tree itself, in the order of their paths. */
+export async function readTree(folder: string, isPartOfTree: (path: string) => boolean): Promise<TreeFile[]> {
+  const paths = (await listTree(folder)).files.filter(isPartOfTree).toSorted()
   const files: TreeFile[] = []
   // One after the other: a real tree has more files than a system lets one program open at once.
   for (const path of paths) files.push(await readTreeFile(folder, path))

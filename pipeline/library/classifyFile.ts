@@ -1,5 +1,5 @@
 import type { WorkflowType } from '#ui/reference/library/referenceIndex.ts'
-import type { TreeFile } from './listTree.ts'
+import type { TreeFile } from './readTree.ts'
 
 export interface FileKind {
   contentType: string

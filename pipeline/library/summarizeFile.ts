@@ -7,7 +7,7 @@ import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import { blockFields } from '#ui/defs/text/blockFields.ts'
 import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
 import { isDisplayTextKey } from '#ui/records/messageKeys.ts'
-import type { TreeFile } from './listTree.ts'
+import type { TreeFile } from './readTree.ts'
 
 /** What an index tells about a file. Values that say nothing are left out. */
 export type Summary = Record<string, string | number | string[]>

@@ -6,7 +6,7 @@ import { humanizeFileName } from '#ui/reference/details/shownValues.ts'
 import type { ReferenceEntry, WorkflowType } from '#ui/reference/library/referenceIndex.ts'
 import { audienceOf } from './audience.ts'
 import { classifyFile, confidenceLabelOf, isRecognized } from './classifyFile.ts'
-import type { TreeFile } from './listTree.ts'
+import type { TreeFile } from './readTree.ts'
 import { previewOf, type Summary, summarizeFile } from './summarizeFile.ts'
 
 function idOf({ path, name }: TreeFile): string {
@@ -64,12 +64,12 @@ const isBeginning = (workflowType: WorkflowType | '', { primaryIdentifier, categ
   primaryIdentifier !== undefined &&
   (workflowType !== 'powerset' || (/_/.test(String(category)) && category !== 'Temporary_Powers'))
 
-/** What the library knows of a file. */
-export function describeFile(file: TreeFile): ReferenceEntry {
+/** What the library knows of a file. `classes` are the names of the player classes. */
+export function describeFile(file: TreeFile, classes: readonly string[]): ReferenceEntry {
   const kind = classifyFile(file)
   const { contentType, workflowType, confidence } = kind
   const summary = summarizeFile(contentType, file)
-  const audience = audienceOf(file, workflowType, summary)
+  const audience = audienceOf(file, workflowType, summary, classes)
   const folders = file.path.split('/').slice(0, -1)
   const powerCountLabel = countsOf(summary)
   const isStarter = isBeginning(workflowType, summary)

@@ -1,10 +1,6 @@
-import catalog from '#src/reference-data/archetypeCatalog.json'
 import type { WorkflowType } from '#ui/reference/library/referenceIndex.ts'
-import type { TreeFile } from './listTree.ts'
+import type { TreeFile } from './readTree.ts'
 import type { Summary } from './summarizeFile.ts'
-
-/** The player classes by the name that files put first: `Arachnos_Soldier`. */
-const CLASSES = catalog.map(({ displayName }) => displayName.replaceAll(' ', '_'))
 
 /** Sets that players choose powers from, whatever their class. */
 const SHARED_SETS = /^(?:Pool|Epic)\b/i
@@ -33,16 +29,23 @@ const NOUNS: Readonly<Record<WorkflowType, string>> = {
 const capitalized = (word: string) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase()
 
 /** The class whose category a set belongs to, and what the sets of that category do: `Blaster_Ranged`. */
-function classOf(category: string) {
-  const name = CLASSES.find(known => category.toLowerCase().startsWith(`${known.toLowerCase()}_`))
+function classOf(category: string, classes: readonly string[]) {
+  const name = classes
+    .map(known => known.replaceAll(' ', '_'))
+    .find(known => category.toLowerCase().startsWith(`${known.toLowerCase()}_`))
   return name ? { name, style: capitalized(category.slice(name.length + 1)) } : undefined
 }
 
-/** For whom a file's content is. */
-export function audienceOf(file: TreeFile, workflowType: WorkflowType | '', summary: Summary) {
+/** For whom a file's content is. `classes` are the names of the player classes. */
+export function audienceOf(
+  file: TreeFile,
+  workflowType: WorkflowType | '',
+  summary: Summary,
+  classes: readonly string[],
+) {
   const identifier = String(summary.primaryIdentifier ?? '')
   const [category = ''] = identifier.split('.')
-  const owner = workflowType === 'archetype' ? { name: identifier, style: '' } : classOf(category)
+  const owner = workflowType === 'archetype' ? { name: identifier, style: '' } : classOf(category, classes)
   const isSpecialCase = SPECIAL_NAMES.test(`${file.name} ${identifier}`)
   const isForAll =
     (workflowType === 'powerset' ? SHARED_SETS : GIVEN_POWERS).test(category) ||

@@ -9,7 +9,7 @@ import {
   type WorkflowType,
 } from '#ui/reference/library/referenceIndex.ts'
 import { describeFile } from './describeFile.ts'
-import type { TreeFile } from './listTree.ts'
+import type { TreeFile } from './readTree.ts'
 
 /** Examples are loaded whole, so each workflow has room for so many, and for so much text. */
 const MOST_EXAMPLES = 20
@@ -87,11 +87,11 @@ interface Beginning extends Described {
   source: string
 }
 
-function beginningsIn({ file, entry }: Described): Beginning[] {
+function beginningsIn({ file, entry }: Described, classes: readonly string[]): Beginning[] {
   const powers = SINGLE_POWERS.includes(entry.workflowType) ? listSourceBlocks(file.text, 'Power') : []
   if (powers.length < 2) return [{ file, entry, place: 0, source: file.text }]
   return powers.map(({ source }, place) => {
-    const own = describeFile({ ...file, text: source })
+    const own = describeFile({ ...file, text: source }, classes)
     return { file, entry: { ...own, notes: entry.notes }, place, source }
   })
 }
@@ -100,12 +100,12 @@ function beginningsIn({ file, entry }: Described): Beginning[] {
  * The best beginnings of each workflow. The first of a file brings the whole text along, for the others too; of a file that
  * is too large for that, each brings its own.
  */
-export function chooseExamples(described: readonly Described[]): StarterExample[] {
+export function chooseExamples(described: readonly Described[], classes: readonly string[]): StarterExample[] {
   const texts = described.map(({ file }) => file.text)
   const best = described
     // Some files of the game stand in the tree twice.
     .filter(({ file }, index) => texts.indexOf(file.text) === index)
-    .flatMap(beginningsIn)
+    .flatMap(one => beginningsIn(one, classes))
     .filter(({ entry }) => entry.starterSuitable)
     .toSorted(
       (one, other) =>
