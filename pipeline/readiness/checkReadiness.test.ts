@@ -48,16 +48,23 @@ test('the file for the command is there once it has been asked for', async () =>
 })
 
 test.each([
-  ['nothing', BINNER, 'READY', 'READY powerset', 0],
-  ['the enhancements alone', `${BINNER} "MaxLevel 50"`, 'READY', 'FAILED enhancement', 1],
-  ['the currency', `${BINNER} Tessmark_Trial_Token`, 'FAILED', 'FAILED currency', 1],
-  ["the server's own content", `${BINNER} Jet_Pack`, 'FAILED', 'FAILED powerset', 4],
-])('a binner that trips over %s: %s is %s', async (_, command, status, first, failures) => {
+  ['nothing', BINNER, 'READY', /was changed\.$/, 'READY powerset', 0],
+  [
+    'one kind of content',
+    `${BINNER} Tessmark_Trial_Token`,
+    'READY',
+    /trial content of: Currency\. All else can be deployed\.$/,
+    'FAILED currency',
+    1,
+  ],
+  ["the server's own content", `${BINNER} Jet_Pack`, 'FAILED', /^Nothing can be deployed/, 'FAILED powerset', 4],
+])('a binner that trips over %s: %s is %s', async (_, command, status, summary, first, failures) => {
   const server = createTestServer()
   server.setBinner(command)
   const before = server.look()
   const report = await check(server, 'powerset, enhancement, npc, currency')
   expect({ status: report.status, first: report.results[0] }).toEqual({ status, first })
+  expect(report.humanSummary).toMatch(summary)
   expect(report.results.filter(result => result.startsWith('FAILED'))).toHaveLength(failures)
   expect(server.look()).toEqual(before)
   expect(existsSync(join(server.binRoot, '_tessmark/trial'))).toBe(false)

@@ -2,7 +2,7 @@ import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { timeStamp } from '#host/timeStamp.ts'
-import { listCreationSuites, resolveSuiteContract } from '#ui/export/contracts/contractLookup.ts'
+import { contentOf, listCreationSuites, resolveSuiteContract } from '#ui/export/contracts/contractLookup.ts'
 import type { SuiteContract } from '#ui/export/contracts/suiteContract.ts'
 import { findStandingBackup } from '../deploy/backup.ts'
 import { readBinnerCommand } from '../deploy/binnerCommand.ts'
@@ -16,9 +16,6 @@ import { makeTrialCopy, removeTrialCopy } from './trialCopy.ts'
 import { trySuites } from './trySuites.ts'
 
 const NO_SERVER = 'Name your Ouroboros folder in Launcher Setup, and content is tried on a copy of your server.'
-
-/** Whether a failed suite prevents deploying. Enhancements don't, because they are never deployed by themselves. */
-const isHeldUpBy = ({ failure, contract }: SuiteTrial) => failure !== undefined && contract.suiteKey !== 'enhancement'
 
 function chooseSuites(suites: string): readonly SuiteContract[] {
   if (suites.trim().toLowerCase() === 'all') return listCreationSuites()
@@ -72,12 +69,19 @@ async function tryBinning({ workspace, command, folder, logs }: TrialRun, trials
 }
 
 function report(trials: readonly SuiteTrial[], gaps: readonly string[], logsRoot: string) {
-  const failed = trials.filter(isHeldUpBy)
-  const status = failed.length > 0 ? 'FAILED' : gaps.length > 0 ? 'PARTIAL' : 'READY'
+  const failed = trials.filter(({ failure }) => failure !== undefined)
+  // A deploy needs no proof for each suite: it refuses what has no place, and is taken back if the binner fails.
+  const status = failed.length === trials.length ? 'FAILED' : gaps.length > 0 ? 'PARTIAL' : 'READY'
+  const refused = failed.map(({ contract }) => contentOf(contract)).join(', ')
   const humanSummary = {
-    FAILED: `${failed.length} of ${trials.length} suites can't be deployed to this server. ${failed[0]?.failure}`,
+    FAILED: `Nothing can be deployed to this server. ${failed[0]?.failure}`,
     PARTIAL: gaps.join(' '),
-    READY: 'Content was merged, binned and copied on a copy of your server. Nothing on the server itself was changed.',
+    READY: [
+      'Content was merged, binned and copied on a copy of your server. Nothing on the server itself was changed.',
+      refused && `This server didn't take the trial content of: ${refused}. All else can be deployed.`,
+    ]
+      .filter(Boolean)
+      .join(' '),
   }[status]
   // The page shows the first few only.
   const suiteResults = trials

@@ -26,6 +26,9 @@ export function resolveSuiteContract(contractOrKey: ContractOrKey): SuiteContrac
   return suiteContractIndex.get(normalizeSuiteKey(contractOrKey)) ?? null
 }
 
+/** What a suite makes, such as "Inherent Power". */
+export const contentOf = ({ suiteName }: SuiteContract): string => suiteName.replace(' Creation Suite', '')
+
 export const getSuiteContract = resolveSuiteContract
 
 export const listCreationSuites = ({ includeUnsupported = false } = {}): SuiteContract[] =>

@@ -1,5 +1,5 @@
 import { getAutomaticDeploymentStatus } from '#ui/export/contracts/automaticDeployment.ts'
-import { listCreationSuites } from '#ui/export/contracts/contractLookup.ts'
+import { contentOf, listCreationSuites } from '#ui/export/contracts/contractLookup.ts'
 import { getReadinessInfo } from '#ui/export/contracts/readiness.ts'
 import type { ReadinessReport } from './reports.ts'
 
@@ -9,8 +9,8 @@ import type { ReadinessReport } from './reports.ts'
  */
 export const suiteChips = (readiness: ReadinessReport | undefined) =>
   listCreationSuites().map(contract => {
-    const { suiteKey: key, suiteName, readinessStatus } = contract
-    const name = suiteName.replace(' Creation Suite', '')
+    const { suiteKey: key, readinessStatus } = contract
+    const name = contentOf(contract)
     const checked = readiness?.suiteResults.find(({ suiteKey }) => suiteKey === key)
     if (checked)
       return { key, text: `${name}: ${checked.status}`, allowed: checked.status === 'READY', hint: checked.summary }
