@@ -1,4 +1,5 @@
 import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
+import { basename, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { errorCode, orWhenMissing, writeFileWhole } from '#host/writeFile.ts'
 import { listBackups } from './deploy/backup.ts'
@@ -52,7 +53,11 @@ export async function inWorkspace<T>(
   patienceMs = 0,
 ): Promise<T> {
   const { binRoot, notes, lock, ouroRoot } = workspace
-  if (!isThere(binRoot)) throw new Error(`There is no bin workspace i2401-bin-server-develop in ${ouroRoot}.`)
+  if (!isThere(binRoot)) {
+    throw new Error(
+      `There is no build folder in ${ouroRoot}. It must be called ${basename(binRoot)}, or be the only folder there that holds ${join('bin', 'localdata')}.`,
+    )
+  }
   await mkdir(notes, { recursive: true })
   await takeLock(lock, Date.now() + patienceMs)
   try {

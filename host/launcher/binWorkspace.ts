@@ -1,12 +1,21 @@
-import { existsSync } from 'node:fs'
+import { existsSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { readText } from '../answer.ts'
 import type { HostSecurity } from '../hostSecurity.ts'
 import { listIfThere } from '../listFolder.ts'
 import { realPathOf } from '../realPath.ts'
 
-/** The folder of an Ouroboros installation in which content is binned. */
-export const binRootOf = (ouroRoot: string) => join(ouroRoot, 'i2401-bin-server-develop')
+/**
+ * The folder of an Ouroboros installation in which content is binned. The usual name holds a version, so without that
+ * folder it is the only one that looks like it.
+ */
+export function binRootOf(ouroRoot: string): string {
+  const usual = join(ouroRoot, 'i2401-bin-server-develop')
+  if (existsSync(join(usual, 'bin')) || !existsSync(ouroRoot)) return usual
+  const folders = readdirSync(ouroRoot).map(name => join(ouroRoot, name))
+  const [found, ...others] = folders.filter(folder => existsSync(join(folder, 'bin', 'localdata')))
+  return found === undefined || others.length > 0 ? usual : found
+}
 
 /** The file in a backup that says what the deploy has changed. */
 export const DEPLOY_JOURNAL = 'deploy.json'

@@ -45,6 +45,16 @@ test('the configuration is written whole, and again for other folders', async ()
   ])
 })
 
+test('the configuration lies in the build folder that is there, and names it', async () => {
+  const host = createTestHost()
+  host.write({ 'ouro/i2500 100%/bin/localdata/': '', 'ouro/Server/': '' })
+  const ouroRoot = join(host.folder, 'ouro')
+  const payload = { creationsRoot: 'C:\\Mine', ouroRoot, trustedRoots: [ouroRoot] }
+  const path = join(ouroRoot, 'i2500 100%', 'tm-config.bat')
+  expect(await host.handlers['launcher:write-pipeline-config'](payload)).toEqual({ ok: true, path })
+  expect(readFileSync(path, 'utf8')).toContain('set "BINROOT=%OURO_ROOT%\\i2500 100%%"\r\n')
+})
+
 test.each([
   [
     'a line break, which would add a command',

@@ -1,5 +1,5 @@
 import { mkdir } from 'node:fs/promises'
-import { dirname, join } from 'node:path'
+import { basename, dirname, join } from 'node:path'
 import { readAsWritten, toBatchText } from '#bridge/batchFile.ts'
 import { type Payload, answer } from '../answer.ts'
 import { hasControlCharacter } from '../controlCharacters.ts'
@@ -33,7 +33,7 @@ export function pipelineConfigText({ creationsRoot, ouroRoot, mergeTool, clientR
     `set "OURO_ROOT=${toBatchText(ouroRoot)}"`,
     `set "MERGE_TOOL=${toBatchText(mergeTool) || '%~dp0'}"`,
     '',
-    'set "BINROOT=%OURO_ROOT%\\i2401-bin-server-develop"',
+    `set "BINROOT=%OURO_ROOT%\\${toBatchText(basename(binRootOf(ouroRoot)))}"`,
     'set "SERVERDATA=%BINROOT%\\bin\\serverdata"',
     'set "LOCALDATA=%BINROOT%\\bin\\localdata"',
     'set "BINNED=%BINROOT%\\binned"',

@@ -34,14 +34,15 @@ async function findRoom(paths: readonly string[]): Promise<void> {
  */
 export async function makeTrialCopy(workspace: Workspace, creationsRoot: string): Promise<Workspace> {
   const { binRoot, trial, notes, backups, quarantine, lock } = workspace
-  const copy = openWorkspace(trial, '')
   const leftOut = new Set([...[notes, backups, quarantine].map(folder => basename(folder)), 'tm-config.bat', '.git'])
   const names = (await listFolder(binRoot)).map(({ name }) => name).filter(name => !leftOut.has(name.toLowerCase()))
   // An interrupted check may have left its copy.
   await removeTrialCopy(workspace)
   await findRoom(names.map(name => join(binRoot, name)))
+  // The copy's build folder is found like the server's, and has the same name.
+  await mkdir(join(trial, basename(binRoot), 'bin', 'localdata'), { recursive: true })
+  const copy = openWorkspace(trial, '')
   const options = { recursive: true, dereference: true, preserveTimestamps: true, mode: constants.COPYFILE_FICLONE }
-  await mkdir(copy.binRoot, { recursive: true })
   for (const name of names) await cp(join(binRoot, name), join(copy.binRoot, name), options)
   for (const folder of [copy.areas.server, copy.areas.client, copy.notes]) await mkdir(folder, { recursive: true })
   const config = pipelineConfigText({ creationsRoot, ouroRoot: trial, mergeTool: '', clientRoot: '' })
