@@ -99,9 +99,24 @@ function readRecord(content: string) {
   }
 }
 
-/** Reads what is known about earlier deploys to a server, as seen from the folder that is deployed now. */
-export async function readEarlierDeploys(workspace: Workspace, creationsRoot: string): Promise<EarlierDeploys> {
-  const folder = realPathOf(creationsRoot)
+async function openRecord(path: string) {
+  const content = await readFile(path, 'utf8')
+  try {
+    return readRecord(content)
+  } catch (cause) {
+    throw new Error(
+      `${path} can't be read. Tessmark notes there what it has deployed. Move that file away to go on without it.`,
+      { cause },
+    )
+  }
+}
+
+/**
+ * Reads what is known about earlier deploys to a server, as seen from the folder that is deployed now. Without one, all
+ * folders count as abandoned.
+ */
+export async function readEarlierDeploys(workspace: Workspace, creationsRoot?: string): Promise<EarlierDeploys> {
+  const folder = creationsRoot === undefined ? '' : realPathOf(creationsRoot)
   const ownRecord = recordOf(folder)
   let own: DeployedFolder = { folder, files: [], leftAlone: [] }
   let originals: readonly PlacedText[] = []
@@ -111,16 +126,12 @@ export async function readEarlierDeploys(workspace: Workspace, creationsRoot: st
   for (const entry of await listIfThere(workspace.areas.records)) {
     if (!entry.isFile() || !RECORD.test(entry.name)) continue
     const place: Place = `records/${entry.name}`
-    const {
-      machine,
-      replaced: replacedTexts,
-      ...deployed
-    } = readRecord(await readFile(pathOf(workspace, place), 'utf8'))
+    const { machine, replaced: replacedTexts, ...deployed } = await openRecord(pathOf(workspace, place))
     if (place === ORIGINALS_FILE) {
       originals = deployed.files
       replaced = replacedTexts
     } else if (place === ownRecord) own = deployed
-    else if (mayExist(deployed.folder, machine))
+    else if (creationsRoot !== undefined && mayExist(deployed.folder, machine))
       others.push(...deployed.files.map(file => ({ ...file, from: deployed.folder })))
     else abandoned.push(deployed)
   }

@@ -1,4 +1,5 @@
 import { closeLine } from '#ui/defs/merge/fileLines.ts'
+import { isTuned } from '#ui/defs/merge/isTuned.ts'
 import { listHead, reviseEntries, withHeadOf } from '#ui/defs/merge/mergeEntries.ts'
 import type { Revise } from '#ui/defs/merge/replaces.ts'
 import { findSharedFile } from '#ui/defs/merge/sharedFiles.ts'
@@ -14,14 +15,19 @@ export function findOverridden(filename: string, theirs: string, override: strin
   const entries = findSharedFile(filename)?.entries
   const found: string[] = []
 
-  const isWritten = (name: string, there: string) => names.written.get(name)?.includes(squeeze(there)) ?? false
+  /** Whether a text came from a deploy, perhaps changed by somebody since. */
+  function isDeployed(name: string, there: string, known: string): boolean {
+    const written = names.written.get(name) ?? []
+    return written.includes(squeeze(there)) || (known !== '' && isTuned(there, written, known))
+  }
   const findOwn: Revise = (name, there) => {
     if (isAddedByDeploy(names, name)) return ''
-    return isWritten(name, there) ? (names.originals.get(name) ?? '') : there
+    const known = names.originals.get(name) ?? ''
+    return isDeployed(name, there, known) ? known : there
   }
   function findOwnList(name: string, there: string, key: string): string {
     const known = names.originals.get(name)
-    const isKnown = known !== undefined && isWritten(name, listHead(there, key))
+    const isKnown = known !== undefined && isDeployed(name, listHead(there, key), listHead(known, key))
     return reviseEntries(isKnown ? withHeadOf(known, there, key) : there, key, findOwn)
   }
   reviseFile(filename, theirs, (name, there) => {

@@ -86,8 +86,8 @@ export async function planDeploy(
   const exported = creations.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
   const contentOf = (place: Place) => merged.get(place) ?? present.get(place)
   const replaced = [...earlier.replaced, ...(changed === 'replace' ? findReplaced(asked, present, earlier) : [])]
-  const isAgreed = gone === 'ask' || gone === 'take-out'
-  const takeOut = planTakeOut({ exported, keptOnServer, contentOf }, { ...earlier, originals, replaced }, isAgreed)
+  const removes = gone === 'ask' || gone === 'take-out' ? 'unchanged' : 'nothing'
+  const takeOut = planTakeOut({ exported, keptOnServer, contentOf }, { ...earlier, originals, replaced }, removes)
   await dropCopies(workspace, takeOut.files)
 
   const kept = listKeptWritten(creations, earlier.own.files, contentOf)

@@ -37,6 +37,12 @@ interface Merged {
   contentOf: (place: Place) => Uint8Array | null | undefined
 }
 
+/**
+ * What is removed of the texts that are no longer exported: nothing, those that are still as they were deployed, or all
+ * of them.
+ */
+export type Removes = 'nothing' | 'unchanged' | 'all'
+
 /** Picks the deployed texts that have one of the names, or that list one of them. */
 const pickNamed = (deployed: readonly PlacedText[], wanted: readonly NamedText[]): PlacedText[] =>
   deployed.flatMap(({ place, text }) => {
@@ -57,8 +63,9 @@ const isNeededBy = (texts: Iterable<NamedText>, name: string) =>
 export function planTakeOut(
   { exported, keptOnServer, contentOf }: Merged,
   earlier: EarlierDeploys,
-  isAgreed: boolean,
+  removes: Removes,
 ): TakeOut {
+  const isAgreed = removes !== 'nothing'
   const deployed = listDeployed(earlier)
   const originals = [...earlier.originals, ...earlier.replaced]
   const unexported = new Map<string, NamedText>()
@@ -96,7 +103,10 @@ export function planTakeOut(
         return false
       }
       // A text that is replaced by its original can go even if others name it.
-      if (isAsWritten && (hasOriginal || !isNeededBy([...keptOnServer, ...staying.values()], name))) {
+      if (
+        (isAsWritten || removes === 'all') &&
+        (hasOriginal || !isNeededBy([...keptOnServer, ...staying.values()], name))
+      ) {
         unexported.set(key, found)
         const replaced = replacedTexts.get(name)
         if (isAgreed && replaced !== undefined) returning.set(key, { place, name, text: replaced })

@@ -4,6 +4,8 @@ import { expect, test } from 'vitest'
 import { mergeOnly } from '../masterPipeline.ts'
 import { rollBack } from '../rollBack.ts'
 import { createTestServer } from '../testServer.ts'
+import { openWorkspace } from '../workspace.ts'
+import { planWithoutDeployed } from './planWithoutDeployed.ts'
 
 const DEFS = 'data/defs/powers'
 const ON_SERVER = 'i2401-bin-server-develop/bin/localdata/data/Defs/Powers'
@@ -162,6 +164,33 @@ test("the game's own power comes back, also after the folder of its override was
     await deploy('take-out', moved)
     expect(look()[file]).toContain(stock)
   }
+})
+
+test("an override that somebody has tuned on the server is not taken for the game's own", async () => {
+  const { deploy, exportFiles, change, creationsRoot, look, ouroRoot } = openServer()
+  const file = `${ON_SERVER}/Temporary_Powers_Temporary_Powers.powers`
+  const stock = look()
+  const tune = () => change({ [file]: (look()[file] ?? '').replace('Range 1', 'Range 9') })
+  const override = `Power ${SET}.Jet_Pack\n{\n\tRange 1\n\tRadius 3\n}\n`
+  exportFiles({ ...exportPower('Glove'), ...exportOverride('Temporary_Powers_Temporary_Powers.powers', override) })
+  await deploy('ask')
+  tune()
+  expect(await deploy('ask')).toMatchObject({ ok: true })
+  expect(look()[file]).toContain('Range 1')
+
+  // Without everything that was deployed, however it was changed since, the file is the game's.
+  tune()
+  const own = await planWithoutDeployed(openWorkspace(ouroRoot))
+  expect(own.size).toBe(2)
+  for (const [place, content] of own)
+    expect(Buffer.from(content ?? []).toString('latin1')).toBe(stock[`i2401-bin-server-develop/bin/${place}`])
+
+  rmSync(join(creationsRoot, 'Mine'), { recursive: true })
+  const told = [{ sentence: expect.stringContaining('somebody has changed it'), names: [`${SET}.Jet_Pack`] }]
+  expect(await deploy('ask')).toMatchObject({ ok: true, told })
+  change({ [file]: (look()[file] ?? '').replace('Range 9', 'Range 1') })
+  await deploy('take-out')
+  expect(look()[file]).toContain(stock[file])
 })
 
 test("an override of a shared powerset keeps the powers of others, and the game's set comes back after it", async () => {

@@ -1,5 +1,6 @@
 import { GENERATED_HEADER } from '../text/defText.ts'
 import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
+import { isTuned } from './isTuned.ts'
 import { reviseBlocks } from './mergeBlocks.ts'
 import { hasEntries, listHead, reviseEntries, withHeadOf } from './mergeEntries.ts'
 import { reviseIncludes } from './mergeIncludes.ts'
@@ -148,11 +149,14 @@ export function takeOutOfFile(
       .get(name)
       ?.includes(squeeze(head))
 
+  const isOwnAgain = (name: string, there: string, original: string, isAsWritten: boolean) =>
+    isSameText(there, original) || (!isAsWritten && !isTuned(there, writtenParts.get(name) ?? [], original))
+
   function settle(name: string, there: string, isAsWritten: boolean): string {
     if (!writtenParts.has(name) || keptTexts.has(name)) return there
     const original = originalTexts.get(name)
     // The file has the original again, or a newer version of it.
-    if (original !== undefined && (isSameText(there, original) || !isAsWritten)) return there
+    if (original !== undefined && isOwnAgain(name, there, original, isAsWritten)) return there
     if (!isRemoved(name, there, isAsWritten)) return there
     return original === undefined ? '' : withLineEndsOf(theirs, original)
   }

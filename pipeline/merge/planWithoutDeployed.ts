@@ -1,0 +1,19 @@
+import { readFileSync } from 'node:fs'
+import { isThere } from '../isThere.ts'
+import type { Place } from '../places.ts'
+import { type Workspace, pathOf } from '../workspace.ts'
+import { readEarlierDeploys } from './earlierDeploys.ts'
+import { planTakeOut } from './planTakeOut.ts'
+
+/**
+ * Returns the server's files that hold deployed content, as they would be without it: null for a file that has nothing
+ * else. The server's own texts are back in them. What somebody has changed since the deploy is removed as well.
+ */
+export async function planWithoutDeployed(workspace: Workspace): Promise<ReadonlyMap<Place, Uint8Array | null>> {
+  const earlier = await readEarlierDeploys(workspace)
+  function contentOf(place: Place) {
+    const path = pathOf(workspace, place)
+    return isThere(path) ? readFileSync(path) : undefined
+  }
+  return planTakeOut({ exported: [], keptOnServer: [], contentOf }, earlier, 'all').files
+}
