@@ -123,11 +123,11 @@ export function findRowById<R extends { id?: string }>(rows: readonly R[], id: s
 }
 
 /**
- * Whether a list of the type shows the row. A row of unknown type is shown in every list but these two, so that
- * deleting all layouts or log entries can't delete it.
+ * Whether a list of the type shows the row. In the shared store, a row of unknown type is shown in every list but these
+ * two, so that deleting all layouts or log entries can't delete it.
  */
-export const isListed = (row: Row, entityType: EntityType) =>
-  row.id !== undefined &&
-  (row.type === undefined
-    ? entityType !== 'DashboardLayout' && entityType !== 'EntityChangeLog'
-    : row.type === entityType)
+export function isListed(row: Row, entityType: EntityType): boolean {
+  if (row.id === undefined || !isShared(entityType)) return row.id !== undefined
+  if (row.type === undefined) return entityType !== 'DashboardLayout' && entityType !== 'EntityChangeLog'
+  return row.type === entityType
+}

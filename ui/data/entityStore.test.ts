@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { newNpc } from '#ui/records/npcs/npc.ts'
+import { newTemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 import { LocalEntityStore } from './entityStore.ts'
 import { openTestStorage } from './testStorage.ts'
 
@@ -223,6 +224,12 @@ describe('the store that eight types share', () => {
     expect(idsOf('DashboardLayout')).toEqual(['d'])
     expect(idsOf('TemporaryPower')).toEqual([])
     expect(store.get('TemporaryPower', 'n')?.id).toBe('n')
+  })
+
+  test('an import replaces no record of another type that has the same id', () => {
+    const power = store.create('TemporaryPower', { ...newTemporaryPower(), id: 'a' })
+    store.bulkImport('NPC', [{ id: 'a' }, { id: 'b' }])
+    expect([store.list('TemporaryPower'), idsOf('NPC')]).toEqual([[power], ['b']])
   })
 
   test.each([

@@ -11,7 +11,7 @@ import {
   storedFormOf,
   writeRow,
 } from './entityRows.ts'
-import { getFallbackStorageKey, getTableName, isShared } from './entityTables.ts'
+import { getFallbackStorageKey, getTableName } from './entityTables.ts'
 import { formerNamesAfter } from './formerNames.ts'
 import { localStore } from './localStore.ts'
 import { readableRecords } from './readableRecords.ts'
@@ -48,9 +48,8 @@ export class LocalEntityStore {
   /** All records of a type; with `held`, only those whose text contains it. The others are not even parsed. */
   list<T extends EntityType>(entityType: T, held = ''): EntityRecord<T>[] {
     const written = JSON.stringify(held).slice(1, -1)
-    const rows = this.#rows(entityType).filter(({ text }) => text.includes(written))
-    const listed = rows.filter(row => (isShared(entityType) ? isListed(row, entityType) : row.id !== undefined))
-    return listed.map(row => readRow(entityType, row))
+    const rows = this.#rows(entityType).filter(row => row.text.includes(written) && isListed(row, entityType))
+    return rows.map(row => readRow(entityType, row))
   }
 
   get<T extends EntityType>(entityType: T, id: string | null | undefined): EntityRecord<T> | null {
@@ -88,7 +87,8 @@ export class LocalEntityStore {
 
   /**
    * Stores whole records with their own ids and dates. An existing record is replaced and keeps its place in the list.
-   * `type` is null when it isn't known for sure: then the stored type remains, or the fields of the record tell it.
+   * Where a record of another type has the id, that one stays, because nobody has asked to replace it. `type` is null
+   * when it isn't known for sure: then the stored type remains, or the fields of the record tell it.
    */
   bulkImport(entityType: EntityType, records: readonly unknown[], type: EntityType | null = entityType): void {
     const now = new Date().toISOString()
@@ -99,6 +99,7 @@ export class LocalEntityStore {
         if (!id || typeof record !== 'object') continue
         const given: Partial<RecordStamps> = { ...record }
         const replaced = rows.get(id)
+        if (type && replaced && !isListed(replaced, type)) continue
         const before: Partial<RecordStamps> = replaced ? recordOf(replaced) : {}
         const stamps = {
           id,
