@@ -5,6 +5,7 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { SuitePanel } from '../SuitePanel.tsx'
+import { OnlyYoursNotice } from '../tools/OnlyYoursNotice.tsx'
 import { type DeploymentProfile, PROVIDER_LABELS } from './deploymentProfile.ts'
 import { ProfilePathField } from './ProfilePathField.tsx'
 import { ProviderScanButton } from './ProviderScanButton.tsx'
@@ -74,6 +75,7 @@ export function CityHallProviderPanel({ editing }: { editing: ProfileEditing }) 
         value={contentToDeploy}
         onChange={picked => change({ contentToDeploy: picked })}
       />
+      <OnlyYoursNotice />
       <div className="tm-row">
         <WorkButton icon={FolderInput} working={busy === 'stage'} onClick={() => void stage(editing)}>
           Stage Custom Creations

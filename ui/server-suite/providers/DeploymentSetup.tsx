@@ -1,10 +1,12 @@
 import { useMutation } from '@tanstack/react-query'
 import { Save } from 'lucide-react'
 import type { ComponentType } from 'react'
+import { Link } from 'react-router'
 import { toast } from 'sonner'
 import { Button } from '#ui/kit/Button.tsx'
 import { localTime } from '#ui/kit/localTime.ts'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
 import { hasLauncherBridge } from '../folders/launcherApi.ts'
 import { SuitePage } from '../SuitePage.tsx'
 import { CityHallProviderPanel } from './CityHallProviderPanel.tsx'
@@ -61,6 +63,12 @@ export function DeploymentSetup() {
           </button>
         ))}
       </div>
+      <Notice tone="info">
+        <p>
+          Deploy Content doesn't use these folders. It uses those of{' '}
+          <Link to={pagePath('LauncherSetup')}>Launcher Setup</Link>.
+        </p>
+      </Notice>
       {PROVIDER_CARDS.map(({ key, Panel }) => key === profile.activeProvider && <Panel key={key} editing={editing} />)}
       <div className="tm-row">
         <Button variant="primary" onClick={() => saving.mutate()}>

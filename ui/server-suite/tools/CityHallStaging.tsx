@@ -5,6 +5,7 @@ import { copyToClipboard } from '#ui/kit/copyToClipboard.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
+import { OnlyYoursNotice } from './OnlyYoursNotice.tsx'
 import { StagingFileList } from './StagingFileList.tsx'
 import { StagingOutcomeList } from './StagingOutcomeList.tsx'
 import type { StagingMode } from './stagingPlan.ts'
@@ -93,6 +94,7 @@ export function CityHallStaging({ creationsRoot, contentToDeploy }: CityHallStag
       {plan && (
         <>
           <StagingFileList plan={plan} selectedFiles={selectedFiles} onToggle={staging.toggleFile} />
+          <OnlyYoursNotice />
           <div className="tm-row">
             <WorkButton icon={FolderInput} variant="primary" working={staging.isStaging} onClick={staging.stageFiles}>
               {mode === 'move' ? 'Move Selected' : 'Copy Selected'}
