@@ -34,9 +34,11 @@ function tellHalfWay(said: string, look: ExternalToast) {
   return told
 }
 
-/** An export holds no icons. Says which ones the user has to copy; empty if there are none. */
+/** An export holds no icons. Says which ones the user has to bring to the game; empty if there are none. */
 export const tellIcons = (icons: readonly string[]): string =>
-  icons.length > 0 ? `Download in the Icon Studio, and put with your server's textures: ${icons.join(', ')}.` : ''
+  icons.length > 0
+    ? `Download these icons as PNG in the Icon Studio, and turn them into the game's textures with City Icon: ${icons.join(', ')}.`
+    : ''
 
 interface Telling extends ExternalToast {
   /** The words before the reason of a failure. */

@@ -4,6 +4,7 @@ import { Button } from '#ui/kit/Button.tsx'
 import { Dialog } from '#ui/kit/dialogs/Dialog.tsx'
 import { type IconLibraryEntry, listIconLibrary, pngNameOfEntry } from './iconLibrary.ts'
 import { LibraryThumbnail } from './LibraryThumbnail.tsx'
+import { PngNote } from './PngNote.tsx'
 
 interface IconLibraryPickerProps {
   /** Called with the file name of the chosen icon. */
@@ -45,9 +46,7 @@ export function IconLibraryPicker({ onPick, triggerLabel = 'Browse Icon Studio L
             ))}
           </ul>
         )}
-        <p className="text-sm text-muted">
-          Icons export as PNG from the Icon Studio; place the file with your other texture assets before binning.
-        </p>
+        <PngNote />
       </Dialog>
     </>
   )

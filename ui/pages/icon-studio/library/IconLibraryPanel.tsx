@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { type IconLibraryEntry, listIconLibrary } from '#ui/icons/library/iconLibrary.ts'
+import { PngNote } from '#ui/icons/library/PngNote.tsx'
 import type { IconTemplateManifest } from '#ui/icons/template/templateManifest.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { IconLibraryEntryCard } from './IconLibraryEntryCard.tsx'
@@ -20,8 +21,9 @@ export function IconLibraryPanel({ manifest, onLoad }: IconLibraryPanelProps) {
       />
     )
   return (
-    <>
+    <div className="grid gap-3">
       <h2 className="sr-only">Saved icons</h2>
+      <PngNote />
       <ul className="tm-icon-library">
         {entries.map(entry => (
           <li key={entry.id}>
@@ -34,6 +36,6 @@ export function IconLibraryPanel({ manifest, onLoad }: IconLibraryPanelProps) {
           </li>
         ))}
       </ul>
-    </>
+    </div>
   )
 }
