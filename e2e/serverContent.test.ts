@@ -1,23 +1,29 @@
-import { mkdirSync, readdirSync, readFileSync } from 'node:fs'
+import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { openArchive } from './pickedFolder.ts'
-import { expect, test } from './program.ts'
+import { expect, type Program, test } from './program.ts'
 
 const STOCK = 'src/reference-data/data/Defs/powers/Blaster_Ranged_Archery.powers'
 
-test('a stock power is found, changed and exported, and is as one left it later on', async ({ page, program }) => {
-  const folder = join(program.folder, 'Spring Server')
-  const button = (name: string | RegExp) => page.getByRole('button', { name })
-  const tab = (name: string) => page.getByRole('tab', { name }).click()
+/** Makes a profile and opens a stock power in it. Answers the folder of the profile. */
+async function openSnapShot(program: Program, profile: string) {
+  const { page } = program
+  const folder = join(program.folder, profile)
   mkdirSync(folder)
   program.desktop.choose(folder)
-
   await program.goTo('/ServerContent')
-  await page.getByLabel('Profile name').fill('Spring Server')
-  await button('Choose folder & create profile').click()
-  await button(/^Powers /).click()
+  await page.getByLabel('Profile name').fill(profile)
+  await page.getByRole('button', { name: 'Choose folder & create profile' }).click()
+  await page.getByRole('button', { name: /^Powers / }).click()
   await page.getByRole('searchbox', { name: 'Search canonical powers' }).fill('archery.snap')
-  await button('Blaster_Ranged.Archery.Snap_Shot').click()
+  await page.getByRole('button', { name: 'Blaster_Ranged.Archery.Snap_Shot' }).click()
+  return folder
+}
+
+test('a stock power is found, changed and exported, and is as one left it later on', async ({ page, program }) => {
+  const button = (name: string | RegExp) => page.getByRole('button', { name })
+  const tab = (name: string) => page.getByRole('tab', { name }).click()
+  const folder = await openSnapShot(program, 'Spring Server')
   await expect(page.getByText(/^Made up for Tessmark/)).toBeVisible()
   await page.getByLabel('Display Name').fill('Quick Shot')
   await page.getByLabel('Recharge Time').fill('3')
@@ -75,4 +81,35 @@ test('a stock power is found, changed and exported, and is as one left it later 
   await button('Write export folder').click()
   await expect(page.getByText("Wrote 1 file to the profile's export/ folder.")).toBeVisible()
   expect(readdirSync(join(folder, 'export'))).toEqual(['tessmark-export-contract.json'])
+})
+
+test('what somebody else saves in a shared profile joins what is typed here', async ({ page, program }) => {
+  const folder = await openSnapShot(program, 'Shared')
+  const file = join(folder, 'changes', 'power__Blaster_Ranged.Archery.Snap_Shot.json')
+  const read = () => JSON.parse(readFileSync(file, 'utf8'))
+  const saveElsewhere = (values: Readonly<Record<string, number>>) => {
+    const { diff, override, ...record } = read()
+    const more = Object.entries(values).map(([path, after]) => ({ path, after }))
+    writeFileSync(file, JSON.stringify({ ...record, diff: [...diff, ...more], override: { ...override, ...values } }))
+  }
+  const field = (name: string) => page.getByLabel(name, { exact: true })
+  await field('Recharge Time').fill('3')
+  await page.getByRole('button', { name: 'Save override' }).click()
+  await expect(page.getByRole('button', { name: 'Update override' })).toBeVisible()
+  await field('Idea Cost').fill('9')
+
+  saveElsewhere({ range: 90 })
+  await page.getByRole('tab', { name: 'Export' }).click()
+  await page.getByRole('button', { name: 'Write export folder' }).click()
+  await expect(page.getByText("Wrote 3 files to the profile's export/ folder.")).toBeVisible()
+  const exported = join(folder, 'export/data/defs/powers/Blaster_Ranged_Archery_Snap_Shot.override.powers')
+  expect(readFileSync(exported, 'utf8')).toMatch(/\tRange +90\r/)
+  await page.getByRole('tab', { name: 'Browse & Edit' }).click()
+  await expect(field('Range')).toHaveValue('90')
+  await expect(field('Idea Cost')).toHaveValue('9')
+
+  saveElsewhere({ radius: 5, ideaCost: 4 })
+  await page.getByRole('button', { name: 'Update override' }).click()
+  await expect(field('Radius')).toHaveValue('5')
+  expect(read().override).toMatchObject({ rechargeTime: 3, range: 90, radius: 5, ideaCost: 9 })
 })

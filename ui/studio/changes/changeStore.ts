@@ -6,6 +6,7 @@ import {
   type ChangeRecord,
   changeFileNameFor,
   changeIdFor,
+  type EntityRef,
   isOverridable,
   normalizeChangeRecord,
   OVERRIDABLE_ENTITY_TYPES,
@@ -48,6 +49,15 @@ const pathOf = (fileName: string) => `${CHANGES_DIR}/${fileName}`
 /** A file that can't be read counts as missing, so that a new record can replace it. */
 const readChange = (storage: Storage, fileName: string) =>
   storage.readJson(pathOf(fileName)).then(normalizeChangeRecord, () => undefined)
+
+/** Reads the change of a power or powerset as it is stored now. Throws if its file can't be read. */
+export async function findChange(
+  storage: Storage,
+  { entityType, canonicalRef }: EntityRef,
+): Promise<ChangeRecord | undefined> {
+  const stored = normalizeChangeRecord(await storage.readJson(pathOf(changeFileNameFor(entityType, canonicalRef))))
+  return stored && updateAnimationNames([stored])[0]
+}
 
 /** Stores the changes to a power or powerset. If nothing differs from the game's own, the stored record is deleted. */
 export async function saveChange(storage: Storage | undefined, request: SaveChangeRequest): Promise<SaveChangeResult> {

@@ -8,7 +8,7 @@ import { Panel } from '#ui/kit/Panel.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { textOf } from '#ui/records/looseValue.ts'
 import type { ChangeRecord, OverridableEntityType } from '../changes/changeRecord.ts'
-import { deleteChange, saveChange } from '../changes/changeStore.ts'
+import { deleteChange, findChange, saveChange } from '../changes/changeStore.ts'
 import { CHANGE_STATUS_MESSAGES } from '../changes/changeWords.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import type { StockEntity } from '../stock/openStock.ts'
@@ -36,14 +36,17 @@ export function SaveOverride(props: SaveOverrideProps) {
 
   const save = () =>
     run('save', 'Failed to save the override.', async () => {
+      // Somebody else who shares the profile may have saved this record since it was read.
+      const stored = await findChange(storage, { entityType, canonicalRef }).catch(() => existingChange)
+      const { model, note } = edit.contentOver(stored)
       const { status, record } = await saveChange(storage, {
         entityType,
         canonicalRef,
         canonicalFile: fileName,
-        displayName: textOf(edit.model.displayName) || textOf(stock.model.displayName),
+        displayName: textOf(model.displayName) || textOf(stock.model.displayName),
         canonical: stock.model,
-        override: edit.model,
-        note: edit.note,
+        override: model,
+        note,
       })
       if (record) edit.markSaved(record)
       if (status === 'unchanged') toast.info(CHANGE_STATUS_MESSAGES[status])

@@ -11,6 +11,7 @@ import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import type { ChangeRecord } from '../changes/changeRecord.ts'
+import { listChanges } from '../changes/changeStore.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import { useWork } from '../useWork.ts'
 import { downloadExportZip } from './downloadExportZip.ts'
@@ -71,18 +72,20 @@ function LoadedPreview(props: ExportPanelProps & OverrideExportSummary) {
   const { changes, storage, profileName, onRefresh, fileCount, totalBytes, skippedCount, rows } = props
   const { running, run } = useWork()
   const isLocked = running !== undefined
+  // Both read the changes again, because somebody else who shares the profile may have saved some.
   const write = () =>
     run('folder', 'Failed to write the export folder.', async () => {
-      const { written, skipped, icons } = await writeProfileExport(storage, changes, profileName)
+      const { written, skipped, icons } = await writeProfileExport(storage, await listChanges(storage), profileName)
       tellDone(`Wrote ${count(written, 'file')} to the profile's export/ folder.`, icons)
       tellSkipped(skipped)
       onRefresh()
     })
   const downloadZip = () =>
     run('zip', 'Failed to build the export ZIP.', async () => {
-      const { zipName, fileCount: files, skipped, icons } = await downloadExportZip(changes, profileName)
-      tellDone(`Downloaded ${zipName} (${files} files).`, icons)
+      const { skipped, ...made } = await downloadExportZip(await listChanges(storage), profileName)
+      tellDone(`Downloaded ${made.zipName} (${made.fileCount} files).`, made.icons)
       tellSkipped(skipped, ' to the ZIP')
+      onRefresh()
     })
 
   return (

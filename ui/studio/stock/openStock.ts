@@ -5,6 +5,8 @@ import { isPStringKey } from '#ui/records/messageKeys.ts'
 import { readCanonicalText } from '#ui/reference/canonicalFiles.ts'
 import { type CanonicalSource, loadCanonicalPower, loadCanonicalPowerset } from '#ui/reference/loadCanonical.ts'
 import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
+import type { DiffEntry } from '../changes/diffEntry.ts'
+import { diffFields } from '../changes/diffFields.ts'
 import { type Model, resetFieldToCanonical, withField } from '../changes/fieldPaths.ts'
 import { readStockFields } from './stockFields.ts'
 
@@ -72,6 +74,13 @@ const pathsOf = (path: string) => (path.endsWith('Raw') ? [path, path.slice(0, -
 export const copyField = (from: Model, model: Model, path: string): Model =>
   pathsOf(path).reduce((now, one) => resetFieldToCanonical(from, now, one), model)
 
+const copyFields = (from: Model, model: Model, diff: readonly DiffEntry[]) =>
+  diff.reduce((edited, { path }) => copyField(from, edited, path), model)
+
+/** Makes the changes between two states of a model in a third one, which may have changes of its own. */
+export const repeatChanges = (before: Model, after: Model, model: Model): Model =>
+  copyFields(after, model, diffFields(before, after))
+
 /**
  * Returns the game's model with the record's override applied. If the game's block has changed since the override was
  * saved, only the differences are applied to the new block. The rest of the old block would look like changes that
@@ -81,5 +90,5 @@ export function applyOverride({ model, source }: StockBlock, record: ChangeRecor
   if (!record) return model
   const { override, diff } = record
   if (diff.length === 0 || sourceOf(override) === source.sourceBlock) return withSource(override, source.sourceBlock)
-  return diff.reduce((edited, { path }) => copyField(override, edited, path), model)
+  return copyFields(override, model, diff)
 }
