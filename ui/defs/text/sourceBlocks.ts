@@ -1,9 +1,11 @@
 import { isSameName } from '#ui/records/sameName.ts'
 import { lastPathSegment } from './categoryKey.ts'
 import { type BlockSpan, findBlocks } from './defBlocks.ts'
+import { stripLineComments } from './defComments.ts'
 import { readDefField } from './defFields.ts'
 import { type HeaderRule, namedHeader, namelessHeader } from './defHeaders.ts'
-import { textOfSpan, wholeText } from './defSpan.ts'
+import { type DefSpan, textOfSpan, wholeText } from './defSpan.ts'
+import { splitBody } from './splitBody.ts'
 
 interface SourceBlock {
   name: string
@@ -21,13 +23,16 @@ function cutOut({ body }: BlockSpan, keyword: string): string {
   return text.slice(before + at, text[end] === '}' ? end + 1 : text.length)
 }
 
+/** The name in a block's own lines. Blocks inside it have names too. */
+const nameInside = (body: DefSpan) => readDefField(splitBody(stripLineComments(textOfSpan(body))).lines, 'Name') ?? ''
+
 /** The blocks of a keyword, in the order of the file. */
 export function listSourceBlocks(text: string, keyword: string): SourceBlock[] {
   const named = namedHeader(keyword)
   const nameless = namelessHeader(keyword)
   const either: HeaderRule = (...head) => named(...head) ?? nameless(...head)
   return findBlocks(wholeText(text), either).map(block => ({
-    name: block.name || (readDefField(textOfSpan(block.body), 'Name') ?? ''),
+    name: block.name || nameInside(block.body),
     source: cutOut(block, keyword),
   }))
 }
