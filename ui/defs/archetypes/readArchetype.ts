@@ -28,7 +28,7 @@ const PREFIXES = ['Class_', 'PC_', 'V_PC_']
 const findByName = (file: DefSpan, name: string) =>
   ['', ...PREFIXES].map(prefix => findClass(file, prefix + name)).find(block => block !== undefined)
 
-const withoutPrefix = (name: string) =>
+export const withoutClassPrefix = (name: string): string =>
   name.slice(PREFIXES.find(prefix => name.toLowerCase().startsWith(prefix.toLowerCase()))?.length ?? 0)
 
 /** The faction, which only some files tell. All others are taken for heroes. */
@@ -49,7 +49,7 @@ export function parseArchetypeDef(text: string, name?: string | null): Archetype
   const body = textOfSpan(block.body)
   const read = blockFields(body)
   const anywhere = (key: string) => readDefField(file.text, key) ?? ''
-  const ownName = withoutPrefix(block.name)
+  const ownName = withoutClassPrefix(block.name)
   const specialRestrictions = read.text('SpecialRestrictions')
   return {
     name: ownName,

@@ -43,13 +43,18 @@ export const findSourceBlock = (text: string, keyword: string, name: string): st
 
 /**
  * The part of a file that defines one entry. Records don't keep whole files: some have a thousand entries, and three
- * such records would fill the program's store.
+ * such records would fill the program's store. `ownNameOf` shortens the names of blocks as their records do.
  */
-export function sourceOfEntry(text: string, keywords: readonly string[], name: string): string {
+export function sourceOfEntry(
+  text: string,
+  keywords: readonly string[],
+  name: string,
+  ownNameOf: (name: string) => string = lastPathSegment,
+): string {
   const blocks = keywords.flatMap(keyword => listSourceBlocks(text, keyword))
   if (blocks.length < 2) return text
   const own =
     blocks.find(block => isSameName(block.name, name)) ??
-    blocks.find(block => isSameName(lastPathSegment(block.name), lastPathSegment(name)))
+    blocks.find(block => isSameName(ownNameOf(block.name), ownNameOf(name)))
   return own?.source ?? text
 }

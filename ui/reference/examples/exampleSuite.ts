@@ -38,6 +38,8 @@ export interface SuiteRow {
   companions?: readonly string[]
   /** The keywords at the start of its entries, in files with several kinds. */
   keywords: readonly string[]
+  /** Shortens the name of a block to that of its record. Without it, the record has the last part of a path. */
+  ownNameOf?: (name: string) => string
   /**
    * Reads the entry with that name, or the first one; returns nothing if there is none. Some readers throw an error
    * with the reason.
@@ -127,7 +129,7 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
   const recordFrom = (parsed: object, text: string, isCopy = importedKeywordsOf(row.kind) !== undefined) => {
     const { name, Name, powerPath } = fieldsOf(parsed)
     const entryName = textOf(powerPath) || textOf(Name) || textOf(name)
-    const source = sourceOfEntry(text, row.keywords, entryName)
+    const source = sourceOfEntry(text, row.keywords, entryName, row.ownNameOf)
     const record = row.recordOf(parsed, source, text)
     return withImportedText(row.kind, isCopy ? withOwnTexts(record) : record, source)
   }

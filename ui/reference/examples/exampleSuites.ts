@@ -1,7 +1,7 @@
 import { parseAnimationSource } from '#ui/defs/animations/readAnimation.ts'
 import { findImportedClass } from '#ui/defs/archetypes/importedClass.ts'
 import { withListedPowersets } from '#ui/defs/archetypes/listedPowersets.ts'
-import { parseArchetypeDef } from '#ui/defs/archetypes/readArchetype.ts'
+import { parseArchetypeDef, withoutClassPrefix } from '#ui/defs/archetypes/readArchetype.ts'
 import { withStringTexts } from '#ui/defs/enhancements/withStringTexts.ts'
 import { parseIncarnatePowerDef } from '#ui/defs/incarnates/readIncarnatePower.ts'
 import { parseInherentPowerDef } from '#ui/defs/inherent-powers/readInherentPower.ts'
@@ -136,7 +136,8 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     acceptedExtensions: ['.def'],
     companions: ['.categories', '.ms'],
     targetPlaceholder: 'Blaster',
-    keywords: [],
+    keywords: ['Class', 'ClassDef', 'Archetype'],
+    ownNameOf: withoutClassPrefix,
     parser: parseArchetypeDef,
     takesIn: (archetype, _, categories) => withListedPowersets(archetype, categories),
     recordOf: archetype,
