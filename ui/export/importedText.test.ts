@@ -260,12 +260,20 @@ test.each<[string, (set: BoostSetDraft) => Partial<BoostSetDraft>, string, strin
   expect(text.slice(text.indexOf('BoostSet')).trimEnd()).toBe(BOOSTS.replace(from, () => to))
 })
 
-const BOOST = `Power Boosts.Crafted_Rust_A.Crafted_Rust_A { // theirs
+test('a comment behind the keyword of an enhancement set is not its name', async () => {
+  const text = 'BoostSet // theirs\n{\n\tName Rust\n}'
+  const { parser, createImportEntity } = EXAMPLE_SUITES.enhancement
+  const stored = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+  const { boostSet } = CONTENT_READERS.EnhancementSet(stored)
+  expect(serializeBoostSet({ ...boostSet, Name: 'Moss' })).toContain(text.replace('Rust', 'Moss'))
+})
+
+const BOOST = `power Boosts.Crafted_Rust_A.Crafted_Rust_A { // theirs
 	Name "Crafted_Rust_A"
 	DisplayName "P9000002"
 	Odd A
 	Odd B
-	MinSlotLevel 07
+	minslotlevel 07
 	AttribMod {
 		Attrib kHeal // most
 		Scale 1.50
@@ -275,12 +283,12 @@ const BOOST = `Power Boosts.Crafted_Rust_A.Crafted_Rust_A { // theirs
 
 test.each<[string, Partial<EnhancementDraft>, string, string]>([
   ['nothing', {}, '', ''],
-  ['a level', { MinSlotLevel: 9 }, 'MinSlotLevel 07', 'MinSlotLevel 9'],
-  ['an icon', { IconName: 'a.tga' }, 'MinSlotLevel 07\n', 'MinSlotLevel 07\n\tIconName             "a.tga"\n'],
+  ['a level', { MinSlotLevel: 9 }, 'minslotlevel 07', 'minslotlevel 9'],
+  ['an icon', { IconName: 'a.tga' }, 'minslotlevel 07\n', 'minslotlevel 07\n\tIconName             "a.tga"\n'],
 ])('so do its enhancements, but for %s', async (_, change, from, to) => {
-  const { parser, createImportEntity } = EXAMPLE_SUITES.enhancement
-  const text = `${BOOSTS}\n${BOOST}\n`
-  const stored = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+  const files = [{ name: '', text: `${BOOSTS}\n${BOOST}\n` }]
+  const read = readTogether(EXAMPLE_SUITES.enhancement, files, null, '') ?? expect.fail('nothing read')
+  const stored = await EXAMPLE_SUITES.enhancement.createImportEntity(read.parsed, read.source.defs)
   const [enhancement = expect.fail('no enhancement')] = CONTENT_READERS.EnhancementSet(stored).enhancements
   expect(serializeEnhancementPower({ ...enhancement, ...change }).trimEnd()).toBe(BOOST.replace(from, () => to))
 })

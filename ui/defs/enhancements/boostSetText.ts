@@ -3,6 +3,7 @@ import { importedTextOf } from '#ui/records/importedText.ts'
 import { listOf, textOf } from '#ui/records/looseValue.ts'
 import { intoOwnText } from '../imported/intoOwnText.ts'
 import { type BlockRow, type LineForm, writeLine, writeRows } from '../text/blockRows.ts'
+import { stripLineComments } from '../text/defComments.ts'
 import { quoteDefString } from '../text/defText.ts'
 import { writeOtherLines } from '../text/otherLines.ts'
 
@@ -40,9 +41,9 @@ const writeBonus = (bonus: DraftBonus) =>
 
 /** Writes the name where the imported file has it: after the keyword, in a `Name` line, or in both places. */
 function namingOf(set: BoostSetDraft) {
-  const text = importedTextOf(set)?.text ?? ''
-  const hasTitle = /^\s*BoostSet\s+[^\s{]/m.test(text)
-  const hasLine = !hasTitle || /^\s*Name\s/m.test(text)
+  const text = stripLineComments(importedTextOf(set)?.text ?? '')
+  const hasTitle = /^[^\S\r\n]*BoostSet[^\S\r\n]+[^\s{]/im.test(text)
+  const hasLine = !hasTitle || /^[^\S\r\n]*Name\s/im.test(text)
   return { header: hasTitle ? `BoostSet ${bare(set.Name)}` : 'BoostSet', rows: hasLine ? SET_ROWS : SET_ROWS.slice(1) }
 }
 

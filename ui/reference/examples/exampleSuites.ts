@@ -35,12 +35,23 @@ const archetype: SuiteRow['recordOf'] = (parsed, source) =>
   findImportedClass({ defFileContent: source }) ? parsed : { ...parsed, defFileContent: source }
 
 /**
+ * The power blocks of a file by their paths in lower case, exactly as the file has them. Of two with the same path, the
+ * first one counts, as for the readers.
+ */
+const powerSources = (file: string): ReadonlyMap<string, string> =>
+  new Map(
+    listSourceBlocks(file, 'Power')
+      .toReversed()
+      .map(({ name, source }) => [name.toLowerCase(), source]),
+  )
+
+/**
  * Reads a powerset with its powers. If the powers are inside the set's block, the reader takes the type of the first
  * power for that of the set.
  */
 function powerset(parsed: object, source: string, file: string) {
   const type = textOf(fieldsOf(parsed).type)
-  const blocks = new Map(listSourceBlocks(file, 'Power').map(block => [block.name.toLowerCase(), block.source]))
+  const blocks = powerSources(file)
   const { powers = [] }: { powers?: readonly object[] } = parsed
   const imported = powers.map(power => {
     const text = blocks.get(textOf(fieldsOf(power).powerPath).toLowerCase())
@@ -99,18 +110,27 @@ function inherentPower(parsed: object) {
   return { ...power, effectType: typeInForms(textOf(effectType) || textOf(powerType)) }
 }
 
-/** Sets the category of an imported enhancement set, which the editor otherwise gets from the user. */
-function enhancementSet(parsed: object, source: string) {
+/**
+ * Sets the category of an imported enhancement set, which the editor otherwise gets from the user. Its enhancements get
+ * their blocks from the file, since their reader has changed the spelling of the keys.
+ */
+function enhancementSet(parsed: object, source: string, file: string) {
   const { name, displayName, boostSet, enhancements } = fieldsOf(parsed)
   const path = textOf(fieldsOf(boostSet).IncludePath)
   const AllowedPowerCategories = findCategoryByIncludePath(path)?.includePath ?? path
   const reading = { ...fieldsOf(boostSet), AllowedPowerCategories }
+  const blocks = powerSources(file)
+  const withSource = (enhancement: object) => {
+    const { FullName, importedText } = fieldsOf(enhancement)
+    const text = blocks.get(textOf(FullName).toLowerCase())
+    return text ? { ...enhancement, importedText: { ...fieldsOf(importedText), text } } : enhancement
+  }
   return {
     Name: name,
     DisplayName: displayName,
     displayName,
     boostSet: { ...reading, importedText: { text: source, reading } },
-    enhancements: enhancements ?? [],
+    enhancements: Array.isArray(enhancements) ? enhancements.map(withSource) : [],
     defFileContent: source,
     lastSaved: new Date().toISOString(),
   }
