@@ -15,6 +15,12 @@ test.each([
   ['TemporaryPower', { name: 7, level: 'x' }, { name: '7', level: 1, charges: 1 }],
   ['Salvage', { name: 'S_Ore', displayName: 'Ore' }, { Name: 'S_Ore', DisplayName: 'Ore' }],
   ['Recipe', { Name: 'R_Ore', DisplayName: '', displayName: 'Ore' }, { DisplayName: '' }],
+  [
+    'Salvage',
+    { DisplayName: 'S_Ore', importedText: { text: '', reading: { DisplayName: '', displayName: 'S_Ore' } } },
+    { DisplayName: '' },
+  ],
+  ['Recipe', { DisplayName: 'Ore', importedText: { text: '', reading: { displayName: '' } } }, { DisplayName: 'Ore' }],
   ['NPC', { spawnLocation: { x: 4 } }, { spawnLocation: { x: 4, y: 0, z: 0 } }],
 ] as const)(
   'a stored %s that lacks fields, or holds them in another form, is one that its pages can show',

@@ -6,6 +6,7 @@ import { newRecipe } from './crafting/recipe.ts'
 import { newSalvage } from './crafting/salvage.ts'
 import { readEnhancementSet } from './enhancements/readEnhancementSet.ts'
 import type { EntityRecords } from './entityRecord.ts'
+import { importedTextOf } from './importedText.ts'
 import { normalizeIncarnateDraft } from './incarnates/incarnatePower.ts'
 import { newIncarnateSlot } from './incarnates/incarnateSlot.ts'
 import { readStoredInherentPower } from './inherent-powers/readStoredInherentPower.ts'
@@ -31,7 +32,10 @@ export type StoredContent = Exclude<ContentType, 'InherentMechanic'> | 'Enhancem
  */
 function withNamesOnce<R extends Named & { Name: string }>({ name, displayName, ...record }: R, stored: object) {
   const { DisplayName = displayName } = fieldsOf(stored)
-  return { ...record, Name: record.Name || textOf(name), DisplayName: textOf(DisplayName) }
+  const { DisplayName: imported, displayName: madeUp } = fieldsOf(importedTextOf(stored)?.reading)
+  // Older versions took the internal name for a display name that the imported text lacks.
+  const isMadeUp = !imported && DisplayName === madeUp
+  return { ...record, Name: record.Name || textOf(name), DisplayName: isMadeUp ? '' : textOf(DisplayName) }
 }
 
 interface Named {

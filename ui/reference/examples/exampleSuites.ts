@@ -110,6 +110,9 @@ function inherentPower(parsed: object) {
   return { ...power, effectType: typeInForms(textOf(effectType) || textOf(powerType)) }
 }
 
+/** Removes the display name of salvage or a recipe whose text has none: the reader has made it from the internal name. */
+const withoutMadeUpName = (parsed: object) => ({ ...parsed, displayName: textOf(fieldsOf(parsed).DisplayName) })
+
 /**
  * Sets the category of an imported enhancement set, which the editor otherwise gets from the user. Its enhancements get
  * their blocks from the file, since their reader has changed the spelling of the keys.
@@ -212,7 +215,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Circuit_Board',
     keywords: ['Salvage'],
     parser: parseSalvageExample,
-    recordOf: parsed => parsed,
+    recordOf: withoutMadeUpName,
   }),
   recipe: exampleSuite({
     kind: 'Recipe',
@@ -220,7 +223,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Recipe_Circuit_Board',
     keywords: ['DetailRecipe'],
     parser: parseRecipeExample,
-    recordOf: parsed => parsed,
+    recordOf: withoutMadeUpName,
   }),
   enhancement: exampleSuite({
     kind: 'EnhancementSet',
