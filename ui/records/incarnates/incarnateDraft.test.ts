@@ -58,6 +58,7 @@ test('what is laid over a power is its own from then on', () => {
 test.each([
   [' Incarnate.Alpha.Spiritual ', true],
   ['Incarnate.Judgement.Ion.Core', true],
+  ["Incarnate.Judgement.X-Ray's_Core", true],
   ['incarnate.Alpha.Spiritual', false],
   ['Incarnate.Judgement', false],
   ['Incarnate.Judgement.Ion Core', false],

@@ -10,7 +10,7 @@ export function pathInRenamedSlot(path: string, from: string, to: string): strin
   return slot === sanitizeIdentifier(from) ? [category, sanitizeIdentifier(to), ...rest].join('.') : path
 }
 
-export const isIncarnatePowerPath = (path: string): boolean => /^Incarnate(?:\.\w+){2,}$/.test(path.trim())
+export const isIncarnatePowerPath = (path: string): boolean => /^Incarnate(?:\.[\w'-]+){2,}$/.test(path.trim())
 
 /**
  * The start of the names of a power's archives. It is made from the path, because the tiers of a power share a display
