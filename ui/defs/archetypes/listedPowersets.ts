@@ -5,7 +5,7 @@ import { locateDefBlock } from '../text/defBlocks.ts'
 /** The powersets that a category lists. */
 function listedIn(categories: string, category: string): string[] {
   const body = category && locateDefBlock(categories, 'PowerCategory', category)?.body
-  const paths = (body || '').matchAll(/^\s*PowerSets\s+"?([^\s"]+)/gim)
+  const paths = (body || '').matchAll(/^[^\S\r\n]*PowerSets\s+"?([^\s"]+)/gim)
   return Array.from(paths, ([, path = '']) => lastPathSegment(path))
 }
 

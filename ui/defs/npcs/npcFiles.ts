@@ -43,7 +43,7 @@ const IMPORTED_ROWS: readonly BlockRow<LooseNpc>[] = [
 function rowsOf(npc: LooseNpc): readonly BlockRow<LooseNpc>[] {
   const text = importedTextOf(npc)?.text
   if (text === undefined) return NPC_ROWS
-  return [...NPC_ROWS, ...IMPORTED_ROWS.filter(([key]) => new RegExp(String.raw`^\s*${key}\s`, 'im').test(text))]
+  return [...NPC_ROWS, ...IMPORTED_ROWS.filter(([key]) => new RegExp(String.raw`^[^\S\r\n]*${key}\s`, 'im').test(text))]
 }
 
 const NO_COSTUME = `	// Costume block intentionally omitted — set a costume (EntTypeFile)

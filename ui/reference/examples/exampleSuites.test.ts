@@ -4,7 +4,9 @@ import { EXPORTERS } from '#ui/defs/exporters.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { makeReferenceSeed, withReferenceSeed } from '#ui/records/referenceSeed.ts'
+import { compareWithSource } from './compareWithSource.ts'
 import { EXAMPLE_SUITES, getExampleSuite } from './exampleSuites.ts'
+import { readTogether } from './readTogether.ts'
 
 beforeEach(() => {
   openTestStorage()
@@ -79,11 +81,13 @@ test.each(Object.keys(SOURCES) as ExampleKey[])(
   },
 )
 
-test.each(Object.keys(SOURCES) as ExampleKey[])('%s: bare carriage returns and blanks hold nobody up', key => {
-  const text = `${'\r'.repeat(60_000)}\n// Source template:${' '.repeat(60_000)}\n${SOURCES[key]}`
+test.each(Object.keys(SOURCES) as ExampleKey[])('%s: blank lines and blanks hold nobody up', key => {
+  const blanks = `${'\r'.repeat(60_000)}${'\n'.repeat(60_000)}`
+  const text = `${blanks}// Source template:${' '.repeat(60_000)}\n${SOURCES[key]}`
   const started = performance.now()
-  const { parser, draftOf: makeDraft } = EXAMPLE_SUITES[key]
-  makeDraft(parser(text) ?? {}, text)
+  const suite = EXAMPLE_SUITES[key]
+  const { parsed, source } = readTogether(suite, [{ name: '', text }], null, '') ?? expect.fail('nothing read')
+  compareWithSource(suite.kind, suite.importOf(parsed, text), source)
   expect(performance.now() - started).toBeLessThan(1000)
 })
 

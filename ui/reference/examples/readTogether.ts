@@ -47,7 +47,7 @@ function joinFiles(files: readonly DefFile[]) {
 /** Sets the level of a power, which is in the block of its powerset. */
 function withLevel(parsed: object, defs: string): object {
   const { name, level } = fieldsOf(parsed)
-  if (level === undefined || !/^\s*PowerSet\s/im.test(defs)) return parsed
+  if (level === undefined || !/^[^\S\r\n]*PowerSet\s/im.test(defs)) return parsed
   const entry = listDefBlocks(stripLineComments(defs), 'PowerSet')
     .flatMap(({ body }) => listPowerReferences(body))
     .find(({ path }) => isSameName(lastPathSegment(path), lastPathSegment(textOf(name))))
