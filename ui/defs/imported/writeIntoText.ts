@@ -50,8 +50,8 @@ function titleOf(block: Block): string {
 }
 
 /**
- * Updates the name in a block's header. A path always follows the record's place; any other name stays unless the user
- * has changed it.
+ * Updates the name in a block's header. A path always follows the record's place, except for its letter case; any other
+ * name stays unless the user has changed it.
  */
 function renameBlock(block: Block, before: Block, after: Block): TextEdit[] {
   const name = nameOf(after)
@@ -60,7 +60,8 @@ function renameBlock(block: Block, before: Block, after: Block): TextEdit[] {
     const old = block.inside.text.slice(block.valueStart, block.valueEnd)
     return [{ start: block.valueStart, end: block.valueEnd, text: quotedLike(old, is) }]
   }
-  const isKept = !name.includes('.') && name === nameOf(before)
+  const isOwnNameSame = lastPathSegment(name) === lastPathSegment(nameOf(before))
+  const isKept = isOwnNameSame && (!name.includes('.') || isSameName(name, nameOf(block)))
   if (name === '' || isKept || name === nameOf(block)) return []
   const gap = block.valueStart === block.valueEnd ? ' ' : ''
   const text = after.inside.text.slice(after.valueStart, after.valueEnd)
