@@ -1,9 +1,11 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { ImportedText } from '#ui/records/importedText.ts'
 import { isSameName } from '#ui/records/sameName.ts'
+import { isMergedInto } from '../merge/sharedFiles.ts'
 import { withKnownKeys } from '../messages/messageStore.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
 import { changeItems, type SameText } from './changeItems.ts'
+import { commentsAround } from './commentsAround.ts'
 import { quotedLike } from './lineValues.ts'
 import { fitMessages, messagesOf, sameMessages } from './ownMessages.ts'
 import { type DefItem, type DefPart, readItems } from './readItems.ts'
@@ -76,7 +78,7 @@ function writeBlock(source: Block, before: Block, after: Block, isSameText: Same
 /**
  * Writes a block into the text that it was imported from. `before` is what Tessmark writes for the record as it was
  * imported, and `after` what it writes now: only their differences change the imported block. Returns `after` with that
- * block, or undefined if one of the texts lacks it.
+ * block, or undefined if one of the texts lacks it. `isWholeFile` is for a file that no other record writes into.
  */
 export function writeIntoBlock(
   source: string,
@@ -84,11 +86,14 @@ export function writeIntoBlock(
   after: string,
   keywords: readonly string[],
   isSameText: SameText,
+  isWholeFile = false,
 ): string | undefined {
   const [was, is] = [before, after].map(text => findBlock(text, keywords))
   const block = findBlock(source.replaceAll('\r\n', '\n'), keywords, was && nameOf(was))
   if (!block || !was || !is) return undefined
-  return after.slice(0, is.start) + writeBlock(block, was, is, isSameText) + after.slice(is.end)
+  const ownComments = isWholeFile ? commentsAround(block.inside.text, block) : undefined
+  const [above, below] = ownComments ?? [after.slice(0, is.start), after.slice(is.end)]
+  return above + writeBlock(block, was, is, isSameText) + below
 }
 
 /**
@@ -105,7 +110,8 @@ export function writeIntoText(
   const [was, file] = [before[place], after[place]]
   const isSameText = sameMessages(messagesOf(before), messagesOf(after), text)
   if (!was || !file) return after
-  const content = writeIntoBlock(text, was.content, file.content, keywords, isSameText)
+  const isWholeFile = keywords.length > 0 && !file.isFragment && !isMergedInto(file.filename)
+  const content = writeIntoBlock(text, was.content, file.content, keywords, isSameText, isWholeFile)
   if (content === undefined) return after
   const written = withKnownKeys({ ...file, content }, text, file.inheritedPStrings)
   return fitMessages(after.with(place, written), messages)
