@@ -11,6 +11,7 @@ import { useWork } from '../useWork.ts'
 import { type ChangeRecord, nameOfChange } from './changeRecord.ts'
 import { ChangeRecordRow } from './ChangeRecordRow.tsx'
 import { deleteChange } from './changeStore.ts'
+import { WAY_TO_SERVER } from './changeWords.ts'
 
 interface ChangeLogPanelProps {
   changes: readonly ChangeRecord[]
@@ -60,7 +61,7 @@ export function ChangeLogPanel({ changes, storage, profileName, onRefresh, onEdi
   const revert = (record: ChangeRecord) =>
     run(record.id, 'Failed to revert the change.', async () => {
       await deleteChange(storage, record.entityType, record.canonicalRef)
-      toast.success(`${nameOfChange(record)} reverted to canonical.`)
+      toast.success(`${nameOfChange(record)} reverted to canonical.`, WAY_TO_SERVER)
       onRefresh()
     })
 

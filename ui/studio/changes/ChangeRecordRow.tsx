@@ -87,7 +87,7 @@ export function ChangeRecordRow(props: ChangeRecordRowProps) {
         open={isAsking}
         danger
         title={`Revert ${name}?`}
-        description={`The override record is deleted and ${canonicalRef} ships stock game values again. This also removes it from the export.`}
+        description={`The override record is deleted and ${canonicalRef} ships stock game values again.`}
         confirmLabel="Revert to canonical"
         onConfirm={onRevert}
         onClose={() => setAsking(false)}

@@ -11,6 +11,9 @@ export const CHANGE_STATUS_MESSAGES: Readonly<Record<SaveStatus, string>> = {
   unchanged: 'No differences from canonical — nothing was written.',
 }
 
+/** Added to the message after a change in the profile: a server has only what the last deploy brought. */
+export const WAY_TO_SERVER = { description: 'It reaches your server with the next export and deploy.' }
+
 export interface ChangesSummary {
   total: number
   byType: Readonly<Record<string, number>>

@@ -9,7 +9,7 @@ import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { textOf } from '#ui/records/looseValue.ts'
 import type { ChangeRecord, OverridableEntityType } from '../changes/changeRecord.ts'
 import { deleteChange, findChange, saveChange } from '../changes/changeStore.ts'
-import { CHANGE_STATUS_MESSAGES } from '../changes/changeWords.ts'
+import { CHANGE_STATUS_MESSAGES, WAY_TO_SERVER } from '../changes/changeWords.ts'
 import type { ProfileStorageAdapter } from '../profiles/profileStorage.ts'
 import type { StockEntity } from '../stock/openStock.ts'
 import { useWork } from '../useWork.ts'
@@ -24,8 +24,6 @@ interface SaveOverrideProps {
   onSaved: () => void
   onReverted: () => void
 }
-
-const WAY_TO_SERVER = { description: 'It reaches your server with the next export and deploy.' }
 
 /** The buttons that save the edited values in the profile, or go back to the game's own. */
 export function SaveOverride(props: SaveOverrideProps) {
