@@ -18,7 +18,9 @@ export async function buildExportPayload(
   profileName: string,
 ): Promise<ProfileExportPayload> {
   const { fragments, manifest, skipped } = await buildOverrideExport(records)
-  const patchNotes = buildPatchNotesMarkdown(records, profileName)
+  const skippedRefs = skipped.map(({ canonicalRef }) => canonicalRef)
+  const exported = records.filter(({ canonicalRef }) => !skippedRefs.includes(canonicalRef))
+  const patchNotes = buildPatchNotesMarkdown(exported, profileName)
   return {
     exportFiles: [
       ...fragments.map(({ section, filename, content }) => ({ relativePath: `${section}/${filename}`, content })),

@@ -161,12 +161,13 @@ test.each<[what: string, now: string[], extra: Model]>([
   expect(blockOf(fragment)).toMatch(/Range +75\b[^]*RechargeTime +30\b/)
 })
 
-test('an override of a power that the game no longer has is skipped, with a reason', async () => {
+test('an override of a power that the game no longer has is skipped, with a reason, and is in no patch notes', async () => {
   serveAim(...OLD_AIM)
   const record = await override(AIM, { rechargeTime: 30 })
   serveAim('Power Blaster_Ranged.Archery.Other', '{', '}')
-  const { fragments, skipped } = await buildOverrideExport([record])
-  expect([fragments, skipped]).toEqual([[], [{ canonicalRef: AIM.canonicalRef, reason: 'The game no longer has it.' }]])
+  const { exportFiles, skipped } = await buildExportPayload([record], '')
+  expect(exportFiles.map(({ relativePath }) => relativePath)).toEqual(['tessmark-export-contract.json'])
+  expect(skipped).toEqual([{ canonicalRef: AIM.canonicalRef, reason: 'The game no longer has it.' }])
 })
 
 const recordOf = (entityType: string, canonicalRef: string, more: object = {}) => {
