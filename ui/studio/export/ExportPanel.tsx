@@ -5,7 +5,6 @@ import { toast } from 'sonner'
 import { EXPORT_MESSAGE_MS, tellIcons } from '#ui/export/toastExportResult.tsx'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
-import { Notice } from '#ui/kit/Notice.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import { WhatThisDoes } from '#ui/kit/WhatThisDoes.tsx'
@@ -19,6 +18,7 @@ import { writeProfileExport } from './exportPayload.ts'
 import { formatExportSize, type OverrideExportSummary, summarizeExportFiles } from './exportSummary.ts'
 import { FragmentTable } from './FragmentTable.tsx'
 import { buildOverrideExport, type SkippedOverride } from './overrideExport.ts'
+import { SkippedChanges } from './SkippedChanges.tsx'
 
 interface ExportPanelProps {
   changes: readonly ChangeRecord[]
@@ -69,7 +69,7 @@ function Preview(props: ExportPanelProps) {
 }
 
 function LoadedPreview(props: ExportPanelProps & OverrideExportSummary) {
-  const { changes, storage, profileName, onRefresh, fileCount, totalBytes, skippedCount, rows } = props
+  const { storage, profileName, onRefresh, fileCount, totalBytes, skippedCount, gone, rows } = props
   const { running, run } = useWork()
   const isLocked = running !== undefined
   // Both read the changes again, because somebody else who shares the profile may have saved some.
@@ -93,7 +93,7 @@ function LoadedPreview(props: ExportPanelProps & OverrideExportSummary) {
       <div className="tm-row">
         <StatusPill variant="info">{count(fileCount, 'file')}</StatusPill>
         <StatusPill>{formatExportSize(totalBytes)}</StatusPill>
-        {changes.length > 0 && <StatusPill>+ PATCH_NOTES.md</StatusPill>}
+        {fileCount > 0 && <StatusPill>+ PATCH_NOTES.md</StatusPill>}
         {skippedCount > 0 && <StatusPill variant="warning">{skippedCount} skipped</StatusPill>}
         <span className="flex-1" />
         <WorkButton
@@ -132,12 +132,7 @@ function LoadedPreview(props: ExportPanelProps & OverrideExportSummary) {
           description="Save at least one override in Browse & Edit, then come back to generate bin-ready fragments. If an earlier export had some, write the export folder once more: the next deploy then gives the server its own content back."
         />
       )}
-      {skippedCount > 0 && (
-        <Notice tone="warning">
-          {count(skippedCount, 'change record')} cannot be exported — see the Change Log and re-save them from the
-          editor so their canonical file is recorded.
-        </Notice>
-      )}
+      <SkippedChanges skippedCount={skippedCount} gone={gone} />
     </>
   )
 }

@@ -1,5 +1,5 @@
 import { toNumberOr } from '#ui/records/looseValue.ts'
-import type { OverrideExport } from './overrideExport.ts'
+import { GONE, type OverrideExport } from './overrideExport.ts'
 
 /** Counts the files of an export and their sizes, in characters instead of bytes. */
 export function summarizeExportFiles({ fragments, skipped }: Pick<OverrideExport, 'fragments' | 'skipped'>) {
@@ -13,6 +13,7 @@ export function summarizeExportFiles({ fragments, skipped }: Pick<OverrideExport
     fileCount: rows.length,
     totalBytes: rows.reduce((sum, { bytes }) => sum + bytes, 0),
     skippedCount: skipped.length,
+    gone: skipped.filter(({ reason }) => reason === GONE).map(({ canonicalRef }) => canonicalRef),
     rows,
   }
 }

@@ -95,7 +95,8 @@ function makeFragments(record: ChangeRecord, stem: string): OverrideFragment[] {
 }
 
 const UNREADABLE = "The change record can't be written out. Open it in the editor and save it again."
-const GONE = 'The game no longer has it.'
+/** The reason for a change of something that the game no longer has. */
+export const GONE = 'The game no longer has it.'
 
 interface ExportedRecord {
   fragments: readonly OverrideFragment[]
