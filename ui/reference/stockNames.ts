@@ -15,6 +15,14 @@ async function listPowers() {
   return CANONICAL_POWER_PATHS.flatMap(({ path }) => [path, path.slice(0, path.lastIndexOf('.'))])
 }
 
+/** Returns the names of the stock recipes, and of everything that a recipe may make. */
+async function listRecipes() {
+  const { loadRecipeReferenceLibrary } = await import('./crafting/recipeReferenceLibrary.ts')
+  const { recipes, byName } = await loadRecipeReferenceLibrary()
+  const made = recipes.flatMap(({ EnhancementReward }) => EnhancementReward || [])
+  return [...byName.keys(), ...made, ...(await listPowers())]
+}
+
 /** Of these the game has none, or none that this program knows. */
 const none = async () => []
 
@@ -26,8 +34,7 @@ const LISTS: Readonly<Record<StoredContentType, () => Promise<Iterable<string>>>
   IncarnatePower: listPowers,
   Inspiration: listPowers,
   Salvage: async () => (await (await import('./crafting/salvageIndex.ts')).loadSalvageIndex()).byName.keys(),
-  Recipe: async () =>
-    (await (await import('./crafting/recipeReferenceLibrary.ts')).loadRecipeReferenceLibrary()).byName.keys(),
+  Recipe: listRecipes,
   NPC: none,
   Animation: none,
   EnhancementSet: none,

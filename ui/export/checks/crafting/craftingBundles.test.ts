@@ -1,6 +1,13 @@
 import { expect, test } from 'vitest'
+import { storageManager } from '#ui/data/storageManager.ts'
+import { openTestStorage } from '#ui/data/testStorage.ts'
 import { newRecipe } from '#ui/records/crafting/recipe.ts'
 import { newSalvage } from '#ui/records/crafting/salvage.ts'
+import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
+import { createDefaultEnhancement } from '#ui/records/enhancements/enhancementDraft.ts'
+import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
+import { loadStockNames } from '#ui/reference/stockNames.ts'
+import { servePageData } from '#ui/reference/testPageData.ts'
 import { buildDeployabilityReport } from '../../report/buildDeployabilityReport.ts'
 import { validateRecipeBundle, validateSalvageBundle } from './craftingBundles.ts'
 
@@ -50,4 +57,22 @@ test.each<[string, object, string[]]>([
 ])('what the report says of %s %j', (type, record, messages) => {
   const { critical, warning } = buildDeployabilityReport(type, record).issues
   expect([...critical, ...warning].map(({ message }) => message)).toEqual(messages)
+})
+
+test('an output that neither the project nor the game knows is warned of', async () => {
+  openTestStorage()
+  servePageData()
+  await loadStockNames('Recipe')
+  const warnings = (EnhancementReward: string) =>
+    buildDeployabilityReport('Recipe', { ...newRecipe('R'), DisplayName: 'R', EnhancementReward }).issues.warning.map(
+      ({ message }) => message,
+    )
+  const own = 'Boosts.Crafted_Tick_A.Crafted_Tick_A'
+  const unknown = (name: string) =>
+    `Neither your project nor the game has an enhancement "${name}": nobody can make it, unless your server has it.`
+  expect(['Crafted_Ti', own].map(warnings)).toEqual([[unknown('Crafted_Ti')], [unknown(own)]])
+
+  const enhancements = [{ ...createDefaultEnhancement(), Name: 'Crafted_Tick_A' }]
+  await storageManager.create('EnhancementSet', toStoredSet({ boostSet: createDefaultBoostSet(), enhancements }, ''))
+  expect([own, 'boosts.crafted_rusted_gear_a.crafted_rusted_gear_a', ''].flatMap(warnings)).toEqual([])
 })

@@ -2,6 +2,9 @@ import type { RecipeRecord } from '#ui/records/crafting/recipe.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf } from '#ui/records/looseValue.ts'
+import { loadedStockNames } from '#ui/reference/stockNames.ts'
+import { clueToPath } from '../../references/clueTo.ts'
+import { storedNames } from '../../references/projectNames.ts'
 import { collectBlockFieldNames, findDefBlock } from '../defProbes.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
@@ -24,6 +27,18 @@ export function validateSalvageBundle(files: readonly ExportFile[]): ValidationI
   ]
 }
 
+/**
+ * Warns of an enhancement that nobody knows, such as a half-typed one. One that was renamed or deleted is told elsewhere.
+ */
+function checkReward({ EnhancementReward }: Loose<RecipeRecord>): ValidationIssue[] {
+  const name = textOf(EnhancementReward).trim()
+  const [names, stock] = [storedNames(), loadedStockNames().get('Recipe')]
+  const isKnown = [names.byPath, stock].some(known => known?.has(name.toLowerCase()))
+  if (!name || !stock || isKnown || clueToPath(names, name)) return []
+  const message = `Neither your project nor the game has an enhancement "${name}": nobody can make it, unless your server has it.`
+  return [makeIssue('warning', 'Recipe Linkage', message, { field: 'EnhancementReward' })]
+}
+
 /** Checks the fragment file of a recipe. */
 export function validateRecipeBundle(recipe: Loose<RecipeRecord>, files: readonly ExportFile[]): ValidationIssue[] {
   const GROUP = 'Recipe Structure'
@@ -43,6 +58,7 @@ export function validateRecipeBundle(recipe: Loose<RecipeRecord>, files: readonl
             fileName,
           }),
         ]),
+    ...checkReward(recipe),
     ...(collectBlockFieldNames(block.body).has('DisplayName')
       ? []
       : [makeIssue('warning', GROUP, 'Recipe block is missing DisplayName.', { fileName })]),
