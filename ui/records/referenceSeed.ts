@@ -44,8 +44,12 @@ export const makeReferenceSeed = (
   { sourceRef = '', fileName = '' }: { sourceRef?: string; fileName?: string } = {},
 ): ReferenceSeed => ({ workflow, sourceType, sourceName, sourceRef, fileName, createdAt: new Date().toISOString() })
 
+/** The powers of a copied set say themselves that they are copies, because their form has nothing of the set. */
+const copiedPowers = ({ powers }: { powers?: unknown }) =>
+  Array.isArray(powers) && { powers: powers.map(power => ({ ...fieldsOf(power), _isClonedOrRenamed: true })) }
+
 /** Returns an independent copy of a record, with its source. */
 export function withReferenceSeed(record: object | null | undefined, referenceSeed: ReferenceSeed): object {
   const copy = fieldsOf(JSON.parse(JSON.stringify(record ?? {})))
-  return { ...copy, extras: { ...fieldsOf(copy.extras), referenceSeed } }
+  return { ...copy, ...copiedPowers(copy), extras: { ...fieldsOf(copy.extras), referenceSeed } }
 }

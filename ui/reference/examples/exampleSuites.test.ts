@@ -184,6 +184,8 @@ test('a seed replaces an older one and leaves the record alone', () => {
   expect(withReferenceSeed(record, seed)).toEqual({ name: 'A', extras: { mine: 1, referenceSeed: seed } })
   expect(withReferenceSeed({ extras: 'text' }, seed)).toEqual({ extras: { referenceSeed: seed } })
   expect(record.extras.referenceSeed).toEqual({ workflow: 'old' })
+  const set = { name: 'A', powers: [{ name: 'B' }] }
+  expect(withReferenceSeed(set, seed)).toMatchObject({ powers: [{ name: 'B', _isClonedOrRenamed: true }] })
 })
 
 test('a suite is found by its exact key', () => {
