@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from 'vitest'
-import { newArchetype } from '#ui/records/archetypes/archetype.ts'
+import { type ArchetypeRecord, newArchetype } from '#ui/records/archetypes/archetype.ts'
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { toArchetypeInternalName, toPowersetInternalName } from '#ui/records/identifier.ts'
 import { getArchetypeById, loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
@@ -71,17 +71,23 @@ test('the preview has an emptied field empty, and no field that neither the form
 })
 
 test('another base brings its own categories where none were typed, and ends what was changed of the last', () => {
-  const bent = { ...newArchetype('Mage'), primaryCategory: 'Mage_Bolts', statOverrides: { attribBase: { ToHit: 1 } } }
-  const based = (id: string, before: string) => {
-    const now = { ...bent, baseArchetypeId: id }
-    return { ...now, ...applyBaseArchetype(now, { ...bent, baseArchetypeId: before }) }
+  const statOverrides = { attribBase: { ToHit: 1 } }
+  const basedOn = (before: ArchetypeRecord, baseArchetypeId: string) => {
+    const now = { ...before, baseArchetypeId }
+    return { ...now, ...applyBaseArchetype(now, before) }
   }
-  const other = based('PC_Blaster', 'PC_Tanker')
-  expect(other).toMatchObject({
+  const tanker = { ...basedOn({ ...newArchetype('Mage'), primaryCategory: 'Mage_Bolts' }, 'PC_Tanker'), statOverrides }
+  expect(tanker.secondaryCategory).toBe('Tanker_MELEE')
+  expect(basedOn(tanker, 'PC_Tanker')).toEqual(tanker)
+  expect(basedOn(tanker, 'PC_Blaster')).toMatchObject({
     primaryCategory: 'Mage_Bolts',
     secondaryCategory: 'Blaster_SUPPORT',
     statOverrides: null,
   })
-  expect(based('PC_Blaster', 'PC_Blaster').statOverrides).toBe(bent.statOverrides)
-  expect(chooseFaction(other, 'Hero')).toMatchObject({ baseArchetypeId: '', specialRestrictions: 'Hero' })
+  expect(chooseFaction(tanker, 'Hero')).toMatchObject({
+    baseArchetypeId: '',
+    primaryCategory: 'Mage_Bolts',
+    secondaryCategory: '',
+    specialRestrictions: 'Hero',
+  })
 })
