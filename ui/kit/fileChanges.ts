@@ -34,11 +34,19 @@ function changedLine(before: string, after: string): number {
   return lines.length < old.length && lines[first] === old[first + 1] ? -1 : first
 }
 
+/** The line on which the block of that name begins, counted from 0, or -1. */
+export function lineOfBlock(text: string, name: string): number {
+  // Imported text has its own spaces and quotes, and may have a comment after the name.
+  const named = `"?(?:[^\\s"]+\\.)?${name.replace(/[^\w'-]/g, '')}"?`
+  const header = new RegExp(`^[^\\S\\n]*\\w+[^\\S\\n]+${named}\\s*(?://.*\\s*)?\\{`, 'm')
+  const at = name ? text.search(header) : -1
+  return at < 0 ? -1 : text.slice(0, at).split('\n').length - 1
+}
+
 /** Scrolls to the block of the power, or of anything else, with that internal name. */
 export function showBlock(area: HTMLElement, files: Files, name: string) {
-  const header = new RegExp(`^\\w+ (?:\\S+\\.)?${name.replace(/[^\w'-]/g, '')}\\r?\\n\\{`, 'm')
-  const index = files.findIndex(({ content }) => header.test(content))
-  const before = files[index]?.content.slice(0, header.exec(files[index].content)?.index)
-  const text = textsIn(area)[index]
-  if (name && text && before !== undefined) bringIntoSight(area, text, before.split('\n').length - 1)
+  const lines = files.map(({ content }) => lineOfBlock(content, name))
+  const index = lines.findIndex(line => line >= 0)
+  const [text, line] = [textsIn(area)[index], lines[index]]
+  if (text && line !== undefined) bringIntoSight(area, text, line)
 }
