@@ -55,11 +55,16 @@ export function SetHeader({ editor, saved, setExport }: SetHeaderProps) {
           <Plus aria-hidden />
           New Set
         </ButtonLink>
-        {isDirty && (
-          <WorkButton icon={Save} working={saved.isSaving} variant="primary" onClick={saved.save}>
-            Save Draft
-          </WorkButton>
-        )}
+        {/* It keeps its place, or the second press of a double click would reach the button that moves there. */}
+        <WorkButton
+          icon={Save}
+          working={saved.isSaving}
+          variant={isDirty ? 'primary' : 'default'}
+          disabled={!isDirty}
+          onClick={saved.save}
+        >
+          Save Draft
+        </WorkButton>
         <Button
           variant={isDirty ? 'default' : 'primary'}
           disabled={!setExport.isReady}
