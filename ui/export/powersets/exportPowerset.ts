@@ -47,8 +47,8 @@ async function writeFiles(powerset: Powerset, forceDirectoryPicker: boolean) {
 export async function exportPowerset(powerset: Powerset, { asksForFolder }: ExportWay): Promise<void> {
   const progress = toast.loading(
     asksForFolder || !hasExportDirectory()
-      ? 'Choose your server / bin folder, then files will be written…'
-      : 'Writing into your last-used bin folder (data/, texts/)…',
+      ? 'Choose your Custom Creations folder, then files will be written…'
+      : 'Writing into your last-used folder (data/, texts/)…',
   )
   // The result is a message of its own: in place of the progress it would lie behind the one about mechanics.
   try {
