@@ -14,6 +14,8 @@ interface Wanted {
 
 const SCAN_DEPTH = 3
 
+const FAILED = 'Smart Scan failed.'
+
 /** Looks for the folders of the server and its tools below a folder that the user picks. */
 export function useSmartScan(onFindings?: (findings: Findings) => void) {
   const { mutate, isPending } = useMutation({
@@ -23,7 +25,7 @@ export function useSmartScan(onFindings?: (findings: Findings) => void) {
       onFindings?.(found.findings)
       tellFindings(found, wanted)
     },
-    onError: error => toast.error(error.message),
+    onError: error => toast.error(error.message || FAILED),
   })
   return { scan: (wanted?: Wanted) => mutate(wanted), scanning: isPending }
 }
@@ -34,7 +36,7 @@ async function scanPickedFolder(): Promise<SmartScanResult | null> {
   if (!launcher) throw new Error('Smart Scan is only available in the desktop app.')
   const rootPath = await launcher.pickDirectory({ defaultPath: '' })
   if (!rootPath) return null
-  return unwrapAnswer(await launcher.smartScan({ rootPath, maxDepth: SCAN_DEPTH }), 'Smart Scan failed.')
+  return unwrapAnswer(await launcher.smartScan({ rootPath, maxDepth: SCAN_DEPTH }), FAILED)
 }
 
 function tellFindings({ findings, summary }: SmartScanResult, wanted: Wanted | undefined) {
