@@ -1,7 +1,8 @@
 import { useMutation } from '@tanstack/react-query'
 import { useState } from 'react'
+import { toast } from 'sonner'
 import { download } from '#ui/data/download.ts'
-import { toastExportResult } from '#ui/export/toastExportResult.tsx'
+import { EXPORT_MESSAGE_MS, toastExportResult } from '#ui/export/toastExportResult.tsx'
 import { EXPORT_FOLDERS } from '#ui/export/write/exportFolders.ts'
 import { exportWithContract } from '#ui/export/write/exportWithContract.ts'
 import { FormDialog } from '#ui/kit/dialogs/FormDialog.tsx'
@@ -34,6 +35,14 @@ const FIRST: Choices = { format: 'pfx', destination: 'download', hasMetadata: tr
 
 const findIn = <Row extends { value: string }>(rows: readonly Row[], value: string) =>
   rows.find(row => row.value === value) ?? rows[0]
+
+/** Says where a downloaded file is, and that this is no way to the server. */
+const tellDownload = (filename: string, isPfx: boolean) =>
+  toast.success(`${filename} is in your Downloads folder.`, {
+    duration: EXPORT_MESSAGE_MS,
+    description:
+      isPfx && "A deploy doesn't take it from there: for your server, export it to the Custom Creations folder.",
+  })
 
 /** Exports an animation as a download, or into the folder of the creation that it is linked to. */
 export const ExportAnimationDialog: ExportDialog<AnimationRecord> = ({ record, open, onClose }) => {
@@ -69,7 +78,10 @@ function OpenDialog({ animation, linkedFolder, choices, onChoose, onClose }: Ope
   const run = useMutation({
     mutationFn: async () => {
       const file = animationFile(format, animation, hasMetadata ? new Date().toISOString() : undefined)
-      if (!toCreations) return download(file.content, file.filename, type)
+      if (!toCreations) {
+        download(file.content, file.filename, type)
+        return tellDownload(file.filename, isPfx)
+      }
       const result = await exportWithContract('AnimationPfx', animation, [{ ...file, section: EXPORT_FOLDERS.pfx }], {
         creationFolderName: folder,
         zipNameStem: `${folder}_pfx`,
