@@ -29,7 +29,7 @@ export function useIconComposition(icon: IconDocument, manifest: IconTemplateMan
   return {
     /** Null when it cannot be drawn. */
     picture: drawNow(icon, manifest),
-    loadAndRender: () => loadAndRenderIcon(icon, manifest),
+    getComposed: () => loadAndRenderIcon(icon, manifest),
   }
 }
 

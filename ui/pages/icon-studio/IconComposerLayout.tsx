@@ -39,7 +39,7 @@ interface IconComposerLayoutProps {
 /** Shows the icon between its controls. The icon stays visible while they scroll. */
 export function IconComposerLayout(props: IconComposerLayoutProps) {
   const { icon, manifest, onSaved, onRename, onSurprise, intro, namePlaceholder, nameNote, colors, children } = props
-  const { picture, loadAndRender } = useIconComposition(icon, manifest)
+  const { picture, getComposed } = useIconComposition(icon, manifest)
   return (
     <div className="tm-icon-composer">
       <div className="tm-icon-intro">
@@ -57,8 +57,8 @@ export function IconComposerLayout(props: IconComposerLayoutProps) {
         <Field label="Icon name" note={nameNote}>
           <Input value={icon.name} placeholder={namePlaceholder} onChange={onRename} />
         </Field>
-        <IconExportPanel icon={icon} loadAndRender={loadAndRender} />
-        <SaveToLibraryButton icon={icon} loadAndRender={loadAndRender} onSaved={onSaved} />
+        <IconExportPanel icon={icon} getComposed={getComposed} />
+        <SaveToLibraryButton icon={icon} getComposed={getComposed} onSaved={onSaved} />
       </Panel>
       <Panel padding="sm" className="tm-icon-parts">
         {colors}

@@ -28,7 +28,7 @@ export function GlobalSearch() {
   useDismissal(isOpen, dismiss, area)
   useEffect(() => {
     if (!isOpen) return
-    idle.restart()
+    idle.poke()
     return idle.stop
   }, [isOpen, idle])
 
@@ -43,11 +43,11 @@ export function GlobalSearch() {
   const onType = (typed: string) => {
     setText(typed)
     setOpen(true)
-    idle.restart()
+    idle.poke()
   }
   const onFocus = () => {
     if (text) setOpen(true)
-    if (isOpen) idle.restart()
+    if (isOpen) idle.poke()
   }
   const onEnter = async (event: FormEvent) => {
     event.preventDefault()
@@ -99,11 +99,11 @@ export function GlobalSearch() {
       {isOpen && text && (
         <div
           className="tm-search-results"
-          onPointerEnter={idle.restart}
-          onPointerMove={idle.restart}
+          onPointerEnter={idle.poke}
+          onPointerMove={idle.poke}
           // The results stay open while one of them has the focus.
           onFocus={idle.stop}
-          onBlur={idle.restart}
+          onBlur={idle.poke}
         >
           <Suspense>
             <SearchResults

@@ -3,7 +3,7 @@ interface IdleDismissOptions {
   onDismiss: () => void
 }
 
-/** Calls `onDismiss` when the timer has not been restarted for a while. */
+/** Calls `onDismiss` when the timer has not been poked for a while. */
 export function createIdleDismissTimer({ delay = 3000, onDismiss }: IdleDismissOptions) {
   let countdown: ReturnType<typeof setTimeout> | undefined
 
@@ -11,12 +11,12 @@ export function createIdleDismissTimer({ delay = 3000, onDismiss }: IdleDismissO
     clearTimeout(countdown)
     countdown = undefined
   }
-  const restart = () => {
+  const poke = () => {
     stop()
     countdown = setTimeout(() => {
       countdown = undefined
       onDismiss()
     }, delay)
   }
-  return { restart, stop, isRunning: () => countdown !== undefined }
+  return { poke, stop, isRunning: () => countdown !== undefined }
 }

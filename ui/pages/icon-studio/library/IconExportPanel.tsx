@@ -17,11 +17,11 @@ const cleanFileName = (name: string) =>
 
 interface IconExportPanelProps {
   icon: IconDocument
-  loadAndRender: ExportedIcon['loadAndRender']
+  getComposed: ExportedIcon['getComposed']
 }
 
 /** Exports the icon as a PNG file. The file name follows the icon's name until the user types another one. */
-export function IconExportPanel({ icon, loadAndRender }: IconExportPanelProps) {
+export function IconExportPanel({ icon, getComposed }: IconExportPanelProps) {
   const [typed, setTyped] = useState<string>()
   const { mutate: exportIcon, isPending } = useIconExport()
   const suggested = iconFileName(icon)
@@ -64,7 +64,7 @@ export function IconExportPanel({ icon, loadAndRender }: IconExportPanelProps) {
             size="small"
             className="grow"
             disabled={isPending}
-            onClick={() => exportIcon({ loadAndRender, size, fileName })}
+            onClick={() => exportIcon({ getComposed, size, fileName })}
           >
             <Download aria-hidden />
             {size}×{size}

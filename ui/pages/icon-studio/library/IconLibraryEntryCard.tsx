@@ -102,7 +102,7 @@ export function IconLibraryEntryCard({ entry, manifest, onLoad, onChanged }: Ico
               disabled={isPending}
               onClick={() =>
                 exportIcon(
-                  { loadAndRender: () => loadAndRenderIcon(icon, manifest), size, fileName },
+                  { getComposed: () => loadAndRenderIcon(icon, manifest), size, fileName },
                   { onSuccess: showPngExportNotice },
                 )
               }

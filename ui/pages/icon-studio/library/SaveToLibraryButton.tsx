@@ -13,7 +13,7 @@ const THUMBNAIL_SIZE = 128
 
 interface SaveToLibraryButtonProps {
   icon: IconDocument
-  loadAndRender: ExportedIcon['loadAndRender']
+  getComposed: ExportedIcon['getComposed']
   onSaved: (icon: IconDocument) => void
 }
 
@@ -30,9 +30,9 @@ async function maySave(icon: IconDocument): Promise<boolean> {
 }
 
 /** Returns undefined if the user wants to change the name first. */
-async function save({ icon, loadAndRender }: SaveToLibraryButtonProps) {
+async function save({ icon, getComposed }: SaveToLibraryButtonProps) {
   if (!(await maySave(icon))) return undefined
-  const composed = await loadAndRender()
+  const composed = await getComposed()
   const entry = addIconToLibrary({
     name: icon.name.trim() || `Untitled ${KINDS[icon.mode]} Icon`,
     mode: icon.mode,

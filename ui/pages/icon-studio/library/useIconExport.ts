@@ -7,14 +7,14 @@ export const ICON_EXPORT_SIZES = [32, 64, 128]
 
 export interface ExportedIcon {
   /** Draws the icon after all its pictures have loaded. */
-  loadAndRender: () => Promise<HTMLCanvasElement | null>
+  getComposed: () => Promise<HTMLCanvasElement | null>
   size: number
   /** Without the extension. */
   fileName: string
 }
 
-async function exportIcon({ loadAndRender, size, fileName }: ExportedIcon) {
-  const composed = await loadAndRender()
+async function exportIcon({ getComposed, size, fileName }: ExportedIcon) {
+  const composed = await getComposed()
   if (!composed) throw new Error('Nothing to export')
   const picture = size === ICON_SIZE ? composed : resizeIconCanvas(composed, size)
   const file = await new Promise<Blob | null>(resolve => picture.toBlob(resolve, 'image/png'))
