@@ -13,10 +13,19 @@ const jobs = new WeakMap<ChildProcess, string>()
 /** The name of the Windows job that holds a program with everything it has started. No other run ever has the same. */
 export const jobOf = (child: ChildProcess): string | undefined => jobs.get(child)
 
+/** Where the package that calls Windows lies. It is optional: without it, a program runs without a job. */
+function koffiAddress(): string {
+  try {
+    return import.meta.resolve('koffi')
+  } catch {
+    return ''
+  }
+}
+
 function spawnInJob(program: string, args: readonly string[], cwd: string): ChildProcessWithoutNullStreams {
   const job = `Tessmark-${randomUUID()}`
   // It runs in the program's folder, where it wouldn't find our packages.
-  const given = [import.meta.resolve('koffi'), job, program, ...args]
+  const given = [koffiAddress(), job, program, ...args]
   const child = spawnRuntime(['--input-type=module', '--eval', outlivingProgram, ...given], cwd)
   jobs.set(child, job)
   return child
