@@ -57,7 +57,7 @@ test.each([
     'FAILED currency',
     1,
   ],
-  ["the server's own content", `${BINNER} Jet_Pack`, 'FAILED', /^Nothing can be deployed/, 'FAILED powerset', 4],
+  ["the server's own content", `${BINNER} Jet_Pack`, 'FAILED', /^None of the trial content/, 'FAILED powerset', 4],
 ])('a binner that trips over %s: %s is %s', async (_, command, status, summary, first, failures) => {
   const server = createTestServer()
   server.setBinner(command)

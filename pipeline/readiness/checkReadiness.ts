@@ -74,7 +74,7 @@ function report(trials: readonly SuiteTrial[], gaps: readonly string[], logsRoot
   const status = failed.length === trials.length ? 'FAILED' : gaps.length > 0 ? 'PARTIAL' : 'READY'
   const refused = failed.map(({ contract }) => contentOf(contract)).join(', ')
   const humanSummary = {
-    FAILED: `Nothing can be deployed to this server. ${failed[0]?.failure}`,
+    FAILED: `None of the trial content can be deployed to this server. ${failed[0]?.failure}`,
     PARTIAL: gaps.join(' '),
     READY: [
       'Content was merged, binned and copied on a copy of your server. Nothing on the server itself was changed.',
