@@ -28,10 +28,10 @@ export async function orWhenMissing<T>(work: Promise<T>, missing: T): Promise<T>
 }
 
 /**
- * Renames a file over another. Windows refuses this while another program has the file open, which is mostly over in a
- * moment, so it is tried again.
+ * Renames a file over another, or a folder to a free name. Windows refuses this while another program has the file open,
+ * which is mostly over in a moment, so it is tried again.
  */
-async function renameOver(from: string, to: string, deadline = Date.now() + PATIENCE_MS): Promise<void> {
+export async function renameOver(from: string, to: string, deadline = Date.now() + PATIENCE_MS): Promise<void> {
   try {
     await rename(from, to)
   } catch (error) {

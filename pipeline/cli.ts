@@ -8,6 +8,7 @@ import { mergeOnly, runMasterPipeline } from './masterPipeline.ts'
 import { prepareWorkspace } from './prepareWorkspace.ts'
 import { checkReadiness } from './readiness/checkReadiness.ts'
 import { rollBack } from './rollBack.ts'
+import { takeDefinitions } from './takeDefinitions.ts'
 
 const OPTIONS = {
   'creations-root': { type: 'string' },
@@ -15,6 +16,7 @@ const OPTIONS = {
   'client-root': { type: 'string' },
   'merge-tool': { type: 'string' },
   'backup-dir': { type: 'string' },
+  into: { type: 'string' },
   suite: { type: 'string' },
   mode: { type: 'string' },
   'last-backup': { type: 'string' },
@@ -28,7 +30,11 @@ const OPTIONS = {
 const readOptions = () => parseArgs({ options: OPTIONS }).values
 type Options = ReturnType<typeof readOptions>
 
-function folderOf(options: Options, name: 'creations-root' | 'ouro-root' | 'backup-dir', otherwise?: string): string {
+function folderOf(
+  options: Options,
+  name: 'creations-root' | 'ouro-root' | 'backup-dir' | 'into',
+  otherwise?: string,
+): string {
   const folder = options[name] || otherwise
   if (!folder) throw new Error(`Name a folder with --${name}.`)
   return resolve(folder)
@@ -76,6 +82,10 @@ const RUNS = new Map<string, Run>([
         backupDir: folderOf(options, 'backup-dir'),
         changed: options.changed === 'ask' ? 'ask' : undefined,
       }),
+  ],
+  [
+    'ourodev-binner-adapter take-definitions',
+    options => takeDefinitions({ folder: folderOf(options, 'ouro-root'), into: folderOf(options, 'into') }),
   ],
   [
     'ourodev-binner-adapter after-stop',

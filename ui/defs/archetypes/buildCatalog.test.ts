@@ -24,7 +24,7 @@ test.each<[change: object, fault: string]>([
 ])('a class that could not be cloned is left out and named: %j', (change, fault) => {
   expect(buildCatalog([['PC_X.def', writeClassDef({ ...WHOLE, ...change })]])).toEqual({
     classes: [],
-    faults: [`PC_X.def cannot join the catalog: ${fault}.`],
+    faults: [`PC_X.def can't be used: ${fault}.`],
   })
 })
 

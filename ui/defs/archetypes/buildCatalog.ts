@@ -53,7 +53,7 @@ export function buildCatalog(files: Iterable<readonly [name: string, text: strin
   for (const [file, text] of files) {
     const entry = readClass(file, text)
     const fault = findFault(entry)
-    if (fault) faults.push(`${file} cannot join the catalog: ${fault}.`)
+    if (fault) faults.push(`${file} can't be used: ${fault}.`)
     else if (entry && !classes.has(entry.id)) classes.set(entry.id, entry)
   }
   return { classes: [...classes.values()], faults }

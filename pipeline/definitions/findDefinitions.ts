@@ -1,0 +1,77 @@
+import { join, sep } from 'node:path'
+import { listFolder, scanFolder } from '#host/listFolder.ts'
+import { CLASS_FILES } from '#ui/defs/archetypes/buildCatalog.ts'
+import { RECIPE_REFERENCE_FILES } from '#ui/defs/crafting/recipeLibrary.ts'
+import { SALVAGE_REFERENCE_FILE } from '#ui/reference/crafting/salvageIndex.ts'
+import { REFERENCE_ROOT } from '#ui/reference/library/referenceIndex.ts'
+import { sameOnWindows } from '../places.ts'
+
+export const POWERS = 'data/Defs/powers'
+export const CLASSES = 'data/Defs/classes'
+export const EFFECTS = 'menu/Powers/AnimFX'
+
+/** The folders that definitions are taken from, spelled as the page asks for them, and which of their files count. */
+const FOLDERS: readonly (readonly [folder: string, files: RegExp])[] = [
+  [POWERS, /\.powers(?:ets)?$/i],
+  ['data/Defs/boostsets', /^boostsets\.def$/i],
+  ['data/Defs/Invention', /\.(?:recipe|salvage)$/i],
+  [CLASSES, CLASS_FILES],
+  [EFFECTS, /\.pfx$/i],
+]
+
+/** The files without which pages of the program fail. */
+export const NEEDED_FILES: readonly string[] = [
+  'data/Defs/boostsets/boostsets.def',
+  ...[SALVAGE_REFERENCE_FILE, ...RECIPE_REFERENCE_FILES].map(path => path.slice(REFERENCE_ROOT.length + 1)),
+]
+
+/** How deep below a folder the definitions may lie, as in `i24/data/defs/powers`. */
+const MOST_LEVELS = 4
+
+const listFolders = async (folder: string) =>
+  ((await scanFolder(folder)) ?? []).filter(entry => entry.isDirectory()).map(({ name }) => join(folder, name))
+
+/** Returns a function that finds the nearest folder whose path ends in a certain way, in any letter case. */
+async function createFinder(folder: string) {
+  const folders = [folder]
+  let level = folders
+  for (let levels = 0; levels < MOST_LEVELS; levels++) {
+    level = (await Promise.all(level.map(listFolders))).flat()
+    folders.push(...level)
+  }
+  const searched = folders.map(path => ({ path, plain: sameOnWindows(path.replaceAll('\\', '/')) }))
+  return (ending: string, below = folder) =>
+    searched.find(({ path, plain }) => path.startsWith(below + sep) && plain.endsWith(`/${sameOnWindows(ending)}`))
+      ?.path
+}
+
+/** The path of a definition in the program's data. The page looks for some names and all extensions as spelled here. */
+function pathOf(folder: string, name: string): string {
+  const path = `${folder}/${name.replace(/\.\w+$/, extension => extension.toLowerCase())}`
+  return NEEDED_FILES.find(needed => sameOnWindows(needed) === sameOnWindows(path)) ?? path
+}
+
+/** A definition, and the files that a server has for it. Only the first counts. */
+export interface FoundDefinition {
+  path: string
+  files: string[]
+}
+
+/** Finds the game's definitions below a folder. Those in a server's `localdata` count before those in `serverdata`. */
+export async function findDefinitions(folder: string): Promise<FoundDefinition[]> {
+  const findNearest = await createFinder(folder)
+  const halves = ['localdata', 'serverdata'].flatMap(name => findNearest(name) ?? [])
+  const found = new Map<string, FoundDefinition>()
+  for (const root of halves.length > 0 ? halves : [folder]) {
+    for (const [into, files] of FOLDERS) {
+      const from = findNearest(into.replace(/^data\//, ''), root)
+      const entries = from === undefined ? [] : await listFolder(from)
+      for (const { name } of entries.filter(entry => entry.isFile() && files.test(entry.name))) {
+        const path = pathOf(into, name)
+        const known = found.get(sameOnWindows(path)) ?? { path, files: [] }
+        found.set(sameOnWindows(path), { ...known, files: [...known.files, join(from ?? '', name)] })
+      }
+    }
+  }
+  return [...found.values()]
+}
