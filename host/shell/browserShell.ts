@@ -10,7 +10,7 @@ import { openLink, openPath, revealFile } from './openers.ts'
 import { PAGE_ADDRESS } from './pageAddress.ts'
 import { answerRequests } from './pageRequests.ts'
 import { type PageSession, openPageSession } from './pageSession.ts'
-import { browserFolder, hasDisplay } from './places.ts'
+import { browserFolder, definitionsFolder, hasDisplay } from './places.ts'
 import { openRecordsCopy } from './recordsCopy.ts'
 import type { Shell, WindowEvents, WindowSettings } from './shell.ts'
 import { type RunningBrowser, startBrowser } from './startBrowser.ts'
@@ -91,6 +91,7 @@ export function createBrowserShell(folders: {
     const requestsAnswered = answerRequests(connection, {
       startAddress,
       buildFolder: settings.developmentAddress === undefined ? join(folders.programFolder, 'dist') : undefined,
+      definitionsFolder: definitionsFolder(folders.userDataFolder),
       pageGuarded,
       icon: settings.icon,
       records: () => records.forPage(),

@@ -1,5 +1,6 @@
+import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
-import { extname, join, relative, sep } from 'node:path'
+import { extname, join, posix, relative, sep } from 'node:path'
 
 export interface PageResponse {
   status: number
@@ -36,4 +37,19 @@ export async function readPageFile(folder: string, address: string): Promise<Pag
   } catch {
     return NOT_FOUND
   }
+}
+
+/** Under this address the page has the definitions of the game. */
+const DEFINITIONS_PATH = '/src/reference-data/'
+
+/**
+ * Reads a definition that was taken from the user's server. Undefined if none of its folder was taken: then the file that
+ * comes with the program counts. It is always text, so that nothing from a server can run in the page.
+ */
+export async function readTakenFile(folder: string, address: string): Promise<PageResponse | undefined> {
+  const { pathname } = new URL(address)
+  const path = pathname.startsWith(DEFINITIONS_PATH) ? pathname.slice(DEFINITIONS_PATH.length) : ''
+  if (!path.includes('/') || !existsSync(join(folder, posix.dirname(path)))) return undefined
+  const file = await readPageFile(folder, new URL(`/${path}`, address).href)
+  return { ...file, type: 'text/plain; charset=utf-8' }
 }

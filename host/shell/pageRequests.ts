@@ -4,7 +4,7 @@ import { extname } from 'node:path'
 import type { BrowserConnection } from './browserConnection.ts'
 import { ANSWER_PATH, HOST_PATH, RECORDS_PATH } from './page/setup.ts'
 import { hasOriginOf, isOwnPage } from './pageAddress.ts'
-import { type PageResponse, readPageFile } from './pageFiles.ts'
+import { type PageResponse, readPageFile, readTakenFile } from './pageFiles.ts'
 import type { LeavingSource } from './shell.ts'
 
 type Paused = Protocol.Fetch.RequestPausedEvent
@@ -14,6 +14,8 @@ export interface PageSource {
   startAddress: string
   /** The page build; undefined when a development server gives the files. */
   buildFolder: string | undefined
+  /** The folder with what was taken of the user's own server. */
+  definitionsFolder: string
   /** Resolves once the page is guarded. Until then every request waits. */
   pageGuarded: Promise<void>
   icon: string | undefined
@@ -57,6 +59,13 @@ async function readOwnAddress(source: PageSource, buildFolder: string, address: 
   return { status: 200, type: `image/${extname(source.icon).slice(1)}`, body: await readFile(source.icon) }
 }
 
+/** Answers a request for the program's own origin; undefined if a development server has the file. */
+async function respond(source: PageSource, address: URL): Promise<PageResponse | undefined> {
+  if (isHosts(address.href)) return readHostAddress(source, address)
+  const taken = await readTakenFile(source.definitionsFolder, address.href)
+  return taken ?? (source.buildFolder === undefined ? undefined : readOwnAddress(source, source.buildFolder, address))
+}
+
 /** Features that the browser would ask the user about, or simply allow, although no permission for them was granted. */
 const REFUSED_FEATURES = ['bluetooth', 'display-capture', 'fullscreen', 'hid', 'serial', 'usb']
 
@@ -71,14 +80,9 @@ const HEADERS = [
 export function answerRequests(connection: BrowserConnection, source: PageSource) {
   async function serve({ requestId, request }: Paused) {
     await source.pageGuarded
-    const address = new URL(request.url)
-    const isForHost = isHosts(request.url)
-    if (!isForHost && source.buildFolder === undefined) return connection.send('Fetch.continueRequest', { requestId })
-
-    const { status, type, body } =
-      isForHost || source.buildFolder === undefined
-        ? readHostAddress(source, address)
-        : await readOwnAddress(source, source.buildFolder, address)
+    const response = await respond(source, new URL(request.url))
+    if (!response) return connection.send('Fetch.continueRequest', { requestId })
+    const { status, type, body } = response
     const responseHeaders = [{ name: 'content-type', value: type }, ...HEADERS]
     return connection.send('Fetch.fulfillRequest', { requestId, responseCode: status, responseHeaders, body })
   }

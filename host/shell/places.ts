@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto'
 import { accessSync, constants, mkdirSync } from 'node:fs'
 import { homedir } from 'node:os'
-import { posix, win32 } from 'node:path'
+import { join, posix, win32 } from 'node:path'
 
 type Environment = Readonly<Record<string, string | undefined>>
 
@@ -54,6 +54,10 @@ function localFolder(userDataFolder: string, { APPDATA, LOCALAPPDATA }: Environm
   const isRoaming = APPDATA && LOCALAPPDATA && userDataFolder.startsWith(`${APPDATA}\\`)
   return isRoaming ? win32.join(LOCALAPPDATA, userDataFolder.slice(APPDATA.length)) : userDataFolder
 }
+
+/** The folder with what was taken of the user's own server. It may hold ten thousand files. */
+export const definitionsFolder = (userDataFolder: string): string =>
+  join(localFolder(userDataFolder, process.env), 'definitions')
 
 /**
  * The folder of the browser's profile. A snap can't write to hidden folders, only below its own one in the home folder.

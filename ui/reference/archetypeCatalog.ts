@@ -1,12 +1,19 @@
 import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { onceLoaded } from './onceLoaded.ts'
+import { loadTaken } from './takenLists.ts'
 
 let catalog: readonly ArchetypeCatalogEntry[] | undefined
 
+/** The made-up classes stay for those that the user's server lacks: archetypes may be based on them. */
 async function load() {
-  const { default: text } = await import('#src/reference-data/archetypeCatalog.json?raw')
-  catalog = JSON.parse(text)
+  const [{ default: text }, taken = []] = await Promise.all([
+    import('#src/reference-data/archetypeCatalog.json?raw'),
+    loadTaken('classes'),
+  ])
+  const shipped: readonly ArchetypeCatalogEntry[] = JSON.parse(text)
+  const classes = [...taken, ...shipped.filter(({ id }) => !taken.some(other => other.id === id))]
+  catalog = classes.toSorted((one, other) => Number(one.faction === 'Villain') - Number(other.faction === 'Villain'))
 }
 
 const loadOnce = onceLoaded(load)

@@ -1,4 +1,5 @@
-import paths from '#src/reference-data/canonicalPowerPaths.json'
+import shippedPaths from '#src/reference-data/canonicalPowerPaths.json'
+import { loadTaken } from './takenLists.ts'
 
 /** The path of a stock power or powerset, and the stock file with its block. */
 export interface CanonicalIndexEntry {
@@ -6,8 +7,13 @@ export interface CanonicalIndexEntry {
   readonly file: string
 }
 
+const takenPaths = await loadTaken('powerPaths')
+
+/** Whether the stock powers are those of the user's own server. */
+export const arePowersTaken = takenPaths !== undefined
+
 /** Every stock power, in the order of search results. The list is large, so import it only on pages that need it. */
-export const CANONICAL_POWER_PATHS: readonly CanonicalIndexEntry[] = paths
+export const CANONICAL_POWER_PATHS: readonly CanonicalIndexEntry[] = takenPaths ?? shippedPaths
 
 /** The stock powers by their paths in small letters, in the same order. */
 const powersByPath = new Map(CANONICAL_POWER_PATHS.map(entry => [entry.path.toLowerCase(), entry]))

@@ -1,5 +1,6 @@
 import type { AnimationFields, PfxBitField } from '#ui/records/animations/animationFields.ts'
 import { onceLoaded } from '../onceLoaded.ts'
+import { loadTaken } from '../takenLists.ts'
 
 /** The flags that the game's files use in each flag field. `SeqBits` has none. */
 export type AnimationBitVocabulary = Readonly<Partial<Record<PfxBitField, readonly string[]>>>
@@ -27,6 +28,7 @@ export interface AnimationCatalog {
 }
 
 let catalog: AnimationCatalog = { vocabulary: {}, fxPaths: {}, templates: [] }
+let isTaken = false
 
 /** Makes a catalog available. If several templates have the same id, the first counts. */
 export function openAnimationCatalog({ templates, ...others }: AnimationCatalog): void {
@@ -36,16 +38,20 @@ export function openAnimationCatalog({ templates, ...others }: AnimationCatalog)
 }
 
 async function load() {
-  const [vocabulary, fxPaths, templates] = await Promise.all([
+  const [taken, vocabulary, fxPaths, templates] = await Promise.all([
+    loadTaken('animations'),
     import('#src/reference-data/animations/bitVocabulary.json?raw'),
     import('#src/reference-data/animations/fxPaths.json?raw'),
     import('#src/reference-data/animations/pfxTemplates.json?raw'),
   ])
-  openAnimationCatalog({
-    vocabulary: JSON.parse(vocabulary.default),
-    fxPaths: JSON.parse(fxPaths.default),
-    templates: JSON.parse(templates.default),
-  })
+  isTaken = taken !== undefined
+  openAnimationCatalog(
+    taken ?? {
+      vocabulary: JSON.parse(vocabulary.default),
+      fxPaths: JSON.parse(fxPaths.default),
+      templates: JSON.parse(templates.default),
+    },
+  )
 }
 
 const loadOnce = onceLoaded(load)
@@ -55,6 +61,9 @@ const loadOnce = onceLoaded(load)
  * animations load them together with their own code; before that, all lists are empty.
  */
 export const loadAnimationCatalog = (): Promise<void> => loadOnce()
+
+/** Whether the catalog is the one that comes with the program, and not that of the user's server. */
+export const isCatalogMadeUp = (): boolean => !isTaken
 
 export const listPfxTemplates = (): readonly PfxTemplate[] => catalog.templates
 

@@ -1,10 +1,12 @@
 import type { ParsedPower } from '#ui/defs/powersets/readPower.ts'
 import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import { listDefBlockNames } from '#ui/defs/text/defBlocks.ts'
+import { listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
 import { capitalized } from '#ui/records/capitalized.ts'
 import { importedPower } from '#ui/records/powersets/importedPower.ts'
 import { normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { readCanonicalText } from '../canonicalFiles.ts'
 import { archetypeCategoryFor } from './powersetCategory.ts'
 
 /**
@@ -29,6 +31,25 @@ export interface ReferencePowersetText {
   text: string
 }
 
+const isIn = (category: string, path: string) => path.toLowerCase().startsWith(`${category.toLowerCase()}.`)
+
+/**
+ * Returns the powersets of a category on the user's own server, if its definitions were taken. Files there may have any
+ * name, and a category may be in several.
+ */
+async function findTakenText(category: string): Promise<string> {
+  const { arePowersTaken } = await import('../canonicalPowers.ts')
+  if (!arePowersTaken) return ''
+  const { listCanonicalPowersets } = await import('../canonicalPowersets.ts')
+  const sets = (await listCanonicalPowersets({ limit: 0 })).filter(({ path }) => isIn(category, path))
+  const files = await Promise.all([...new Set(sets.map(({ file }) => file))].map(file => readCanonicalText(file)))
+  return files
+    .flatMap(text => listSourceBlocks(text, 'PowerSet'))
+    .filter(({ name }) => isIn(category, name))
+    .map(({ source }) => source)
+    .join('\n')
+}
+
 /** Returns the text of the stock file with a class's powersets of one type. */
 export async function findReferencePowersetText(
   archetype: string,
@@ -37,6 +58,8 @@ export async function findReferencePowersetText(
   const category = archetypeCategoryFor(archetype, slot)
   if (!category) return null
   const stem = referencePowersetStem(category)
+  const taken = await findTakenText(category)
+  if (taken) return { category, stem, text: taken }
   const found = Object.entries(REFERENCE_ARCHETYPE_POWERSETS).find(([path]) => path.endsWith(`/${stem}.powersets`))
   const text = await found?.[1]()
   return typeof text === 'string' ? { category, stem, text } : null

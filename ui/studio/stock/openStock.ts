@@ -1,8 +1,6 @@
-import { parsePowersetDef } from '#ui/defs/powersets/readPowerset.ts'
 import { displayTexts } from '#ui/records/displayTexts.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
-import { readCanonicalText } from '#ui/reference/canonicalFiles.ts'
 import { type CanonicalSource, loadCanonicalPower, loadCanonicalPowerset } from '#ui/reference/loadCanonical.ts'
 import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import type { DiffEntry } from '../changes/diffEntry.ts'
@@ -23,11 +21,10 @@ export interface StockEntity extends StockBlock {
 
 /** Reads the level at which a power becomes available. It is in the file of the power's powerset. */
 async function readListing(powerPath: string): Promise<Model> {
-  const [category = '', set = ''] = powerPath.split('.')
-  // Some categories have no such file.
-  const text = await readCanonicalText(`${category}.powersets`).catch(() => '')
-  const { powers = [] } = parsePowersetDef(text, `${category}.${set}`) ?? {}
-  const listed = powers.find(({ referencePath }) => referencePath.toLowerCase() === powerPath.toLowerCase())
+  const path = powerPath.slice(0, powerPath.lastIndexOf('.'))
+  // Some powers are in no powerset.
+  const set = await loadCanonicalPowerset(path).catch(() => undefined)
+  const listed = set?.model.powers.find(({ referencePath }) => referencePath.toLowerCase() === powerPath.toLowerCase())
   return {
     unlockLevel: listed?.unlockLevel,
     minDifficulty: listed?.minDifficulty,
