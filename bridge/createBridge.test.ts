@@ -22,7 +22,7 @@ test('the developer flavor adds its groups and methods', () => {
     ['openExternal', 0],
     ['onNotice', 0],
     ['updater', 6],
-    ['launcher', 25],
+    ['launcher', 26],
     ['serverContent', 9],
     ['assetViewer', 13],
   ])

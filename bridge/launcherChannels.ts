@@ -161,6 +161,8 @@ export interface LauncherChannels {
     /** Stops the rollback before it puts aside what others have changed since. */
     changed?: 'ask'
   }>
+  /** Takes the game's definitions from a folder into the program's own data. An empty text removes them from there. */
+  'launcher:take-definitions': ScriptCall<{ folder: string }>
   'launcher:clear-quarantine': Call<{ ouroRoot: string; quarantineRoot: string } & Trusting, { path: string }>
   'launcher:get-active-processes': Call<undefined, { processes: readonly ActiveProcessSummary[] }>
   'launcher:get-default-merge-tool-path': Call<undefined, { path: string }, { path: string }>
@@ -196,6 +198,7 @@ export const LAUNCHER_METHODS = {
   writePipelineConfig: 'launcher:write-pipeline-config',
   runMasterPipeline: 'launcher:run-master-pipeline',
   rollbackDeploy: 'launcher:rollback-deploy',
+  takeDefinitions: 'launcher:take-definitions',
   clearQuarantine: 'launcher:clear-quarantine',
   openPath: 'launcher:open-path',
   getDefaultMergeToolPath: 'launcher:get-default-merge-tool-path',

@@ -39,6 +39,7 @@ const PATH_CALLS: Calls = {
   'launcher:write-pipeline-config': (ouroRoot, sound) => ({ ouroRoot, creationsRoot: sound }),
   'launcher:run-master-pipeline': (creationsRoot, sound) => ({ creationsRoot, ouroRoot: sound }),
   'launcher:rollback-deploy': ouroRoot => ({ ouroRoot, backupDir: 'a' }),
+  'launcher:take-definitions': folder => ({ folder }),
   'launcher:clear-quarantine': ouroRoot => ({ ouroRoot, quarantineRoot: 'a' }),
   'launcher:validate-direct-bin': binFolder => ({ binFolder }),
   'launcher:validate-city-hall': cityHallFolder => ({ cityHallFolder }),

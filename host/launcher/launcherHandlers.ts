@@ -2,6 +2,7 @@ import type { HandlersOf } from '#bridge/call.ts'
 import type { LauncherChannels } from '#bridge/launcherChannels.ts'
 import type { HostServices } from '../services.ts'
 import { batchFileHandlers } from './batchFiles.ts'
+import { definitionHandlers } from './definitions.ts'
 import { folderHandlers } from './folders.ts'
 import { mergeToolHandlers } from './mergeTool.ts'
 import { pipelineConfigHandlers } from './pipelineConfig.ts'
@@ -20,6 +21,7 @@ export function launcherHandlers(services: HostServices): HandlersOf<LauncherCha
     ...processHandlers(processes),
     ...pipelineConfigHandlers(services),
     ...mergeToolHandlers(services),
+    ...definitionHandlers(services),
     ...quarantineHandlers(services),
     ...providerHandlers(services),
     ...stagingHandlers(services),

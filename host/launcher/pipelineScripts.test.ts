@@ -42,6 +42,7 @@ test('every script gets its own arguments, and its report decides, not its exit 
   const { host, ouroRoot, creationsRoot, backups, trustedRoots } = hostWithScripts()
   const backupDir = join(backups, 'monday')
   const mergeTool = join(host.installedFolder, 'Tessmark Merge Tool')
+  const definitions = join(host.userDataFolder, 'definitions')
   const runs: [channel: ScriptChannel, payload: object, args: string[]][] = [
     [
       'launcher:run-readiness-harness',
@@ -73,6 +74,11 @@ test('every script gets its own arguments, and its report decides, not its exit 
         'b2',
         '--json',
       ],
+    ],
+    [
+      'launcher:take-definitions',
+      { folder: `"${ouroRoot}"`, into: creationsRoot },
+      ['--mode', 'take-definitions', '--ouro-root', ouroRoot, '--into', definitions, '--json'],
     ],
     [
       'launcher:rollback-deploy',

@@ -1,30 +1,13 @@
 import { access } from 'node:fs/promises'
 import { pathToFileURL } from 'node:url'
-import { CHANGED_ANSWERS, GONE_ANSWERS, type ScriptRunResult } from '#bridge/launcherChannels.ts'
-import { type Payload, messageOf, readPayload, readText, requireText } from '../answer.ts'
+import { CHANGED_ANSWERS, GONE_ANSWERS } from '#bridge/launcherChannels.ts'
+import { type Payload, readText, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import type { HostServices } from '../services.ts'
 import { deployBackupsOf, lastDeployBackup, readFolder, requireInside } from './binWorkspace.ts'
-import type { JsonObject } from './lastJsonObject.ts'
 import { defaultMergeTool } from './mergeTool.ts'
 import type { Processes } from './processes.ts'
-import { runScript } from './scriptRun.ts'
-
-const saysOk = (result: JsonObject) => result.ok === true
-
-/**
- * Makes a handler of a script's run. The page gets the run's own result; a refusal or a missing script becomes such a
- * result.
- */
-const scriptAnswer =
-  (run: (payload: Payload) => Promise<ScriptRunResult>, unavailable: string) =>
-  async (input: unknown): Promise<ScriptRunResult> => {
-    try {
-      return await run(readPayload(input))
-    } catch (error) {
-      return { ok: false, error: messageOf(error, unavailable) }
-    }
-  }
+import { runScript, saysOk, scriptAnswer } from './scriptRun.ts'
 
 function readSuite(value: unknown): string {
   const suite = readText(value) || 'all'

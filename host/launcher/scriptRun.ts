@@ -1,5 +1,5 @@
 import type { ScriptRunResult } from '#bridge/launcherChannels.ts'
-import { messageOf } from '../answer.ts'
+import { type Payload, messageOf, readPayload } from '../answer.ts'
 import { type OutputChunk, followChild } from './childOutput.ts'
 import { type JsonObject, parseLastJsonObject } from './lastJsonObject.ts'
 import { keepLatest } from './latestOutput.ts'
@@ -40,3 +40,19 @@ export async function runScript({ command, succeeded, notStarted, report }: Scri
   const stopped = exitCode === null
   return { ok: !stopped && result !== null && succeeded(result), exitCode, result, stderr: textOf('stderr') }
 }
+
+export const saysOk = (result: JsonObject) => result.ok === true
+
+/**
+ * Makes a handler of a script's run. The page gets the run's own result; a refusal or a missing script becomes such a
+ * result.
+ */
+export const scriptAnswer =
+  (run: (payload: Payload) => Promise<ScriptRunResult>, unavailable: string) =>
+  async (input: unknown): Promise<ScriptRunResult> => {
+    try {
+      return await run(readPayload(input))
+    } catch (error) {
+      return { ok: false, error: messageOf(error, unavailable) }
+    }
+  }

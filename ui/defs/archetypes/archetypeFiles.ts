@@ -1,5 +1,5 @@
 import { type ArchetypeRecord, isVillainArchetype } from '#ui/records/archetypes/archetype.ts'
-import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
+import { TAKE_DEFINITIONS } from '#ui/records/archetypes/stockClass.ts'
 import { collator } from '#ui/records/collation.ts'
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { isImported } from '#ui/records/importedText.ts'
@@ -60,7 +60,7 @@ export function serializeArchetypeClassDef(archetype: Archetype, findStockClass:
   if (!baseId) return standalone
   const warning = [
     `// WARNING: Reference archetype "${oneLine(baseId)}" was not found in the bundled index.\n`,
-    `// This file will NOT bin correctly. Rebuild the reference index:  ${REBUILD_CATALOG_COMMAND}\n\n`,
+    `// This file will NOT bin correctly. To get that class, ${TAKE_DEFINITIONS}.\n\n`,
   ]
   return { ...standalone, content: warning.join('') + standalone.content }
 }

@@ -50,7 +50,7 @@ test.each<[what: string, type: string, record: object, issues: string[]]>([
     'Archetype',
     { name: 'Mage', baseArchetypeId: 'PC_Blaster' },
     [
-      "info: The numbers of PC_Blaster are stand-ins for the game's own. Rebuild the archetype catalog from your server's class files: npm run archetype-catalog -- path/to/data/defs/classes [PC_Mage.def]",
+      'info: The numbers of PC_Blaster are stand-ins for the game\'s own. To replace them, press "Use my server\'s definitions" in Launcher Setup. [PC_Mage.def]',
     ],
   ],
   [

@@ -92,7 +92,7 @@ test.each([
   ['Incarnate Naming', 'The PString is wrong', 'NPC', /^Update internal naming/],
   ['Archetype Structure', 'Missing expected Class_X.ms', 'Archetype', /^Generate the matching \.ms/],
   ['NPC Structure', 'Missing NPC export file.', 'NPC', /^Open the NPC editor/],
-  ['Archetype Stats', 'These are stand-ins. Rebuild the archetype catalog', 'Archetype', /^Run that command/],
+  ['Archetype Stats', 'These are stand-ins. Go to Launcher Setup', 'Archetype', /^Press that button/],
   ['Archetype Categories', 'Not in the reference index', 'Archetype', /^Open the editor, correct/],
 ])('%s: %s', (group, message, type, guidance) => {
   expect(fixGuidanceFor(makeIssue('error', group, message), type)).toMatch(guidance)

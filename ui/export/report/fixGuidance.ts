@@ -60,8 +60,8 @@ const RULES: readonly GuidanceRule[] = [
     guidance: 'Compare against the selected local reference and align missing common fields/blocks before deployment.',
   },
   {
-    message: ['stand-ins', 'archetype catalog'],
-    guidance: 'Run that command once, then export again. Nothing in the archetype itself has to change.',
+    message: ['stand-ins', 'launcher setup'],
+    guidance: 'Press that button once, then export again. Nothing in the archetype itself has to change.',
   },
   {
     entityType: 'npc',

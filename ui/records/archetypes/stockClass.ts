@@ -21,8 +21,7 @@ export interface ArchetypeCatalogEntry {
   readonly attribTableOrder: readonly string[]
   readonly modTables: readonly ModTable[]
   /**
-   * True if the numbers are invented: the class replaces the game's own until the catalog is built from a server's
-   * files.
+   * True if the numbers are invented: the class replaces the game's own until it is taken from the user's server.
    */
   readonly isStandIn?: boolean
 }
@@ -38,8 +37,8 @@ export const REMOVED_CLASS_HEADER_FIELDS: readonly string[] = [
   'LevelUpRespecs',
 ]
 
-/** The command that builds the catalog, shown wherever stock classes are missing or invented. */
-export const REBUILD_CATALOG_COMMAND = 'npm run archetype-catalog -- path/to/data/defs/classes'
+/** What to do wherever stock classes are missing or invented. */
+export const TAKE_DEFINITIONS = 'press "Use my server\'s definitions" in Launcher Setup'
 
 /** The tables that the game requires in a class file. Six of them are misspelt there. */
 export const CLASS_DEF_ATTRIBUTE_TABLES: readonly string[] = [

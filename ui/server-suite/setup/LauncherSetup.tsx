@@ -11,6 +11,7 @@ import { useSmartScan } from '../folders/useSmartScan.ts'
 import { SuitePage } from '../SuitePage.tsx'
 import { SuitePanel } from '../SuitePanel.tsx'
 import { storeFoundTools } from '../tools/toolFolders.ts'
+import { DefinitionsPanel } from './DefinitionsPanel.tsx'
 import { LAUNCHER_PATH_FIELDS } from './launcherPathFields.ts'
 import { buildPipelineConfigBat } from './pipelineConfig.ts'
 import { useConfigFileActions } from './useConfigFileActions.ts'
@@ -75,6 +76,7 @@ export function LauncherSetup() {
           Save the file as <code>tm-config.bat</code> inside your <code>i2401-bin-server-develop</code> folder.
         </p>
       </SuitePanel>
+      {hasLauncherBridge() && <DefinitionsPanel ouroRoot={paths.ouroRoot} />}
     </SuitePage>
   )
 }

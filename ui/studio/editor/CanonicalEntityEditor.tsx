@@ -6,6 +6,7 @@ import { useLossWarning } from '#ui/kit/dialogs/leaveEditor.ts'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
 import { Notice } from '#ui/kit/Notice.tsx'
+import { OwnDefinitionsLink } from '#ui/kit/OwnDefinitionsLink.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import { diffFields } from '../changes/diffFields.ts'
@@ -74,8 +75,8 @@ function LoadedEditor({ stock, ...props }: CanonicalEntityEditorProps & { stock:
       </header>
       {standInNote && (
         <Notice tone="warning">
-          {standInNote} An export puts it in the place of your server's own {entityType}, all values included.
-          Tessmark's README says how to work with your server's own definitions.
+          {standInNote} An export puts it in the place of your server's own {entityType}, all values included.{' '}
+          <OwnDefinitionsLink /> first.
         </Notice>
       )}
       {!storage && (

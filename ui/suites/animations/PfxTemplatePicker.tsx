@@ -1,22 +1,21 @@
 import { memo, useDeferredValue, useState } from 'react'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { useFieldControl } from '#ui/kit/form/fieldControl.ts'
-import { FieldHelp } from '#ui/kit/form/FieldHelp.tsx'
 import type { OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { Input } from '#ui/kit/form/Input.tsx'
 import { changeTogether } from '#ui/kit/form/offerUndo.ts'
+import { OwnDefinitionsLink } from '#ui/kit/OwnDefinitionsLink.tsx'
 import type { AnimationRecord } from '#ui/records/animations/animation.ts'
 import { collator } from '#ui/records/collation.ts'
 import {
   groupPfxTemplatesByTheme,
+  isCatalogMadeUp,
   listPfxTemplates,
   searchPfxTemplates,
 } from '#ui/reference/animations/animationCatalog.ts'
 import { applyPfxTemplate } from './applyPfxTemplate.ts'
 
 const MOST_FOUND = 200
-
-const OWN_FILES = 'The effect files of your own server take the place of these when their catalog is made.'
 
 /** Fills the animation from one of the known effect files. */
 export function PfxTemplatePicker({ record, onChange }: OwnRowProps<AnimationRecord>) {
@@ -29,8 +28,15 @@ export function PfxTemplatePicker({ record, onChange }: OwnRowProps<AnimationRec
       </Field>
       <Field
         label="Template"
-        help={<FieldHelp content={OWN_FILES} examples={['npm run animation-catalogs -- path/to/its/data']} />}
-        note={sourceTemplateId && `Loaded from ${sourceTemplateId}.pfx. Tweak any field below.`}
+        note={
+          sourceTemplateId
+            ? `Loaded from ${sourceTemplateId}.pfx. Tweak any field below.`
+            : isCatalogMadeUp() && (
+                <>
+                  They are made up. <OwnDefinitionsLink />.
+                </>
+              )
+        }
       >
         <TemplateSelect
           search={useDeferredValue(search)}

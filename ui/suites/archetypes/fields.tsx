@@ -4,7 +4,7 @@ import type { FormRows, OwnRowProps } from '#ui/kit/form/fieldRows.ts'
 import { changeTogether } from '#ui/kit/form/offerUndo.ts'
 import { RecordForm } from '#ui/kit/form/RecordForm.tsx'
 import { type ArchetypeRecord, ARCHETYPE_ORIGINS, isVillainArchetype } from '#ui/records/archetypes/archetype.ts'
-import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
+import { TAKE_DEFINITIONS } from '#ui/records/archetypes/stockClass.ts'
 import { asTyped } from '#ui/records/displayTexts.ts'
 import { listHeroArchetypes, listVillainArchetypes } from '#ui/reference/archetypeCatalog.ts'
 import { applyBaseArchetype, baseOf } from './builder/chooseBase.ts'
@@ -107,7 +107,7 @@ const BASE_CHOICE: Rows = [
     ],
     note: archetype => {
       if (basesOf(archetype).length === 0)
-        return `The reference data holds no ${sideOf(archetype)} archetypes. Rebuild the archetype index: ${REBUILD_CATALOG_COMMAND}`
+        return `The reference data holds no ${sideOf(archetype)} archetypes. To get them, ${TAKE_DEFINITIONS}.`
       const base = baseOf(archetype)
       return base && inheritedNote(base)
     },

@@ -1,7 +1,7 @@
 import { baseClassOf } from '#ui/defs/archetypes/baseClass.ts'
 import { EXPORTERS } from '#ui/defs/exporters.ts'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
-import { type ArchetypeCatalogEntry, REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
+import { type ArchetypeCatalogEntry, TAKE_DEFINITIONS } from '#ui/records/archetypes/stockClass.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
 import { EXPORT_FOLDERS } from '../../write/exportFolders.ts'
@@ -27,7 +27,7 @@ const baseMissing = ({ baseArchetypeId }: Loose<ArchetypeRecord>) =>
 
 function standInIssue({ id, isStandIn }: ArchetypeCatalogEntry, fileName?: string) {
   if (!isStandIn) return undefined
-  const message = `The numbers of ${id || 'the imported class'} are stand-ins for the game's own. Rebuild the archetype catalog from your server's class files: ${REBUILD_CATALOG_COMMAND}`
+  const message = `The numbers of ${id || 'the imported class'} are stand-ins for the game's own. To replace them, ${TAKE_DEFINITIONS}.`
   return makeIssue('info', 'Archetype Stats', message, { fileName })
 }
 

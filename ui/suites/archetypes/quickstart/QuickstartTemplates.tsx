@@ -1,7 +1,9 @@
 import { useState } from 'react'
 import { APP_NAME } from '#ui/kit/appIdentity.ts'
 import { BackLink } from '#ui/kit/BackLink.tsx'
+import { counted } from '#ui/kit/counted.ts'
 import { EmptyState } from '#ui/kit/EmptyState.tsx'
+import { OwnDefinitionsLink } from '#ui/kit/OwnDefinitionsLink.tsx'
 import { PageContainer } from '#ui/kit/PageContainer.tsx'
 import { PageHeader } from '#ui/kit/PageHeader.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
@@ -14,7 +16,9 @@ import '../archetypes.css'
 /** The quickstart page for beginners: it shows what the stock classes are like, and how to build on one. */
 export function QuickstartTemplates() {
   const [selected, setSelected] = useState<ArchetypeCatalogEntry>()
-  const areStandIns = listArchetypes().some(({ isStandIn }) => isStandIn)
+  const all = listArchetypes().length
+  const madeUp = listArchetypes().filter(({ isStandIn }) => isStandIn).length
+  const areStandIns = madeUp > 0
   return (
     <PageContainer className="grid gap-4">
       <BackLink to="/">Back to Home</BackLink>
@@ -23,9 +27,14 @@ export function QuickstartTemplates() {
         subtitle={`${APP_NAME} makes it easy to create your first archetype. Pick one of the game's ${areStandIns ? '' : 'real '}archetypes below to see its ${areStandIns ? '' : 'actual '}class data and guidance for building on it.`}
       />
       <p className="text-sm text-muted">
-        {areStandIns
-          ? "Names and categories are the game's own; the numbers are stand-ins until the catalog is built from your server's class files."
-          : 'All fourteen archetypes come from the bundled .def reference files — the same data the game engine reads.'}
+        {areStandIns ? (
+          <>
+            Names and categories are the game's own, but the numbers of{' '}
+            {madeUp === all ? 'all classes' : counted(madeUp, 'class', 'classes')} are made up. <OwnDefinitionsLink />.
+          </>
+        ) : (
+          `All ${all} archetypes come from your server's class files — the same data the game engine reads.`
+        )}
       </p>
       <Panel className="grid gap-4">
         <div>

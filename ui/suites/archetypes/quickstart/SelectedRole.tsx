@@ -2,9 +2,10 @@ import { Check } from 'lucide-react'
 import type { ReactNode } from 'react'
 import { ButtonLink } from '#ui/kit/ButtonLink.tsx'
 import { FactList, type FactRow } from '#ui/kit/FactList.tsx'
+import { OwnDefinitionsLink } from '#ui/kit/OwnDefinitionsLink.tsx'
 import { pagePath } from '#ui/kit/pages.ts'
 import { Panel } from '#ui/kit/Panel.tsx'
-import { type ArchetypeCatalogEntry, REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
+import type { ArchetypeCatalogEntry } from '#ui/records/archetypes/stockClass.ts'
 import { getArchetypeById } from '#ui/reference/archetypeCatalog.ts'
 import { tipsFor } from './archetypeTips.ts'
 import { quickFactsOf } from './quickFacts.ts'
@@ -64,8 +65,7 @@ function ArchetypeQuickFacts({ entry }: { entry: ArchetypeCatalogEntry }) {
       <p className="text-sm text-muted">
         {isStandIn ? (
           <>
-            These numbers are made up until the archetype catalog is built from your server's class files:{' '}
-            <code>{REBUILD_CATALOG_COMMAND}</code>.
+            These numbers are made up. <OwnDefinitionsLink />.
           </>
         ) : (
           "Values are read from the archetype's .def reference file."

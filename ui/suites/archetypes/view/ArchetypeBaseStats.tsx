@@ -1,6 +1,6 @@
+import { OwnDefinitionsLink } from '#ui/kit/OwnDefinitionsLink.tsx'
 import { StatusPill } from '#ui/kit/StatusPill.tsx'
 import type { ArchetypeRecord } from '#ui/records/archetypes/archetype.ts'
-import { REBUILD_CATALOG_COMMAND } from '#ui/records/archetypes/stockClass.ts'
 import { baseOf } from '../builder/chooseBase.ts'
 import { nameOfBase } from '../stats/nameOfBase.ts'
 import { formatAttribValue, getArchetypeBaseAttrib, hitPointsOf } from './baseStats.ts'
@@ -20,8 +20,8 @@ export function ArchetypeBaseStats({ archetype }: { archetype: ArchetypeRecord }
   if (!base)
     return (
       <p className="text-muted">
-        Base attribute data is unavailable{baseArchetypeId && ` for "${baseArchetypeId}"`}. Rebuild the reference index
-        to see it here: <code>{REBUILD_CATALOG_COMMAND}</code>
+        Base attribute data is unavailable{baseArchetypeId && ` for "${baseArchetypeId}"`}. <OwnDefinitionsLink /> to
+        see it here.
       </p>
     )
 

@@ -6,6 +6,7 @@ import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { FailedState } from '#ui/kit/FailedState.tsx'
 import { offerUndo } from '#ui/kit/form/offerUndo.ts'
 import { LoadingState } from '#ui/kit/LoadingState.tsx'
+import { OwnDefinitionsLink } from '#ui/kit/OwnDefinitionsLink.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import { cloneBoostSetWithRenaming, type ReferenceClone } from '#ui/records/enhancements/cloneBoostSet.ts'
@@ -69,7 +70,11 @@ export function ReferenceSetBrowser({ stock, ownNames, onCloneSet, onInspectSet 
     <Panel className="grid gap-4">
       <div>
         <h2 className="font-semibold">Reference Enhancement Sets</h2>
-        {stock.note && <p className="text-sm text-muted">{stock.note}</p>}
+        {stock.note && (
+          <p className="text-sm text-muted">
+            {stock.note} <OwnDefinitionsLink />.
+          </p>
+        )}
       </div>
       <SetFilters filter={filter} onChange={fields => setFilter(now => ({ ...now, ...fields }))} />
       {index.length === 0 ? (
