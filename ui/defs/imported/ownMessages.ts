@@ -1,4 +1,5 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
+import { messagesNamedIn } from '../messages/messageTexts.ts'
 import { quoteDefString } from '../text/defText.ts'
 import type { SameText } from './changeItems.ts'
 
@@ -58,7 +59,7 @@ export function fitMessages(
 ): ExportFile[] {
   const texts = files.flatMap(file => (isTable(file) ? [] : file.content))
   const named = new Set(texts.flatMap(keysIn))
-  const added = Object.entries(imported).filter(([key]) => texts.some(text => text.includes(`"${key}"`)))
+  const added = messagesNamedIn(texts, imported)
   const missing = missingMessages(named, messagesOf(files), imported)
   return files.map(file => {
     if (!isTable(file)) return file

@@ -2,6 +2,7 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { ImportedText } from '#ui/records/importedText.ts'
 import { isStringTable } from '../merge/sharedFiles.ts'
 import { serializeMessageStore } from '../messages/messageStore.ts'
+import { messagesNamedIn } from '../messages/messageTexts.ts'
 import { listDefBlockNames } from '../text/defBlocks.ts'
 
 /**
@@ -10,7 +11,8 @@ import { listDefBlockNames } from '../text/defBlocks.ts'
  */
 export function withTable(files: ExportFile[], { messages = {} }: ImportedText): ExportFile[] {
   if (files.some(({ filename }) => isStringTable(filename))) return files
-  const named = Object.entries(messages).filter(([key]) => files.some(({ content }) => content.includes(`"${key}"`)))
+  const contents = files.map(({ content }) => content)
+  const named = messagesNamedIn(contents, messages)
   const [path = ''] = listDefBlockNames(files[0]?.content ?? '', 'Power')
   const [category] = path.split('.')
   if (named.length === 0 || !category) return files

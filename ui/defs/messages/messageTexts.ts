@@ -15,12 +15,20 @@ export const readMessageTexts = (tables: string): MessageTexts =>
     Array.from(listNames('.ms', [tables]), ([key, line]) => [key, unescapeText(LAST_QUOTED.exec(line)?.[1] ?? '')]),
   )
 
+/** Matches the first value of a line and all quoted words, since message keys may have quotes or not. */
+const KEY_PLACE = /^[^\S\n]*\w+[^\S\n]+([^"\s]+)|"([^"\s]+)"/gm
+
+/** The words of a definition that may be message keys. */
+const possibleKeys = (defs: string): ReadonlySet<string> =>
+  new Set(Array.from(defs.matchAll(KEY_PLACE), ([, bare, quoted = '']) => bare ?? quoted))
+
 /** The texts of the message keys that a definition refers to, by the keys in its spelling. */
 export const textsNamedIn = (defs: string, texts: MessageTexts): Readonly<Record<string, string>> =>
   Object.fromEntries(
-    Array.from(defs.matchAll(/"([^"\s]+)"/g), ([, key = '']) => [key, texts.get(key.toLowerCase())] as const).filter(
-      (entry): entry is [string, string] => entry[1] !== undefined,
-    ),
+    [...possibleKeys(defs)].flatMap(key => {
+      const text = texts.get(key.toLowerCase())
+      return text === undefined ? [] : [[key, text]]
+    }),
   )
 
 /** Matches the lines with the name and the helps of a power or set. Those of its effects keep their keys. */
@@ -32,6 +40,17 @@ export const withTextsForKeys = (defs: string, texts: MessageTexts): string =>
     const text = texts.get(key.toLowerCase())
     return text === undefined ? line : start + quoteDefString(text)
   })
+
+/** The messages, by their keys, that some definitions still refer to. */
+export function messagesNamedIn(
+  defs: readonly string[],
+  messages: Readonly<Record<string, string>>,
+): [key: string, text: string][] {
+  const entries = Object.entries(messages)
+  if (entries.length === 0) return []
+  const words = possibleKeys(defs.join('\n'))
+  return entries.filter(([key]) => words.has(key))
+}
 
 const SHOWN = ['displayName', 'displayShortHelp', 'displayHelp'] as const
 

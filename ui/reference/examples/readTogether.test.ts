@@ -84,11 +84,11 @@ test.each<[Key, string, string[]]>([
   expect(missing.map(({ name, says }) => `${name}: ${says}`)).toEqual(expected)
 })
 
-test("the texts of somebody's own keys go where their power goes", async () => {
+test.each(['"P_Swift"', 'P_Swift'])("the texts of somebody's own keys go where their power goes: %s", async key => {
   const files = [
     {
       name: 'a.powers',
-      text: 'Power Temporary_Powers.Temporary_Powers.Swift\n{\n\tDisplayName "P_Swift" // swift\n}\n',
+      text: `Power Temporary_Powers.Temporary_Powers.Swift\n{\n\tDisplayName ${key} // swift\n}\n`,
     },
     { name: 'a.ms', text: '[en-us]\nP_Swift "Swift as \\"wind\\""\nP_Other "Other"\n' },
   ]
@@ -96,7 +96,7 @@ test("the texts of somebody's own keys go where their power goes", async () => {
   expect(parsed).toMatchObject({ displayName: 'Swift as "wind"' })
   const stored = await EXAMPLE_SUITES.temporary.createImportEntity(parsed, source.defs, { texts, madeUp })
   const written = textsOf('temporary', stored)
-  expect(written[0]?.text).toContain('DisplayName "P_Swift"')
+  expect(written[0]?.text).toContain(`DisplayName ${key}`)
   expect(written.at(-1)).toEqual({
     name: 'Player_Temporary_Powers.ms',
     text: expect.stringMatching(/\[en-us\]\nP_Swift "Swift as \\"wind\\""\n$/),
