@@ -101,7 +101,7 @@ test('a power and a powerset go from their forms to a test server, and back out 
   server.change({ [tuned]: (after[tuned] ?? '').replace(/Available +\d+/, 'Available 49') })
   const question = page.getByRole('alertdialog')
   await deploy.click()
-  await expect(question.getByRole('listitem')).toHaveText(/^Blaster_Ranged\.Tide_Blast\.\w+$/)
+  await expect(question.getByRole('listitem')).toHaveText(/^the level of Blaster_Ranged\.Tide_Blast\.\w+$/)
   await question.getByRole('button', { name: 'Keep the server’s' }).click()
   await expect(page.getByRole('region', { name: 'Last One-Click Deploy' })).toContainText(/so it stays.+Tide_Blast/)
   expect(server.look()[tuned]).toContain('Available 49')

@@ -190,7 +190,7 @@ test('a file that somebody worked on since it was exported is replaced only when
   const byHand = 'NPC "Guard"\n{\n\tLevel 2\n\tCostume x\n}\n'
   await fillFolder(page, { [path]: byHand })
   const result = exportGuard(3)
-  await expect(page.getByRole('alertdialog')).toContainText('Guard.nd')
+  await expect(page.getByRole('alertdialog')).toContainText(': Guard.')
   await page.getByRole('button', { name: 'Write nothing' }).click()
   expect(await result).toMatchObject({ success: false, isDeclined: true })
   expect(await readFolder(page)).toEqual({ [path]: byHand })

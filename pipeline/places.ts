@@ -13,6 +13,12 @@ export const fileNameOf = (path: string): string => path.slice(path.lastIndexOf(
 /** A place in lower case, for comparing: on Windows, where servers' files come from, `Defs` and `defs` are one folder. */
 export const sameOnWindows = (place: string): string => place.toLowerCase()
 
+/** The places in `serverdata` of the file that one in `localdata` is used instead of. */
+export const hiddenBy = (place: Place): Place[] =>
+  [/^localdata\//, /^localdata\/data\//i]
+    .filter(area => area.test(place))
+    .map(area => place.replace(area, 'serverdata/') as Place)
+
 /** Whether a path can't lead out of its folder. */
 export const staysBelow = (path: string): boolean => !/[\\:]|(^|\/)\.\.?(\/|$)/.test(path)
 

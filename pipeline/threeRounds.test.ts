@@ -40,7 +40,7 @@ test('after three rounds a server holds what the project holds, and nothing of w
     await exportRound(server.creationsRoot, round)
     const report = await deploy(server)
     expect(report).toMatchObject({ ok: true })
-    if (round === 3) expect(report.message).toContain('somebody has changed it on the server: Crab.nd.')
+    if (round === 3) expect(report.message).toContain('somebody has changed it on the server: Crab.')
     if (round !== 2) continue
     folder.change('exports/Eel/data/defs/npcs/Eel.nd', 'NPC "Eel"\n{\n\tLevel 50\n}\n')
     server.change({ [CRAB]: 'NPC "Crab"\n{\n\tLevel 50\n}\n' })
@@ -48,7 +48,7 @@ test('after three rounds a server holds what the project holds, and nothing of w
   expect(asked.map(question => question.replace(/\. .*/, ''))).toEqual([
     expect.stringMatching(/^Take out what you have deleted\?.*: Ebber$/),
     expect.stringMatching(/^Take out what you have deleted\?.*: Crab; Eel; Reef; S_Pearl$/),
-    expect.stringMatching(/^Replace what is already there\?.*: Eel\.nd$/),
+    expect.stringMatching(/^Replace what is already there\?.*: Eel$/),
   ])
 
   const fresh = createProjectServer()
@@ -57,6 +57,6 @@ test('after three rounds a server holds what the project holds, and nothing of w
   await exportRound(fresh.creationsRoot, 3)
   expect(await deploy(fresh)).toMatchObject({ ok: true })
   const { [CRAB]: kept, ...rest } = contentOf(server.look())
-  expect(kept).toEqual({ 'crab.nd': expect.stringContaining('Level 50') })
+  expect(kept).toEqual({ crab: expect.stringContaining('Level 50') })
   expect(rest).toEqual(contentOf(fresh.look()))
 })

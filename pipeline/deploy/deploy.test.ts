@@ -110,17 +110,12 @@ test('what someone has changed since a deploy is kept when it is taken back', as
 })
 
 test.each([
-  [
-    "a power of the server's own",
-    exportPower('JET_PACK', 60),
-    /^The server has a power of its own named Temporary_Powers.Temporary_Powers.JET_PACK. Rename yours in exports\/Glove/,
-  ],
   ['content that does not bin', exportPower('BROKEN', 60), /^The binner ended with code 3. The server is as it was/],
   ['nothing exported', {}, /^Nothing has been exported to .* yet$/],
   ['a file that is broken', { [`${GLOVES}/Temporary_Powers.powersets`]: 'PowerSet Temporary_Powers.X\n{\n' }, /braces/],
   [
     'a list that the server lacks',
-    { 'data/defs/invention/Cog_FRAGMENT.recipe': '// Source template: Sets.recipe\nDetailRecipe Cog\n{\n}\n' },
+    { 'data/defs/invention/Nut_FRAGMENT.recipe': '// Source template: Sets.recipe\nDetailRecipe Nut\n{\n}\n' },
     /The server has no Sets.recipe that it could go into$/,
   ],
 ])(

@@ -4,7 +4,8 @@ import { FailureWithFields } from '#host/answer.ts'
 import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listInWords } from '#ui/export/write/describeBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
-import type { NamedText } from '../merge/earlierDeploys.ts'
+import { listClasses } from '../merge/classFiles.ts'
+import type { NamedText, PlacedText } from '../merge/earlierDeploys.ts'
 import type { DeployPlan } from '../merge/planDeploy.ts'
 import { spelledIn } from '../merge/planMerge.ts'
 import { fileNameOf } from '../places.ts'
@@ -18,18 +19,30 @@ export class DeployQuestion extends FailureWithFields {
 function nameText({ place, name, text }: NamedText): string {
   const filename = fileNameOf(place)
   if (!isMergedInto(filename)) return filename
-  return isStringTable(filename) ? text : spelledIn(text, name)
+  if (isStringTable(filename)) return text
+  // A power has its level in the list of its set, and everything else in a block of its own.
+  return `${/^Powers\s/i.test(text) ? 'the level of ' : ''}${spelledIn(text, name)}`
+}
+
+/** Where a text came from, if not from this folder. */
+function originOf({ place, from, isServersOwn }: NamedText): string {
+  if (from) return ` (from ${from})`
+  const filename = fileNameOf(place)
+  return isServersOwn ? ` (the server's own${isMergedInto(filename) ? `, in ${filename}` : ''})` : ''
 }
 
 const nameTexts = (texts: readonly NamedText[]) =>
-  [...new Set(texts.map(text => nameText(text) + (text.from ? ` (from ${text.from})` : '')))].toSorted(collator.compare)
+  [...new Set(texts.map(text => nameText(text) + originOf(text)))].toSorted(collator.compare)
+
+const nameClass = ({ place, text }: PlacedText) =>
+  `${spelledIn(text, listClasses(text)[0] ?? '')} (in ${fileNameOf(place)})`
 
 const nameGone = ({ unexported }: DeployPlan, answer: GoneAnswer): GoneNames[] =>
   unexported.map(({ folder, texts, restored }) => ({
     folder,
     names: [
       ...listInWords(texts),
-      ...listInWords(restored).map(name => (answer === 'keep' ? name : `${name} (back to the game's own)`)),
+      ...listInWords(restored).map(name => (answer === 'keep' ? name : `${name} (back to the server's own)`)),
     ],
   }))
 
@@ -59,8 +72,13 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
   const told = [
     {
       sentence:
-        'The server has this in another version, so it stays. To get yours back, delete it there and deploy again',
+        'The server has this in another version, so it stays. To put yours in its place, delete it there and deploy again',
       names: nameTexts(plan.keptOnServer),
+    },
+    {
+      sentence:
+        'The server has these classes in a file with others, so yours were left out. Give each a file of its own there, then deploy again',
+      names: plan.sharingFile.map(nameClass),
     },
     {
       sentence:

@@ -43,14 +43,14 @@ test.each<[what: string, file: string, ours: RegExp, theirs: string, name: strin
     `${ON_SERVER}/Powers/Temporary_Powers.powersets`,
     /Available [^4]/,
     'Available 9',
-    `${SHARED}.Glove`,
+    `the level of ${SHARED}.Glove`,
   ],
   [
     'the level of a power in a set of ours',
     `${ON_SERVER}/Powers/Owl.powersets`,
     /Available \d/,
     'Available 9',
-    'Owl.Ember.Spark',
+    'the level of Owl.Ember.Spark',
   ],
   ['a set', `${ON_SERVER}/Powers/Owl.powersets`, /Name ".*"/, 'Name "Embers"', 'Owl.Ember'],
   [
@@ -68,7 +68,7 @@ test.each<[what: string, file: string, ours: RegExp, theirs: string, name: strin
     'P_Ember "Embers"\n',
     'P_Ember "Embers"',
   ],
-  ['an NPC', `${ON_SERVER}/npcs/Guard.nd`, /Level \d+/, 'Level 50', 'Guard.nd'],
+  ['an NPC', `${ON_SERVER}/npcs/Guard.nd`, /Level \d+/, 'Level 50', 'Guard'],
 ])(
   '%s that somebody has changed on the server is asked about once, and a no keeps it',
   async (_, file, ours, theirs, name) => {
@@ -144,9 +144,9 @@ test('an answer holds only for the question that was shown', async () => {
     seen.push(report.question)
     return report
   }
-  expect(await ask({ changed: 'ask', gone: 'ask' })).toMatchObject({ changed: ['Guard.nd'] })
+  expect(await ask({ changed: 'ask', gone: 'ask' })).toMatchObject({ changed: ['Guard'] })
   change({ [set]: (look()[set] ?? '').replace('Available 1', 'Available 9') })
-  const both = { changed: ['Guard.nd', 'Owl.Ember.Spark'] }
+  const both = { changed: ['Guard', 'the level of Owl.Ember.Spark'] }
   expect(await ask({ changed: 'replace', gone: 'ask' })).toMatchObject(both)
   rmSync(join(creationsRoot, 'a'), { recursive: true })
   expect(await ask({ changed: 'replace', gone: 'take-out' })).toMatchObject({ gone: [{ names: [`${SHARED}.Glove`] }] })
@@ -161,7 +161,7 @@ test('two projects with an NPC of one name: neither replaces that of the other w
   await deploy()
   const other = join(folder, 'Other')
   change({ '../Other/x/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 50\n}\n' })
-  const question = (from: string) => ({ ok: false, changed: [`Guard.nd (from ${from})`] })
+  const question = (from: string) => ({ ok: false, changed: [`Guard (from ${from})`] })
   expect(await deploy(undefined, other)).toMatchObject(question(creationsRoot))
   await deploy({ changed: 'keep' }, other)
   expect(await deploy(undefined, other)).toMatchObject({ ok: true })
@@ -189,11 +189,11 @@ test('an older version of a deployed text counts as changed by others, also afte
     if (root === moved) renameSync(creationsRoot, moved)
     expect(await deploy({ changed: 'ask', gone: 'keep' }, root)).toMatchObject({ ok: true })
     setLevel(1)
-    expect(await deploy(undefined, root)).toMatchObject({ changed: ['Owl.Ember.Spark'] })
+    expect(await deploy(undefined, root)).toMatchObject({ changed: ['the level of Owl.Ember.Spark'] })
     setLevel(3)
   }
   change({ '../Other/x/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 50\n}\n' })
-  expect(await deploy(undefined, join(folder, 'Other'))).toMatchObject({ changed: [`Guard.nd (from ${moved})`] })
+  expect(await deploy(undefined, join(folder, 'Other'))).toMatchObject({ changed: [`Guard (from ${moved})`] })
 })
 
 test.each([

@@ -26,6 +26,8 @@ export interface NamedText {
   text: string
   /** The other export folder that it came from, if any. */
   from?: string
+  /** Whether no deploy has brought it. */
+  isServersOwn?: boolean
 }
 
 /** What was deployed to a server from one export folder. */

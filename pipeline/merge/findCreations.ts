@@ -1,8 +1,10 @@
 import { readFile, stat } from 'node:fs/promises'
 import { join } from 'node:path'
 import { readSavedText } from '#ui/data/savedText.ts'
+import { findBraceFault } from '#ui/defs/merge/braceFault.ts'
+import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { listTree } from '../listTree.ts'
-import { type Place, staysBelow } from '../places.ts'
+import { type Place, fileNameOf, staysBelow } from '../places.ts'
 import type { Creation } from './creation.ts'
 import { createMadeUpFinder } from './findMadeUpNames.ts'
 import { needsManualEdit } from './needsManualEdit.ts'
@@ -28,6 +30,13 @@ function placeOf(path: string, content: Buffer, override: string | undefined): P
   return /\.override\./i.test(path) ? undefined : targetOf(path, content.toString())
 }
 
+/** Throws if the braces of an export don't match, since nobody can tell then what it defines. */
+function checkBraces({ source, place, content }: Creation): void {
+  const filename = fileNameOf(place)
+  const fault = isMergedInto(filename) && findBraceFault({ filename, content: readSavedText(content).text })
+  if (fault) throw new Error(`${source}: ${fault}`)
+}
+
 /** Reads everything that has been exported below a folder. */
 export async function findCreations(root: string): Promise<FoundCreations> {
   const overrideTarget = createOverrideTargets()
@@ -50,6 +59,7 @@ export async function findCreations(root: string): Promise<FoundCreations> {
     else found.leftOut.push(source)
   }
   found.creations = timed.toSorted((one, other) => one.time - other.time).map(({ creation }) => creation)
+  for (const creation of found.creations) checkBraces(creation)
   found.byHand = injections
     .filter(({ content }) => needsManualEdit(content, found.creations))
     .map(({ source }) => source)

@@ -30,10 +30,13 @@ export function findReplaced(
   present: ReadonlyMap<Place, Uint8Array | undefined>,
   earlier: EarlierDeploys,
 ): PlacedText[] {
-  return asked.flatMap(({ place, name }) => {
+  // The server's own texts are known already.
+  return asked.flatMap(({ place, name, isServersOwn }) => {
+    if (isServersOwn) return []
     const filename = fileNameOf(place)
     const there = present.get(place)
-    if (!there || (isMergedInto(filename) && !findSharedFile(filename)?.word)) return []
+    const kind = findSharedFile(filename)
+    if (!there || (kind ? kind.entries : isMergedInto(filename))) return []
     const pick = (text: string) => pickFromFile(filename, text, other => other === name)
     const text = pick(readSavedText(there).text)
     if (isVersionOf(text, textsAt(listDeployed(earlier), place).map(pick).join(''))) return []

@@ -1,30 +1,31 @@
 import { readFile } from 'node:fs/promises'
 import { orWhenMissing } from '#host/writeFile.ts'
 import { readSavedText } from '#ui/data/savedText.ts'
-import { isSameText } from '#ui/defs/merge/takeOutOfFile.ts'
-import { type Place, sameOnWindows } from '../places.ts'
+import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
+import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { type Place, hiddenBy, sameOnWindows } from '../places.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
+import { dropCategoryNames } from './categoryNames.ts'
+import { settleClasses } from './classFiles.ts'
 import type { Creation } from './creation.ts'
-import type { DeployedFolder, EarlierDeploys } from './earlierDeploys.ts'
-import { createStringTableFinder } from './findStringTable.ts'
+import { type DeployedFolder, type EarlierDeploys, listDeployed } from './earlierDeploys.ts'
+import { findDefined } from './findDefined.ts'
+import { splitByPlace } from './splitByPlace.ts'
 import { isOwnRecipeFile, USUAL_RECIPES } from './targetOf.ts'
 
 export const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
 
-/**
- * The places where the server may have the file to merge into, the best first. The game's files of categories begin with
- * `Player_`, and a file in `localdata` is used instead of the one with the same path in `serverdata`.
- */
-function placesToLook(place: Place): Place[] {
-  const named = [place, place.replace(/([^/]+\.categories)$/i, 'Player_$1') as Place]
-  const hidden = [place.replace('localdata/', 'serverdata/'), place.replace(/^localdata\/data\//i, 'serverdata/')]
-  return [...new Set([...named, ...(hidden as Place[])])]
-}
+/** The usual places for a file, the best first. The game's files of categories begin with `Player_`. */
+const placesToLook = (place: Place): Place[] => [
+  ...new Set([place, place.replace(/([^/]+\.categories)$/i, 'Player_$1') as Place, ...hiddenBy(place)]),
+]
 
-/** Finds the server's file for each creation. Its name there may differ in upper and lower case. */
+/**
+ * Finds the server's file for each creation. Its name there may differ in upper and lower case, or be any other if the
+ * server has the same content already.
+ */
 export async function findServerFiles(workspace: Workspace, creations: readonly Creation[], earlier: EarlierDeploys) {
   const spell = createSpeller(workspace)
-  const findStringTable = createStringTableFinder(workspace, spell)
   const present = new Map<Place, Uint8Array | undefined>()
   const places = new Map<string, Place>()
 
@@ -48,13 +49,10 @@ export async function findServerFiles(workspace: Workspace, creations: readonly 
   }
 
   /** If the server lacks the file that a recipe was copied from, the recipe goes into the game's main list. */
-  async function placeOfCreation(creation: Creation): Promise<Place> {
-    const place = await placeOf(await findStringTable(creation))
+  async function usualPlaceOf({ place: wanted }: Creation): Promise<Place> {
+    const place = await placeOf(wanted)
     return present.has(place) || !isOwnRecipeFile(place) ? place : placeOf(USUAL_RECIPES)
   }
-
-  const placed: Creation[] = []
-  for (const creation of creations) placed.push({ ...creation, place: await placeOfCreation(creation) })
 
   async function withPlacesOnServer(folder: DeployedFolder): Promise<DeployedFolder> {
     const files = []
@@ -63,8 +61,30 @@ export async function findServerFiles(workspace: Workspace, creations: readonly 
   }
   const abandoned = []
   for (const folder of earlier.abandoned) abandoned.push(await withPlacesOnServer(folder))
-  return { present, placed, earlier: { ...earlier, own: await withPlacesOnServer(earlier.own), abandoned } }
+  const known = { ...earlier, own: await withPlacesOnServer(earlier.own), abandoned }
+
+  /** Looks for names that the usual files lack. An override names the file that it changes, but not where its texts are. */
+  async function placeByName(exports: readonly Creation[]): Promise<Creation[][]> {
+    const isSearched = ({ place, isOverride }: Creation) => !isOverride || isStringTable(place)
+    const searched = exports
+      .filter(isSearched)
+      .map(({ place, content }) => ({ place, text: readSavedText(content).text }))
+    const found = await findDefined({ workspace, spell, present }, searched, listDeployed(known))
+    return exports.map(creation => (isSearched(creation) ? splitByPlace(creation, found) : [creation]))
+  }
+
+  const usual: Creation[] = []
+  for (const creation of creations) usual.push({ ...creation, place: await usualPlaceOf(creation) })
+  const others = usual.filter(({ place }) => !isStringTable(place))
+  const parts = await placeByName(others)
+  const definitions = settleClasses(others, parts, present)
+  // Which texts are needed depends on the server's categories.
+  const tables = usual.filter(({ place }) => isStringTable(place))
+  const texts = await placeByName(dropCategoryNames(tables, definitions.placed, present))
+  return { present, ...definitions, placed: [...definitions.placed, ...texts.flat()], earlier: known }
 }
+
+const hasSameLines = (one: string, other: string) => withLineEndsOf('', one) === withLineEndsOf('', other)
 
 /** Removes copies in `localdata` that no longer differ from the game's file in `serverdata`. */
 export async function dropCopies(workspace: Workspace, files: Map<Place, Uint8Array | null>): Promise<void> {
@@ -72,10 +92,10 @@ export async function dropCopies(workspace: Workspace, files: Map<Place, Uint8Ar
   for (const [place, content] of files) {
     const text = content && readSavedText(content).text
     for (const hidden of placesToLook(place).filter(
-      other => text && other !== place && other.startsWith('serverdata/'),
+      other => text && other.startsWith('serverdata/') && other !== place,
     )) {
       const there = await readWhenThere(pathOf(workspace, await spell(hidden)))
-      if (text && there && isSameText(readSavedText(there).text, text)) files.set(place, null)
+      if (text && there && hasSameLines(text, readSavedText(there).text)) files.set(place, null)
     }
   }
 }

@@ -1,9 +1,8 @@
 import { readSavedText, readTextToExtend } from '#ui/data/savedText.ts'
-import { findBraceFault } from '#ui/defs/merge/braceFault.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
-import { type Place, fileNameOf } from '../places.ts'
+import { fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 
 const namesOf = ({ place, content }: Creation) => [
@@ -27,10 +26,6 @@ function join(earlier: Creation, later: Creation): Creation {
   return { ...later, content: joined === text ? earlier.content : encode(joined), madeUp: new Set(madeUp) }
 }
 
-/** The path of the export that has a name. If several have it, the last one is used. */
-export const findSource = (creations: readonly Creation[], place: Place, name: string): string =>
-  creations.findLast(creation => creation.place === place && namesOf(creation).includes(name))?.source ?? ''
-
 /**
  * Joins the exports that go into the same file, so that a large file of the server is merged only once. Overrides are
  * joined separately. An export that can't be joined stays separate, and its error is reported when it is merged.
@@ -39,12 +34,9 @@ export function joinCreations(creations: readonly Creation[]): Creation[] {
   const joined = new Map<string, Creation>()
   const apart: Creation[] = []
   for (const creation of creations) {
-    const filename = fileNameOf(creation.place)
     const key = `${creation.isOverride} ${creation.place}`
     const earlier = joined.get(key)
-    const fault = isMergedInto(filename) && findBraceFault({ filename, content: readSavedText(creation.content).text })
     try {
-      if (fault) throw new Error(fault)
       joined.set(key, earlier ? join(earlier, creation) : creation)
     } catch {
       apart.push(creation)

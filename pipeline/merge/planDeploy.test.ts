@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { createTestServer } from '../testServer.ts'
 import { openWorkspace } from '../workspace.ts'
+import { joinCreations } from './joinCreations.ts'
 import { planDeploy } from './planDeploy.ts'
 import { planMerge } from './planMerge.ts'
 
@@ -177,13 +178,6 @@ test('old special letters stay what they are in a file that had only plain ones'
     { ...rest, source: 'a', content: Buffer.from('[en-us]\nP_Three "Three"\n') },
     { ...rest, source: 'b', content: added ?? Buffer.from('') },
   ]
-  const earlier = {
-    own: { folder: '', files: [], leftAlone: [] },
-    abandoned: [],
-    others: [],
-    originals: [],
-    replaced: [],
-  }
-  const { files } = planMerge(creations, new Map([[place, there]]), earlier)
+  const { files } = planMerge(joinCreations(creations), new Map([[place, there]]), [])
   expect(Buffer.from(files.get(place) ?? []).toString('latin1')).toContain('P_Two "\xc9lan"')
 })

@@ -5,6 +5,8 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { pathRules } from '../pathRules.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
+import { listCategoryNames } from './categoryNames.ts'
+import { compareFiles } from './compareFiles.ts'
 import type { Creation } from './creation.ts'
 import {
   type EarlierDeploys,
@@ -15,19 +17,32 @@ import {
 } from './earlierDeploys.ts'
 import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
+import { findOriginals } from './findOriginals.ts'
 import { findReplaced } from './findReplaced.ts'
 import { dropCopies, findServerFiles, readWhenThere } from './findServerFiles.ts'
 import { findStale } from './findStale.ts'
 import { createForgetter } from './forget.ts'
+import { joinCreations } from './joinCreations.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
 import { type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
+import { withOwnTexts } from './withOwnTexts.ts'
+
+/*
+ * Three kinds of notes about the server's texts are easily mixed up. `originals` are its own: it had these names before
+ * any deploy. `replaced` are texts that other people have put under names of ours, and that the user let a deploy
+ * replace. Both come back once ours is removed. `leftAlone` are texts that the user chose to keep instead of ours, so
+ * that the question isn't asked again. Notes of what was deployed are forgotten once it is exported anew or removed: if
+ * the server has such a text later, somebody else has put it there.
+ */
 
 export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 'unexported' | 'changed'> {
   /** What somebody has changed on the server, and the user has yet to decide about. */
   asked: readonly NamedText[]
   /** What somebody has changed on the server, and is not replaced by the exported text. */
   keptOnServer: readonly NamedText[]
+  /** The exported classes that the server has in a file with others, and that are not deployed. */
+  sharingFile: readonly PlacedText[]
   /** The exported files that still refer to removed content. */
   stale: readonly string[]
   /** The files that change, with their new content; null for a file that is removed. */
@@ -68,6 +83,9 @@ async function planRecords(workspace: Workspace, earlier: EarlierDeploys): Promi
   return records
 }
 
+const textsOf = (creations: readonly Creation[]): PlacedText[] =>
+  creations.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
+
 /** Plans a deploy without writing anything. */
 export async function planDeploy(
   workspace: Workspace,
@@ -77,17 +95,25 @@ export async function planDeploy(
   await checkFolder(creationsRoot, workspace)
   const { creations: found, byHand, leftOut } = await findCreations(creationsRoot)
   const known = await readEarlierDeploys(workspace, creationsRoot)
-  const { present, placed: creations, earlier } = await findServerFiles(workspace, found, known)
+  const { present, placed: creations, sharingFile, earlier } = await findServerFiles(workspace, found, known)
 
-  const { asked, leftAlone } = findChanged(creations, present, earlier)
+  const joined = joinCreations(creations)
+  const compared = compareFiles(joined, present, earlier)
+  const originals = findOriginals(compared, present, earlier.originals)
+  const { asked, leftAlone, outdated } = findChanged(compared, new Set(listCategoryNames(joined, present).keys()))
+  const agreed = changed === 'replace' ? asked : []
   const keptOnServer = changed === 'replace' ? leftAlone : [...leftAlone, ...asked]
-  const { files: merged, conflicts, originals } = planMerge(creations, present, earlier, keptOnServer)
+  const { files: merged, conflicts } = planMerge(compared.map(withOwnTexts), present, [...outdated, ...agreed])
 
-  const exported = creations.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
+  const exported = textsOf(creations)
   const contentOf = (place: Place) => merged.get(place) ?? present.get(place)
-  const replaced = [...earlier.replaced, ...(changed === 'replace' ? findReplaced(asked, present, earlier) : [])]
+  const replaced = [...earlier.replaced, ...findReplaced(agreed, present, earlier)]
   const removes = gone === 'ask' || gone === 'take-out' ? 'unchanged' : 'nothing'
-  const takeOut = planTakeOut({ exported, keptOnServer, contentOf }, { ...earlier, originals, replaced }, removes)
+  const takeOut = planTakeOut(
+    { exported: [...exported, ...textsOf(sharingFile)], keptOnServer, contentOf },
+    { ...earlier, originals, replaced },
+    removes,
+  )
   await dropCopies(workspace, takeOut.files)
 
   const kept = listKeptWritten(creations, earlier.own.files, contentOf)
@@ -104,17 +130,18 @@ export async function planDeploy(
     files: forgetWritten(folder.files),
     leftAlone: [],
   }))
-  const changes = new Map([...merged, ...takeOut.files])
+  const files = new Map([...merged, ...takeOut.files])
   const records = await planRecords(workspace, { own, abandoned, others: earlier.others, originals, replaced })
   return {
-    files: new Map([...changes, ...records]),
-    merged: changes.size,
+    files: new Map([...files, ...records]),
+    merged: files.size,
     creations,
     byHand,
     leftOut,
     conflicts,
     asked,
     keptOnServer,
+    sharingFile: textsOf(sharingFile),
     unexported: takeOut.unexported,
     changed: takeOut.changed,
     stale: findStale(creations, takeOut.removed),

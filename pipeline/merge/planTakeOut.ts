@@ -1,6 +1,7 @@
 import { encodeOneByteText } from '#bridge/oneByteText.ts'
 import { readSavedText, type SavedText } from '#ui/data/savedText.ts'
-import { listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
+import { type IsRemoved, listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import {
   type DeployedFolder,
@@ -12,6 +13,7 @@ import {
 } from './earlierDeploys.ts'
 import { forgetRemoved } from './forget.ts'
 import { type UnexportedTexts, groupByFolder, textsOrFileNames } from './groupByFolder.ts'
+import { inServerFile } from './inServerFile.ts'
 
 export interface TakeOut {
   /** The files that change, with their new content; null for a file that is removed. */
@@ -43,18 +45,28 @@ interface Merged {
  */
 export type Removes = 'nothing' | 'unchanged' | 'all'
 
+/** Whether a text mentions a name, and not only as a part of another word. */
+function mentions(text: string, name: string): boolean {
+  const words = text.toLowerCase()
+  const isWord = (position: number) => /\w/.test(words.charAt(position))
+  for (let at = words.indexOf(name); at >= 0; at = words.indexOf(name, at + 1))
+    if (!isWord(at - 1) && !isWord(at + name.length)) return true
+  return false
+}
+
 /** Picks the deployed texts that have one of the names, or that list one of them. */
 const pickNamed = (deployed: readonly PlacedText[], wanted: readonly NamedText[]): PlacedText[] =>
   deployed.flatMap(({ place, text }) => {
     const names = wanted.filter(other => other.place === place).map(({ name }) => name)
     const picked = pickFromFile(fileNameOf(place), text, (name, part) =>
-      names.some(other => other === name || part.toLowerCase().includes(other)),
+      names.some(other => other === name || mentions(part, other)),
     )
     return picked ? { place, text: picked } : []
   })
 
+/** Whether texts need a name, for example a power its set. Lists include other files by their paths. */
 const isNeededBy = (texts: Iterable<NamedText>, name: string) =>
-  [...texts].some(({ place, text }) => `${place}\n${text}`.toLowerCase().includes(name))
+  [...texts].some(({ place, text }) => mentions(isMergedInto(fileNameOf(place)) ? text : `${place}\n${text}`, name))
 
 /**
  * Plans to remove what was deployed and is no longer exported, if the user agrees. What somebody has changed on the
@@ -94,7 +106,7 @@ export function planTakeOut(
     const replacedTexts = listNames(filename, textsAt(earlier.replaced, place))
     const originalTexts = listNames(filename, before.originals)
 
-    const rest = takeOutOfFile(filename, saved.text, before, (name, text, isAsWritten) => {
+    const isRemoved: IsRemoved = (name, text, isAsWritten) => {
       const key = `${place} ${name}`
       const found = { place, name, text }
       const hasOriginal = originalTexts.has(name)
@@ -115,7 +127,8 @@ export function planTakeOut(
       staying.set(key, found)
       if (!isAsWritten) changed.set(key, found)
       return false
-    })
+    }
+    const rest = inServerFile(place, () => takeOutOfFile(filename, saved.text, before, isRemoved))
     return rest === saved.text ? [] : [[place, rest === '' ? null : encodeLikeOriginal(place, rest, saved)]]
   }
 

@@ -148,7 +148,7 @@ test("the game's own power comes back, also after the folder of its override was
   const moved = join(folder, 'Moved')
   renameSync(creationsRoot, moved)
   rmSync(join(moved, 'Mine'), { recursive: true })
-  const question = { gone: [{ folder: creationsRoot, names: [`${SET}.Jet_Pack (back to the game's own)`] }] }
+  const question = { gone: [{ folder: creationsRoot, names: [`${SET}.Jet_Pack (back to the server's own)`] }] }
   expect(await deploy('ask', moved)).toMatchObject(question)
   expect(await deploy('keep', moved)).toMatchObject({ ok: true })
   await deploy('take-out', moved)

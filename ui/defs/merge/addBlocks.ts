@@ -1,17 +1,22 @@
 import { collator } from '#ui/records/collation.ts'
+import { GENERATED_HEADER } from '../text/defText.ts'
 import { listFileBlocks } from './fileBlocks.ts'
-import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
+import { closeLine, withLineEndsOf } from './fileLines.ts'
 
 /** Texts of blocks by their names. */
 type NamedBlocks = ReadonlyMap<string, string>
 
-/** Adds new blocks at the end of a file, with a blank line between them. */
+const endsWithBlankLine = (text: string) => /\n[^\S\n]*\n$/.test(text)
+
+/**
+ * Adds new blocks at the end of a file, each below a blank line. That line is removed with the block, so it is always
+ * added, unless a generated file ends with one.
+ */
 export function appendBlocks(text: string, added: NamedBlocks): string {
   if (added.size === 0) return text
   const lineEnd = withLineEndsOf(text, '\n')
   const above = closeLine(text)
-  const lastLine = above.lastIndexOf('\n', above.length - 2) + 1
-  const gap = lastLine > 0 && isBlank(above.slice(lastLine)) ? '' : lineEnd
+  const gap = text.includes(GENERATED_HEADER.trim()) && endsWithBlankLine(above) ? '' : lineEnd
   return above + gap + [...added.values()].join(lineEnd + lineEnd) + lineEnd
 }
 

@@ -1,7 +1,8 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
+import { isSameText, squeeze } from './sameText.ts'
 import { isMergedInto, isStringTable, listWholeBlocks } from './sharedFiles.ts'
-import { isSameText, listNames, squeeze } from './takeOutOfFile.ts'
+import { listNames } from './takeOutOfFile.ts'
 
 /**
  * The texts that an import has made up, because a file was missing or no field can hold what was there. Maps each name to

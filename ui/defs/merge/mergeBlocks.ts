@@ -5,10 +5,13 @@ import { type FileBlock, listFileBlocks } from './fileBlocks.ts'
 import { endOfLine, isBlank, startOfLine } from './fileLines.ts'
 import { mergeEntries } from './mergeEntries.ts'
 import type { Replaces, Revise } from './replaces.ts'
+import { isSameText } from './sameText.ts'
 
 /** The blocks that a kind of file has, and how two of the same name are merged. */
 export interface BlockKind {
   keyword: string
+  /** Another keyword that means the same. */
+  otherKeyword?: string
   /** The key inside a block that holds its name, if the header has none. */
   nameKey?: string
   /** The key that begins each entry, if the block is a list. */
@@ -20,7 +23,8 @@ export interface BlockKind {
 }
 
 const textOfBlock = (text: string, { start, end }: FileBlock) => text.slice(start, end)
-const isOfKind = (block: FileBlock, { keyword }: BlockKind) => isSameName(block.keyword, keyword)
+const isOfKind = (block: FileBlock, { keyword, otherKeyword = keyword }: BlockKind) =>
+  isSameName(block.keyword, keyword) || isSameName(block.keyword, otherKeyword)
 
 /** The name of a block in lower case, since names are compared without regard to case. */
 function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): string {
@@ -33,16 +37,19 @@ function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): st
 export const namedBlocks = (text: string, kind: BlockKind): Map<string, string> =>
   new Map(listFileBlocks(text).map(block => [nameOfBlock(text, block, kind), textOfBlock(text, block)]))
 
-/** The range to remove with a block: its whole lines, and one of the blank lines around them if there are two. */
-function linesAround(text: string, { start, end }: FileBlock): [start: number, end: number] {
+/**
+ * The range to remove with a block: its whole lines, and the blank line that a merge has put between it and its
+ * neighbour. Everything before `done` is removed already.
+ */
+function linesAround(text: string, { start, end }: FileBlock, done: number): [start: number, end: number] {
   const from = startOfLine(text, start)
   const to = endOfLine(text, end)
   if (!isBlank(text.slice(from, start) + text.slice(end, to))) return [start, end]
   const above = startOfLine(text, from - 1)
   const below = endOfLine(text, to)
   if (!isBlank(text.slice(to, below))) return [from, to]
-  if (from === 0) return [from, below]
-  return [isBlank(text.slice(above, from)) ? above : from, to]
+  const isBlankAbove = from > 0 && above >= done && isBlank(text.slice(above, from))
+  return isBlankAbove ? [above, to] : [from, below]
 }
 
 /** Replaces each block of a kind by what `revise` returns. An empty text removes the block. */
@@ -53,7 +60,7 @@ export function reviseBlocks(text: string, kind: BlockKind, revise: Revise): str
     const there = textOfBlock(text, block)
     const now = revise(nameOfBlock(text, block, kind), there)
     if (now === there) continue
-    const [start, end] = now ? [block.start, block.end] : linesAround(text, block)
+    const [start, end] = now ? [block.start, block.end] : linesAround(text, block, from)
     revised += text.slice(from, start) + now
     from = end
   }
@@ -77,16 +84,18 @@ export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, repla
     own.delete(name)
     const there = textOfBlock(theirs, block)
     const answer = replaces(name, there, ourBlock)
-    merged += theirs.slice(from, block.start)
     const isShared = Boolean(kind.shared?.test(name))
-    if (!isMergedAsList(kind, isShared, answer)) merged += answer ? ourBlock : there
-    else if (answer === 'override' || (answer === 'keep-entries' && !isShared))
-      merged += keepEntries(there, ourBlock, kind.entries, replaces)
-    else if (block.isNested) throw new Error(`${block.name} holds more than a list`)
-    else {
-      const isHeadReplaced = answer === 'keep-entries' || (isOurFile && answer)
-      merged += mergeEntries(there, ourBlock, kind.entries, isHeadReplaced, replaces)
+    let now = answer ? ourBlock : there
+    if (isMergedAsList(kind, isShared, answer)) {
+      if (answer === 'override' || (answer === 'keep-entries' && !isShared))
+        now = keepEntries(there, ourBlock, kind.entries, replaces)
+      else if (block.isNested) throw new Error(`${block.name} holds more than a list`)
+      else {
+        const isHeadReplaced = answer === 'keep-entries' || (isOurFile && answer)
+        now = mergeEntries(there, ourBlock, kind.entries, isHeadReplaced, replaces)
+      }
     }
+    merged += theirs.slice(from, block.start) + (isSameText(now, there) ? there : now)
     from = block.end
   }
   merged += theirs.slice(from)

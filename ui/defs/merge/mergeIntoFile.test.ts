@@ -128,8 +128,7 @@ P_Other "Other"
 P_Pool_Fly "Fly"
 
 [fr]
-P_Other "Autre"
-`)
+P_Other "Autre"`)
 })
 
 test.each([
@@ -171,7 +170,7 @@ test('an exported file with unmatched braces is not merged', () => {
 })
 
 test('a file that belongs to one record is replaced', () => {
-  expect(mergeIntoFile('Guard.nd', 'old', 'new')).toBe('new')
+  expect(mergeIntoFile('Wave.pfx', 'old', 'new')).toBe('new')
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import { messageOf } from '#ui/records/messageOf.ts'
 import { findBraceFault } from './braceFault.ts'
-import { isBlank, withLineEndsOf } from './fileLines.ts'
+import { isBlank, withEndOf, withLineEndsOf } from './fileLines.ts'
 import { mergeBlocks } from './mergeBlocks.ts'
 import { mergeIncludes } from './mergeIncludes.ts'
 import { mergeMessages } from './mergeMessages.ts'
@@ -18,9 +18,9 @@ export function mergeIntoFile(filename: string, theirs: string, ours: string, re
   if (fault) throw new Error(fault)
   const own = withLineEndsOf(theirs, ours)
   const kind = findSharedFile(filename)
+  const merge = isIncludeList(filename) ? mergeIncludes : mergeMessages
   try {
-    if (kind) return mergeBlocks(theirs, own, kind, replaces)
-    return isIncludeList(filename) ? mergeIncludes(theirs, own, replaces) : mergeMessages(theirs, own, replaces)
+    return withEndOf(theirs, kind ? mergeBlocks(theirs, own, kind, replaces) : merge(theirs, own, replaces))
   } catch (cause) {
     const reason = messageOf(cause)
     throw new Error(`The file ${filename} that is already there stays as it is: ${reason}.`, { cause })

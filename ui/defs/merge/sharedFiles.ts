@@ -5,24 +5,24 @@ const SHARED_SETS = /^(Inherent|Incarnate|Inspirations|Temporary_Powers)\./i
 
 interface SharedFile extends BlockKind {
   filename: RegExp
-  /** What users call a block, for the message that its name is taken. Lists have no such word, since they are merged. */
-  word: string | undefined
 }
 
 /** The files that several exports, or the game itself, write into. */
 const SHARED_FILES: readonly SharedFile[] = [
-  { filename: /\.powers$/i, word: 'power', keyword: 'Power' },
-  { filename: /\.powersets$/i, word: undefined, keyword: 'PowerSet', entries: 'Powers', shared: SHARED_SETS },
-  { filename: /\.categories$/i, word: undefined, keyword: 'PowerCategory', entries: 'PowerSets', shared: /^/ },
-  { filename: /^Salvage\.salvage$/i, word: 'salvage item', keyword: 'Salvage', nameKey: 'Name' },
-  { filename: /(?<!_FRAGMENT)\.recipe$/i, word: 'recipe', keyword: 'DetailRecipe', isSorted: true },
-  { filename: /^TrackedSalvage\.def$/i, word: 'tracked salvage', keyword: 'TrackedSalvage', nameKey: 'SalvageName' },
-  { filename: /^boostsets\.def$/i, word: 'enhancement set', keyword: 'BoostSet', nameKey: 'Name' },
+  { filename: /\.powers$/i, keyword: 'Power' },
+  { filename: /\.powersets$/i, keyword: 'PowerSet', entries: 'Powers', shared: SHARED_SETS },
+  { filename: /\.categories$/i, keyword: 'PowerCategory', entries: 'PowerSets', shared: /^/ },
+  { filename: /\.nd$/i, keyword: 'NPC', otherKeyword: 'NPCDef' },
+  { filename: /(?<!_FRAGMENT)\.salvage$/i, keyword: 'Salvage', nameKey: 'Name' },
+  { filename: /(?<!_FRAGMENT)\.recipe$/i, keyword: 'DetailRecipe', isSorted: true },
+  { filename: /^TrackedSalvage\.def$/i, keyword: 'TrackedSalvage', nameKey: 'SalvageName' },
+  { filename: /^boostsets\.def$/i, keyword: 'BoostSet', nameKey: 'Name' },
 ]
 
 /** The lists that include the class files of all archetypes: one for heroes, one for villains. */
 const INCLUDE_LIST = /^(villain_)?classes(_FRAGMENT)?\.def$/i
 export const isIncludeList = (filename: string): boolean => INCLUDE_LIST.test(filename)
+export const isCategoryList = (filename: string): boolean => /\.categories$/i.test(filename)
 export const isStringTable = (filename: string): boolean => /\.ms$/i.test(filename)
 
 export const findSharedFile = (filename: string): SharedFile | undefined =>

@@ -109,7 +109,7 @@ test.each<
     'P_0 "Nought"\n[de]\nP_1 "Eins"\n[en-us]\nP_2 "Deux"\n',
     ['p_2'],
   ],
-  ['a whole file that was changed by hand stays', 'A.nd', 'NPC B', 'NPC A', '', 'NPC B', ['a.nd']],
+  ['a whole file that was changed by hand stays', 'A.def', 'Class B', 'Class A', '', 'Class B', ['a.def']],
 ])('%s', (_, filename, theirs, written, kept, rest, changed) => {
   expect(takeOut(filename, theirs, written, kept)).toEqual({ rest, changed })
 })

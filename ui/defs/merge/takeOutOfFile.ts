@@ -1,12 +1,13 @@
 import { GENERATED_HEADER } from '../text/defText.ts'
-import { closeLine, isBlank, withLineEndsOf } from './fileLines.ts'
+import { closeLine, isBlank, restoreLineEnds, withEndOf, withLineEndsOf } from './fileLines.ts'
 import { isTuned } from './isTuned.ts'
 import { reviseBlocks } from './mergeBlocks.ts'
 import { hasEntries, listHead, reviseEntries, withHeadOf } from './mergeEntries.ts'
 import { reviseIncludes } from './mergeIncludes.ts'
 import { reviseMessages } from './mergeMessages.ts'
 import type { Revise } from './replaces.ts'
-import { findSharedFile, isIncludeList, isStringTable } from './sharedFiles.ts'
+import { isSameText, squeeze } from './sameText.ts'
+import { findSharedFile, isIncludeList, isMergedInto, isStringTable } from './sharedFiles.ts'
 
 /** What is known about earlier exports into a file. */
 export interface WrittenBefore {
@@ -24,21 +25,22 @@ export interface WrittenBefore {
  */
 export type IsRemoved = (name: string, theirs: string, isAsWritten: boolean) => boolean
 
-/** Prepares a text for comparison: single spaces between words, and no quotes around the key of a string table's line. */
-export const squeeze = (text: string): string =>
-  text
-    .replace(/\s+/g, ' ')
-    .trim()
-    .replace(/^"([^\s",]+)"[ ,]+(?=")/, '$1 ')
-
-export const isSameText = (one: string, other: string): boolean => one === other || squeeze(one) === squeeze(other)
-
 /** Replaces the text of each name in a file by what `revise` returns. A file that isn't merged has one name: its own. */
 export function reviseFile(filename: string, text: string, revise: Revise): string {
   const kind = findSharedFile(filename)
   if (kind) return reviseBlocks(text, kind, revise)
   if (isIncludeList(filename)) return reviseIncludes(text, revise)
   return isStringTable(filename) ? reviseMessages(text, revise) : revise(filename.toLowerCase(), text)
+}
+
+/** The names of the blocks in a file, or of its lines, without the entries of lists. Names are in lower case. */
+export function listBlockNames(filename: string, text: string): string[] {
+  const names: string[] = []
+  reviseFile(filename, text, (name, block) => {
+    names.push(name)
+    return block
+  })
+  return names
 }
 
 type Names = ReadonlyMap<string, string>
@@ -81,6 +83,10 @@ export function listParts(
   return parts
 }
 
+/** Makes one text of some parts of a file. A file that isn't merged has a single part, which stays as it is. */
+export const joinParts = (filename: string, parts: readonly string[]): string =>
+  parts.map(part => (isMergedInto(filename) ? closeLine(part) : part)).join('')
+
 /** Returns the wanted parts of a file as a text of their own: blocks, lines or the whole text. */
 export function pickFromFile(
   filename: string,
@@ -92,7 +98,7 @@ export function pickFromFile(
     if (isWanted(name, part)) parts.push(part)
     return part
   })
-  return parts.map(closeLine).join('')
+  return joinParts(filename, parts)
 }
 
 /** Removes some names from a text: blocks, lines or entries. A list is removed with the last of its entries. */
@@ -149,16 +155,16 @@ export function takeOutOfFile(
       .get(name)
       ?.includes(squeeze(head))
 
-  const isOwnAgain = (name: string, there: string, original: string, isAsWritten: boolean) =>
-    isSameText(there, original) || (!isAsWritten && !isTuned(there, writtenParts.get(name) ?? [], original))
-
   function settle(name: string, there: string, isAsWritten: boolean): string {
     if (!writtenParts.has(name) || keptTexts.has(name)) return there
-    const original = originalTexts.get(name)
-    // The file has the original again, or a newer version of it.
-    if (original !== undefined && isOwnAgain(name, there, original, isAsWritten)) return there
-    if (!isRemoved(name, there, isAsWritten)) return there
-    return original === undefined ? '' : withLineEndsOf(theirs, original)
+    const own = originalTexts.get(name)
+    const restored = own && restoreLineEnds(theirs, own)
+    if (restored !== undefined) {
+      // The file has the original again, or a newer version of it.
+      if (isSameText(there, restored)) return there
+      if (!isAsWritten && !isTuned(there, writtenParts.get(name) ?? [], restored)) return there
+    }
+    return isRemoved(name, there, isAsWritten) ? (restored ?? '') : there
   }
   const settleEntry: Revise = (name, there) => settle(name, there, wasWritten(name, there))
   const settleBlock: Revise = (name, there) =>
@@ -179,6 +185,7 @@ export function takeOutOfFile(
     }
   }
 
-  const rest = reviseFile(filename, theirs, kind?.entries ? settleList(kind.entries) : settleBlock)
+  const settled = reviseFile(filename, theirs, kind?.entries ? settleList(kind.entries) : settleBlock)
+  const rest = isMergedInto(filename) ? withEndOf(theirs, settled) : settled
   return rest !== theirs && isEmptied(rest) ? '' : rest
 }

@@ -43,26 +43,30 @@ function openTest(answer: (title: string) => boolean | undefined = () => true) {
 
 test('an export takes out what its own record no longer has, and nothing of another', async () => {
   const { write, look, asked } = openTest()
-  const files = { [POWERS]: HEADER + power('Fly') + power('Hover'), 'exports/Old/a.nd': 'A', 'exports/Both/b.nd': 'B' }
+  const files = {
+    [POWERS]: HEADER + power('Fly') + power('Hover'),
+    'exports/Old/a.pfx': 'A',
+    'exports/Both/b.pfx': 'B',
+  }
   await write('a', files)
-  await write('b', { [POWERS]: HEADER + power('Hover') + power('Soar'), 'exports/Both/b.nd': 'B' })
-  await write('a', { 'exports/New/a.nd': 'A' })
+  await write('b', { [POWERS]: HEADER + power('Hover') + power('Soar'), 'exports/Both/b.pfx': 'B' })
+  await write('a', { 'exports/New/a.pfx': 'A' })
   expect(look()).toEqual({
     [POWERS]: `${HEADER}${power('Hover')}\n${power('Soar')}`,
-    'exports/Both/b.nd': 'B',
-    'exports/New/a.nd': 'A',
+    'exports/Both/b.pfx': 'B',
+    'exports/New/a.pfx': 'A',
   })
   await write('b', {})
-  expect(look()).toEqual({ 'exports/New/a.nd': 'A' })
+  expect(look()).toEqual({ 'exports/New/a.pfx': 'A' })
   expect(asked).toEqual([])
 })
 
 test('what somebody has changed by hand goes only after a question', async () => {
   let answer = false
   const { write, change, look, asked } = openTest(() => answer)
-  await write('a', { [POWERS]: HEADER + power('Fly') + power('Hover'), 'a.nd': 'A' })
+  await write('a', { [POWERS]: HEADER + power('Fly') + power('Hover'), 'a.pfx': 'A' })
   change(POWERS, HEADER + power('Fly', 9) + power('Hover'))
-  change('a.nd', 'Mine')
+  change('a.pfx', 'Mine')
   const before = look()
   await expect(write('a', { [POWERS]: HEADER + power('Hover', 2) })).rejects.toThrow('Nothing was written')
   expect(look()).toEqual(before)
@@ -71,7 +75,7 @@ test('what somebody has changed by hand goes only after a question', async () =>
   expect(look()).toEqual({ [POWERS]: HEADER + power('Hover', 2) })
   expect(asked).toEqual([
     expect.stringContaining(`${REPLACE} The folder has this`),
-    expect.stringMatching(/: Pool\.Flight\.Fly; a\.nd\./),
+    expect.stringMatching(/: Pool\.Flight\.Fly; a\.pfx\./),
   ])
 })
 
@@ -80,70 +84,70 @@ test("a deleted record's files are named first, and a no is asked no second time
   const { write, save, remove, look, asked } = openTest(title => title !== DELETED || no)
   for (const id of ['a', 'b']) {
     save(id)
-    await write(id, { [`${id}.nd`]: id })
+    await write(id, { [`${id}.pfx`]: id })
   }
   remove('a')
   // To close the question is no answer.
-  await expect(write('b', { 'b.nd': 'b1' })).rejects.toThrow('Nothing was written')
-  expect(look()).toEqual({ 'a.nd': 'a', 'b.nd': 'b' })
+  await expect(write('b', { 'b.pfx': 'b1' })).rejects.toThrow('Nothing was written')
+  expect(look()).toEqual({ 'a.pfx': 'a', 'b.pfx': 'b' })
   no = false
-  await write('b', { 'b.nd': 'b2' })
-  await write('b', { 'b.nd': 'b3' })
+  await write('b', { 'b.pfx': 'b2' })
+  await write('b', { 'b.pfx': 'b3' })
   const question = expect.stringMatching(/^Take out .*: Power_a\./)
   expect(asked).toEqual([question, question])
-  expect(look()).toEqual({ 'a.nd': 'a', 'b.nd': 'b3' })
+  expect(look()).toEqual({ 'a.pfx': 'a', 'b.pfx': 'b3' })
 })
 
 test('on yes they go, but not what a colleague has exported or another record has again', async () => {
   const { write, save, remove, look, asked } = openTest()
   for (const id of ['a', 'b', 'c']) {
     save(id)
-    await write(id, { [`${id}.nd`]: id, [`${id}2.nd`]: id })
+    await write(id, { [`${id}.pfx`]: id, [`${id}2.pfx`]: id })
   }
-  await write('colleague', { 'd.nd': 'd' })
+  await write('colleague', { 'd.pfx': 'd' })
   remove('a')
   remove('b')
   // Imported from the files that were exported last.
   save('again', 'b')
-  await write('c', { 'c.nd': 'c' })
-  expect(Object.keys(look())).toEqual(['b.nd', 'b2.nd', 'c.nd', 'd.nd'])
+  await write('c', { 'c.pfx': 'c' })
+  expect(Object.keys(look())).toEqual(['b.pfx', 'b2.pfx', 'c.pfx', 'd.pfx'])
   expect(asked).toEqual([expect.stringMatching(/: Power_a\./)])
 
-  await write('again', { 'b.nd': 'new' }, { name: 'b' })
-  expect(look()).toEqual({ 'b.nd': 'new', 'c.nd': 'c', 'd.nd': 'd' })
+  await write('again', { 'b.pfx': 'new' }, { name: 'b' })
+  expect(look()).toEqual({ 'b.pfx': 'new', 'c.pfx': 'c', 'd.pfx': 'd' })
 })
 
 test('what is exported without being stored takes nothing out, and is known again', async () => {
   const { write, look, change, asked } = openTest()
-  await write('', { [POWERS]: HEADER + power('Fly'), 'a.nd': 'A' })
+  await write('', { [POWERS]: HEADER + power('Fly'), 'a.pfx': 'A' })
   // Windows and others put files of their own among the notes.
   change('_tessmark/desktop.ini', '')
   change('_tessmark/folder/any', '')
   await write('', { [POWERS]: HEADER + power('Hover') })
-  await write('a', { [POWERS]: HEADER + power('Fly', 2), 'a.nd': 'B' })
-  expect(look()).toEqual({ [POWERS]: `${HEADER}${power('Fly', 2)}\n${power('Hover')}`, 'a.nd': 'B' })
+  await write('a', { [POWERS]: HEADER + power('Fly', 2), 'a.pfx': 'B' })
+  expect(look()).toEqual({ [POWERS]: `${HEADER}${power('Fly', 2)}\n${power('Hover')}`, 'a.pfx': 'B' })
   expect(asked).toEqual([])
 })
 
 test('an export that fails half-way puts back what was there, or names what it could not', async () => {
   const { write, look, path } = openTest()
-  await write('a', { 'one/a.nd': 'A', 'b.nd': 'B', 'c.nd': 'C' })
+  await write('a', { 'one/a.pfx': 'A', 'b.pfx': 'B', 'c.pfx': 'C' })
   const before = look()
   const full = (refuses: (file: string) => boolean) =>
-    write('a', { 'new/a.nd': 'A', 'b.nd': 'B2', 'c.nd': 'C2' }, { top: openFolder(path, refuses) })
-  await expect(full(file => file.endsWith('c.nd'))).rejects.toThrow(/^The disk is full\.$/)
+    write('a', { 'new/a.pfx': 'A', 'b.pfx': 'B2', 'c.pfx': 'C2' }, { top: openFolder(path, refuses) })
+  await expect(full(file => file.endsWith('c.pfx'))).rejects.toThrow(/^The disk is full\.$/)
   expect(look()).toEqual(before)
 
   let isOver = false
-  const breaks = full(file => (isOver ||= file.endsWith('c.nd')))
-  await expect(breaks).rejects.toThrow('The disk is full. These files are no longer as they were: b.nd')
+  const breaks = full(file => (isOver ||= file.endsWith('c.pfx')))
+  await expect(breaks).rejects.toThrow('The disk is full. These files are no longer as they were: b.pfx')
 })
 
 test('a file that is replaced keeps its old encoding and its line ends', async () => {
   const { write, path } = openTest()
-  const file = join(path, 'a.nd')
+  const file = join(path, 'a.pfx')
   writeFileSync(file, 'DisplayName "Café"\r\nLevel 1\r\n', 'latin1')
-  await write('a', { 'a.nd': 'DisplayName "Café"\nLevel 2\n' })
+  await write('a', { 'a.pfx': 'DisplayName "Café"\nLevel 2\n' })
   expect(readFileSync(file, 'latin1')).toBe('DisplayName "Café"\r\nLevel 2\r\n')
 })
 
@@ -237,11 +241,11 @@ test('an import that lacked a file takes nothing out of it', async () => {
 
 test('an import takes out none of the files that it was not made from, until it is deleted itself', async () => {
   const { write, save, remove, look, asked } = openTest()
-  const [set, recipes, boost] = ['exports/Rust/set.def', 'exports/Rust/Rust_Sets_FRAGMENT.recipe', 'exports/Rust/b.nd']
+  const [set, recipes, boost] = ['exports/Rust/set.def', 'exports/Rust/Rust_Sets_FRAGMENT.recipe', 'exports/Rust/b.pfx']
   save('a')
   await write('a', { [set]: 'S', [recipes]: 'R', [boost]: 'B' })
   remove('a')
-  const imported = { ...newTemporaryPower('Power_a'), id: 'again', importedFiles: ['Set.def', 'b.nd'] }
+  const imported = { ...newTemporaryPower('Power_a'), id: 'again', importedFiles: ['Set.def', 'b.pfx'] }
   storageManager.localProvider.create('TemporaryPower', imported)
   for (const text of ['S', 'S2']) {
     await write('again', { [set]: text }, { name: 'a' })

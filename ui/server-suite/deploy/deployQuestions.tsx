@@ -10,7 +10,7 @@ type Ask = () => Promise<DeployAnswers | undefined>
 
 async function askAboutChanged(names: readonly string[]): ReturnType<Ask> {
   const isReplaced = await askOrReturn({
-    title: 'Replace what others have changed?',
+    title: 'Replace what the server has?',
     description: <WhatHasChanged names={names} />,
     confirmLabel: 'Put mine in its place',
     cancelLabel: 'Keep the server’s',

@@ -1,0 +1,68 @@
+import { readSavedText } from '#ui/data/savedText.ts'
+import { listFileBlocks } from '#ui/defs/merge/fileBlocks.ts'
+import { isIncludeList } from '#ui/defs/merge/sharedFiles.ts'
+import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { isSameName } from '#ui/records/sameName.ts'
+import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
+import type { Creation } from './creation.ts'
+
+export const isClassFile = (place: Place): boolean => /\/defs\/classes\/.+\.def$/i.test(place)
+
+/** The names of the classes in a file, in lower case. */
+export const listClasses = (text: string): string[] =>
+  listFileBlocks(text)
+    .filter(({ keyword }) => isSameName(keyword, 'Class'))
+    .map(({ name, start, end }) => name || (/^\s*Name\s+"?([^\s"]+)/im.exec(text.slice(start, end))?.[1] ?? ''))
+    .map(name => name.toLowerCase())
+
+/** The path by which a list includes a class file. */
+const includePath = (place: Place) => place.slice(place.search(/defs\/classes\//i))
+
+interface SettledClasses {
+  placed: Creation[]
+  /** The exported classes that the server has in a file with others. Replacing that file would remove those. */
+  sharingFile: Creation[]
+}
+
+/**
+ * Leaves out the classes that share a file of the server with others, and makes the lists include the right files. Takes
+ * the exports with their usual places, and what each of them has become.
+ */
+export function settleClasses(
+  usual: readonly Creation[],
+  parts: readonly (readonly Creation[])[],
+  present: ReadonlyMap<Place, Uint8Array | undefined>,
+): SettledClasses {
+  const creations = parts.flat()
+  const places = new Map(
+    usual.flatMap(({ place }, index) =>
+      isClassFile(place) ? (parts[index] ?? []).map(part => [place, part.place] as const) : [],
+    ),
+  )
+  const shared = new Set(
+    [...places.values()].filter(
+      place => listClasses(readSavedText(present.get(place) ?? new Uint8Array()).text).length > 1,
+    ),
+  )
+  const included = new Map(
+    Array.from(places, ([usual, place]) => [
+      sameOnWindows(includePath(usual)),
+      shared.has(place) ? '' : includePath(place),
+    ]),
+  )
+  function withIncludes(creation: Creation): Creation {
+    const filename = fileNameOf(creation.place)
+    if (!isIncludeList(filename)) return creation
+    const { text, encode } = readSavedText(creation.content)
+    const lines = reviseFile(filename, text, (usual, line) => {
+      const path = included.get(usual) ?? usual
+      if (sameOnWindows(path) === usual) return line
+      return path && line.replace(/(?<=include\s+)\S+/i, path)
+    })
+    return { ...creation, content: encode(lines) }
+  }
+  return {
+    placed: creations.filter(({ place }) => !shared.has(place)).map(withIncludes),
+    sharingFile: creations.filter(({ place }) => shared.has(place)),
+  }
+}

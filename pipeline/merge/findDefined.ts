@@ -1,0 +1,98 @@
+import { readFileSync } from 'node:fs'
+import { readSavedText } from '#ui/data/savedText.ts'
+import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
+import { findSharedFile, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { listBlockNames } from '#ui/defs/merge/takeOutOfFile.ts'
+import { listTree } from '../listTree.ts'
+import { type Place, fileNameOf, hiddenBy, sameOnWindows } from '../places.ts'
+import { type Workspace, type createSpeller, pathOf } from '../workspace.ts'
+import { isClassFile, listClasses } from './classFiles.ts'
+import type { PlacedText } from './earlierDeploys.ts'
+import { inServerFile } from './inServerFile.ts'
+
+/** What a file defines; undefined for files that are only found by their own names. */
+function kindOf(place: Place): string | undefined {
+  const filename = fileNameOf(place)
+  if (isStringTable(filename)) return 'text'
+  return isClassFile(place) ? 'Class' : findSharedFile(filename)?.keyword
+}
+
+/** Identifies a definition: a power and its text may have the same name. */
+export const definitionKey = (place: Place, name: string): string => `${kindOf(place)} ${name}`
+
+/** Lists what a file defines: blocks, texts or classes, but no entries of lists. */
+export function listDefined({ place, text }: PlacedText): string[] {
+  if (!kindOf(place)) return []
+  return isClassFile(place) ? listClasses(text) : listBlockNames(fileNameOf(place), text)
+}
+
+/** The folder in which a server may have the same kind of definitions: one below `defs`, or that of all string tables. */
+const folderOf = (place: Place) =>
+  (/^.*?\/(texts\/english|defs(\/[^/]+(?=\/))?)(?=\/)/i.exec(place)?.[0] ?? place) as Place
+
+/** Lists all files of a server in a folder, without those in `serverdata` that are hidden by others. */
+async function listServerFiles(workspace: Workspace, spell: ReturnType<typeof createSpeller>, folder: Place) {
+  const files = new Map<string, { place: Place; path: string }>()
+  for (const area of [folder, ...hiddenBy(folder)]) {
+    const top = pathOf(workspace, await spell(area))
+    for (const file of (await listTree(top)).files) {
+      const place: Place = `${folder}/${file}`
+      const key = sameOnWindows(place)
+      if (!files.has(key)) files.set(key, { place, path: `${top}/${file}` })
+    }
+  }
+  return [...files.values()]
+}
+
+interface ServerFiles {
+  workspace: Workspace
+  spell: ReturnType<typeof createSpeller>
+  /** The files that are read so far. Those in which something is found are added. */
+  present: Map<Place, Uint8Array | undefined>
+}
+
+/**
+ * Finds where the server defines what is exported, if the usual files don't: people give their files names of their own.
+ * Files of earlier deploys come first, so that all others are read only for something new.
+ */
+export async function findDefined(
+  { workspace, spell, present }: ServerFiles,
+  exported: readonly PlacedText[],
+  deployed: readonly PlacedText[],
+): Promise<ReadonlyMap<string, Place>> {
+  const headers = new Map<Place, ReadonlySet<string>>()
+  const textAt = (place: Place) => readSavedText(present.get(place) ?? new Uint8Array()).text
+  function isUsual(place: Place, name: string): boolean {
+    const names = headers.get(place) ?? new Set(findHeaders(fileNameOf(place), textAt(place)))
+    headers.set(place, names)
+    return names.has(name)
+  }
+  const missing = new Map<string, Place>()
+  for (const text of exported)
+    for (const name of listDefined(text))
+      if (!isUsual(text.place, name)) missing.set(definitionKey(text.place, name), text.place)
+
+  const found = new Map<string, Place>()
+  function look(place: Place, content: Uint8Array) {
+    const { text } = readSavedText(content)
+    const names = [...findHeaders(fileNameOf(place), text)].filter(name => missing.has(definitionKey(place, name)))
+    if (names.length === 0) return
+    const defined = new Set(inServerFile(place, () => listDefined({ place, text })))
+    for (const name of names) {
+      const key = definitionKey(place, name)
+      if (!defined.has(name) || !missing.delete(key)) continue
+      found.set(key, place)
+      present.set(place, content)
+    }
+  }
+  for (const { place } of deployed) {
+    const content = present.get(place)
+    if (content && missing.size > 0) look(place, content)
+  }
+  for (const folder of new Set(Array.from(missing.values(), folderOf))) {
+    const kinds = new Set([...missing.values()].filter(place => folderOf(place) === folder).map(kindOf))
+    for (const { place, path } of await listServerFiles(workspace, spell, folder))
+      if (kinds.has(kindOf(place))) look(place, readFileSync(path))
+  }
+  return found
+}

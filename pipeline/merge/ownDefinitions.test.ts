@@ -1,0 +1,85 @@
+import { rmSync } from 'node:fs'
+import { expect, test } from 'vitest'
+import type { DeployAnswers } from '#bridge/launcherChannels.ts'
+import { mergeOnly } from '../masterPipeline.ts'
+import { createTestServer } from '../testServer.ts'
+
+const BIN = 'i2401-bin-server-develop/bin'
+const DEFS = `${BIN}/localdata/data/Defs`
+const npc = (name: string, level: number) => `NPC ${name}\n{\n\tLevel ${level}\n\tClass Class_Boss\n}\n`
+const heroClass = (name: string, points: number) => `Class\n{\n\tName "Class_${name}"\n\tHitPoints ${points}\n}\n`
+
+function openServer(files: Readonly<Record<string, string>>) {
+  const server = createTestServer()
+  server.change(files)
+  const { ouroRoot, creationsRoot } = server
+  return {
+    ...server,
+    before: server.look(),
+    deploy: (answers: DeployAnswers = { changed: 'ask', gone: 'ask' }) =>
+      mergeOnly({ ouroRoot, creationsRoot, ...answers }),
+    unexport: () => {
+      rmSync(creationsRoot, { recursive: true })
+      server.exportFiles({ 'notes.txt': '' })
+    },
+  }
+}
+
+test("the server's own NPC stays if the user or a script says so, and is asked about again once it changes", async () => {
+  const file = `${DEFS}/npcs/town/MyNpcs.nd`
+  const { deploy, look, change, exportFiles, unexport, before } = openServer({ [file]: npc('Jo', 1) + npc('Reese', 2) })
+  const name = "Reese (the server's own, in MyNpcs.nd)"
+  const question = { ok: false, changed: [name] }
+  const stays = { ok: true, told: [{ sentence: expect.stringContaining('it stays'), names: [name] }] }
+  exportFiles({ 'exports/Reese/data/defs/npcs/Reese.nd': npc('Reese', 3), 'a/data/defs/npcs/Ann.nd': npc('Ann', 4) })
+
+  expect(await deploy({})).toMatchObject(stays)
+  const withAnn = { ...before, [`${DEFS}/npcs/Ann.nd`]: npc('Ann', 4) }
+  expect(look()).toEqual(withAnn)
+  expect(await deploy()).toMatchObject(question)
+  expect(await deploy({ changed: 'keep' })).toMatchObject(stays)
+  expect(await deploy()).toMatchObject(stays)
+
+  const newer = { [file]: npc('Jo', 1) + npc('Reese', 5) }
+  change(newer)
+  expect(await deploy()).toMatchObject(question)
+  expect(await deploy({ changed: 'replace' })).toMatchObject({ ok: true, told: [] })
+  expect(look()[file]).toBe(npc('Jo', 1) + npc('Reese', 3))
+  unexport()
+  const gone = [{ folder: '', names: ['Ann', "Reese (back to the server's own)"] }]
+  expect(await deploy()).toMatchObject({ ok: false, gone })
+  await deploy({ gone: 'take-out' })
+  expect(look()).toEqual({ ...before, ...newer })
+})
+
+test('a class that the server has in a file with others is left out, and so is its include line', async () => {
+  const file = `${DEFS}/classes/Mine.def`
+  const { deploy, look, exportFiles, before } = openServer({ [file]: heroClass('Mage', 1) + heroClass('Thief', 2) })
+  exportFiles({
+    'exports/Mage/data/defs/classes/PC_Mage.def': heroClass('MAGE', 3),
+    'exports/Mage/data/defs/classes/classes_FRAGMENT.def': 'include defs/classes/PC_Mage.def\n',
+  })
+  const told = [{ sentence: expect.stringContaining('a file of its own'), names: ['Class_MAGE (in Mine.def)'] }]
+  expect(await deploy()).toMatchObject({ ok: true, told })
+  expect(look()).toEqual(before)
+})
+
+test('what only serverdata has is changed in a copy, which is removed with the change', async () => {
+  const file = 'defs/npcs/All.nd'
+  const { deploy, look, exportFiles, unexport, before } = openServer({
+    [`${BIN}/serverdata/${file}`]: `${npc('Jo', 1)}\r\n${npc('Reese', 2)}`,
+  })
+  exportFiles({ 'exports/Reese/data/defs/npcs/Reese.nd': npc('Reese', 3) })
+  await deploy({ changed: 'replace' })
+  const copy = Object.entries(look()).filter(([path, text]) => before[path] !== text && text !== '/')
+  expect(copy).toEqual([[`${DEFS}/npcs/All.nd`, expect.stringMatching(/Level 1[^]*Level 3/)]])
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(look()[`${DEFS}/npcs/All.nd`]).toBeUndefined()
+})
+
+test('a damaged file of the server is named when it has something that is exported', async () => {
+  const { deploy, exportFiles } = openServer({ [`${DEFS}/npcs/Mine.nd`]: 'NPC Reese\n{\n' })
+  exportFiles({ 'exports/Reese/data/defs/npcs/Reese.nd': npc('Reese', 3) })
+  expect(await deploy()).toMatchObject({ ok: false, message: expect.stringMatching(/Mine\.nd.+braces do not match/) })
+})

@@ -1,0 +1,61 @@
+import { isTuned } from '#ui/defs/merge/isTuned.ts'
+import { type Parts, listNames, listParts } from '#ui/defs/merge/takeOutOfFile.ts'
+import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
+import { type EarlierDeploys, type PlacedText, listDeployed, textsAt } from './earlierDeploys.ts'
+
+/** What earlier deploys tell about the texts in a file of the server. All texts have single spaces between their words. */
+export interface TextHistory {
+  /** The server's own texts under deployed names, as they were in its file. */
+  ownTexts: ReadonlyMap<string, string>
+  /** Whether the server had the name before any deploy. */
+  isOwn: (name: string) => boolean
+  /** Whether the server's own text is known already, so that it can be restored. */
+  isKnown: (name: string, text: string) => boolean
+  /** Whether the last deploys from this folder have written the text. */
+  isWritten: (name: string, text: string) => boolean
+  /** Whether any deploy has written the text, perhaps changed by somebody since. */
+  isDeployed: (name: string, text: string) => boolean
+  /** Whether the user chose to keep the server's text instead of these exported ones. */
+  isLeftAlone: (name: string, text: string, exported: readonly string[]) => boolean
+  /** The other export folder that a text came from. */
+  findFolder: (name: string, text: string) => string | undefined
+}
+
+const has = (parts: Parts, name: string, text: string) => parts.get(name)?.includes(text) ?? false
+
+export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHistory {
+  const filename = fileNameOf(place)
+  const partsOf = (texts: readonly PlacedText[]) => listParts(filename, textsAt(texts, place))
+  const exported = partsOf(listDeployed(earlier))
+  const others = partsOf(earlier.others)
+  const originals = partsOf(earlier.originals)
+  const kept = [...earlier.abandoned, earlier.own]
+    .flatMap(({ leftAlone }) => leftAlone)
+    .filter(other => sameOnWindows(other.place) === sameOnWindows(place))
+
+  const isKnown = (name: string, text: string) => has(originals, name, text)
+  const isWritten = (name: string, text: string) => has(exported, name, text) && !isKnown(name, text)
+  // What the user kept on the server was never replaced by an exported text.
+  const isKept = (name: string) => kept.some(other => other.name === name)
+  const isTunedVersion = (name: string, text: string) => {
+    const own = originals.get(name)?.at(-1)
+    return own !== undefined && isTuned(text, [...(exported.get(name) ?? []), ...(others.get(name) ?? [])], own)
+  }
+  return {
+    ownTexts: listNames(filename, textsAt(earlier.originals, place)),
+    isOwn: name => originals.has(name) || !(exported.has(name) || others.has(name)),
+    isKnown,
+    isWritten,
+    isDeployed: (name, text) =>
+      !isKnown(name, text) &&
+      (has(others, name, text) || (!isKept(name) && (isWritten(name, text) || isTunedVersion(name, text)))),
+    isLeftAlone: (name, text, now) =>
+      kept.some(other => other.name === name && other.text === text) && now.every(own => has(exported, name, own)),
+    findFolder: (name, text) =>
+      has(others, name, text)
+        ? earlier.others.find(
+            other => sameOnWindows(other.place) === sameOnWindows(place) && has(partsOf([other]), name, text),
+          )?.from
+        : undefined,
+  }
+}

@@ -1,0 +1,29 @@
+import { readSavedText } from '#ui/data/savedText.ts'
+import { reviseEntries } from '#ui/defs/merge/mergeEntries.ts'
+import type { Revise } from '#ui/defs/merge/replaces.ts'
+import { isSameText } from '#ui/defs/merge/sameText.ts'
+import { findSharedFile } from '#ui/defs/merge/sharedFiles.ts'
+import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { fileNameOf } from '../places.ts'
+import type { ComparedFile } from './compareFiles.ts'
+import type { Creation } from './creation.ts'
+
+/**
+ * Returns an export with the server's own texts where it says the same as they do. Once the user has undone a change, the
+ * server's file is as it was, with its white space.
+ */
+export function withOwnTexts({ creation, history: { ownTexts } }: ComparedFile): Creation {
+  if (ownTexts.size === 0) return creation
+  const filename = fileNameOf(creation.place)
+  const entries = findSharedFile(filename)?.entries
+  const { text, encode } = readSavedText(creation.content)
+  const restore: Revise = (name, part) => {
+    const own = ownTexts.get(name)
+    return own !== undefined && isSameText(own, part) ? own : part
+  }
+  const restored = reviseFile(filename, text, (name, block) => {
+    const own = restore(name, block)
+    return entries && own === block ? reviseEntries(block, entries, restore) : own
+  })
+  return restored === text ? creation : { ...creation, content: encode(restored) }
+}
