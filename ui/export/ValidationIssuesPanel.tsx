@@ -6,7 +6,6 @@ import { Notice } from '#ui/kit/Notice.tsx'
 /** Any finding will do: its message is shown. */
 interface IssueItem {
   message: string
-  stopsDeploy?: boolean
 }
 
 interface ValidationIssuesPanelProps {
@@ -67,9 +66,7 @@ function Warnings({ warnings, isShown, onToggle, onExportAnyway }: WarningsProps
       {onExportAnyway && (
         <>
           <p className="text-muted">
-            {warnings.some(({ stopsDeploy }) => stopsDeploy)
-              ? 'You can export this, but the game has the name already: as long as yours differs from it, a deploy stops and brings nothing to your server.'
-              : 'These are warnings only — your files will still work in-game, but may behave unexpectedly.'}
+            These are warnings only — your files will still work in-game, but may behave unexpectedly.
           </p>
           <Button size="small" className="justify-self-start" onClick={onExportAnyway}>
             Export Anyway

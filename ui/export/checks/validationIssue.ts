@@ -11,8 +11,6 @@ export interface ValidationIssue extends Finding {
   token?: string
   /** The power gate that is no stock power. */
   powerGate?: string
-  /** A deploy refuses these files, and with them everything else. */
-  stopsDeploy?: boolean
 }
 
 export const makeIssue = (
