@@ -6,7 +6,7 @@ import type { SameText } from './changeItems.ts'
 export type Messages = ReadonlyMap<string, string>
 
 const MESSAGE = /^(\S+) (".*")\n/gm
-const OWN_KEY = /\bP_\w+/g
+const MESSAGE_KEY = /\bP(?:_\w+|\d{6,}\b)/g
 
 const isTable = ({ filename }: ExportFile) => filename.endsWith('.ms')
 
@@ -20,7 +20,7 @@ export const messagesOf = (files: readonly ExportFile[]): Messages =>
       ),
   )
 
-const keysIn = (text: string): readonly string[] => text.match(OWN_KEY) ?? []
+const keysIn = (text: string): readonly string[] => text.match(MESSAGE_KEY) ?? []
 const keyOf = (text: string) => text.replace(/^"|"$/g, '')
 
 /**

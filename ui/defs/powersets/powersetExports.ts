@@ -8,19 +8,20 @@ import { serializeCategoriesFile, serializePowersetsFile, serializePowersFile } 
 import { serializePowerMessageStore } from './powersetMessages.ts'
 import { powersOf } from './powersOf.ts'
 
-/** The texts that were imported with the set and its powers, by their message keys. */
-const importedMessages = (powerset: Loose<Powerset>) =>
-  Object.assign({}, ...[powerset, ...powersOf(powerset)].map(one => importedTextOf(fieldsOf(one))?.messages))
+/** The imported texts of the set and its powers. */
+const importedTexts = (powerset: Loose<Powerset>) =>
+  [powerset, ...powersOf(powerset)].flatMap(one => importedTextOf(fieldsOf(one)) ?? [])
 
 /** The files of one powerset, under the category that its record names. */
 export function buildPowersetExports(powerset: Loose<Powerset>): ExportFile[] {
   const category = textOf(powerset.categoryKey)
-  const messages = importedMessages(powerset)
+  const imported = importedTexts(powerset)
   const files = [
     serializePowersFile(category, powerset),
     serializePowersetsFile(category, [powerset]),
     serializeCategoriesFile(category, [powerset]),
     serializePowerMessageStore(category, [powerset]),
   ]
-  return Object.keys(messages).length > 0 ? fitMessages(files, messages) : files
+  const messages = Object.assign({}, ...imported.map(one => one.messages))
+  return imported.length > 0 ? fitMessages(files, messages) : files
 }
