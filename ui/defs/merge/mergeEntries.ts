@@ -12,7 +12,7 @@ const keyOf = (line: string) => /^\s*(\w+)/.exec(line)?.[1]?.toLowerCase() ?? ''
 
 /** An entry ends at the next one, at a blank line or at the end. */
 function listEntries(lines: readonly string[], key: string): Entry[] {
-  const start = new RegExp(`^\\s*${key}?\\s+([^\\s{]+)`, 'i')
+  const start = new RegExp(`^\\s*${key}?\\s+([^\\s{/]+)`, 'i')
   const entries: Entry[] = []
   let current: Entry | undefined
   for (const [index, line] of lines.entries()) {

@@ -25,7 +25,7 @@ PowerSet Temporary_Powers.Temporary_Powers // {
 	Name             "Temporary_Powers"
 	DisplayHelp      "P9000108"
 
-	Powers         Temporary_Powers.Temporary_Powers.Jet_Pack
+	Powers         Temporary_Powers.Temporary_Powers.Jet_Pack//flies
 	Available      4
 	BuyRequires    isVIP?
 
@@ -56,7 +56,7 @@ test('an existing entry is updated, and keeps the lines that others have added',
   const merged = mergeIntoFile('Temporary_Powers.powersets', STOCK_SET, temporarySet('JET_PACK', 'Flies.', 9))
   expect(merged).toBe(
     STOCK_SET.replace(
-      /\tPowers .*Jet_Pack\n.*\n/,
+      /\tPowers .*Jet_Pack.*\n.*\n/,
       '\tPowers Temporary_Powers.Temporary_Powers.JET_PACK\n\tAvailable 9\n',
     ),
   )
