@@ -1,4 +1,5 @@
 import shippedPaths from '#src/reference-data/canonicalPowerPaths.json'
+import { onceLoaded } from './onceLoaded.ts'
 import { loadTaken } from './takenLists.ts'
 
 /** The path of a stock power or powerset, and the stock file with its block. */
@@ -7,16 +8,25 @@ export interface CanonicalIndexEntry {
   readonly file: string
 }
 
-const takenPaths = await loadTaken('powerPaths')
-
-/** Whether the stock powers are those of the user's own server. */
-export const arePowersTaken = takenPaths !== undefined
+/** The stock powers by their paths in small letters, in the same order. */
+const indexByPath = (powers: readonly CanonicalIndexEntry[]) =>
+  new Map(powers.map(entry => [entry.path.toLowerCase(), entry]))
 
 /** Every stock power, in the order of search results. The list is large, so import it only on pages that need it. */
-export const CANONICAL_POWER_PATHS: readonly CanonicalIndexEntry[] = takenPaths ?? shippedPaths
+export let CANONICAL_POWER_PATHS: readonly CanonicalIndexEntry[] = shippedPaths
+let powersByPath = indexByPath(shippedPaths)
 
-/** The stock powers by their paths in small letters, in the same order. */
-const powersByPath = new Map(CANONICAL_POWER_PATHS.map(entry => [entry.path.toLowerCase(), entry]))
+/**
+ * Loads the powers of the user's own server, if its definitions were taken, and returns whether they were. Pages that
+ * search the powers call it first.
+ */
+export const loadCanonicalPowers: () => Promise<boolean> = onceLoaded(async () => {
+  const taken = await loadTaken('powerPaths')
+  if (!taken) return false
+  CANONICAL_POWER_PATHS = taken
+  powersByPath = indexByPath(taken)
+  return true
+})
 
 export const plainPath = (path: string | null | undefined): string => (path ?? '').trim().toLowerCase()
 

@@ -5,7 +5,7 @@ import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { standInNoteOf } from '#ui/defs/text/standInNote.ts'
 import { type NormalizedPowerset, normalizePowerset } from '#ui/records/powersets/normalizePowerset.ts'
 import { CANONICAL_MERGE_TARGET_DIR, type CanonicalSources, readCanonicalText } from './canonicalFiles.ts'
-import { type CanonicalIndexEntry, findCanonicalPower } from './canonicalPowers.ts'
+import { type CanonicalIndexEntry, findCanonicalPower, loadCanonicalPowers } from './canonicalPowers.ts'
 import { findCanonicalPowerset } from './canonicalPowersets.ts'
 
 /** The source of a stock record. */
@@ -47,6 +47,7 @@ export async function loadCanonicalPower(
   path: string,
   sources: CanonicalSources = {},
 ): Promise<CanonicalEntity<ParsedPower>> {
+  await loadCanonicalPowers()
   const entry = findCanonicalPower(path)
   if (!entry) throw new Error(`Unknown canonical power: ${path}`)
   const text = await readCanonicalText(entry.file, sources)

@@ -11,8 +11,9 @@ async function listClasses() {
 
 /** Returns the paths of all stock powers and of their powersets. */
 async function listPowers() {
-  const { CANONICAL_POWER_PATHS } = await import('./canonicalPowers.ts')
-  return CANONICAL_POWER_PATHS.flatMap(({ path }) => [path, path.slice(0, path.lastIndexOf('.'))])
+  const canonical = await import('./canonicalPowers.ts')
+  await canonical.loadCanonicalPowers()
+  return canonical.CANONICAL_POWER_PATHS.flatMap(({ path }) => [path, path.slice(0, path.lastIndexOf('.'))])
 }
 
 /** Returns the names of the stock recipes, and of everything that a recipe may make. */

@@ -144,7 +144,10 @@ export const pagesConfig: PageConfig = {
       await loadStarterExamples()
       return (await import('#ui/pages/reference/StarterExamples.tsx')).StarterExamples
     }),
-    ServerContent: page(async () => (await import('#ui/studio/ServerContent.tsx')).ServerContent),
+    ServerContent: page(async () => {
+      await loadStockPowerPaths()
+      return (await import('#ui/studio/ServerContent.tsx')).ServerContent
+    }),
     LauncherSuiteHub: page(async () => (await import('#ui/server-suite/hub/LauncherSuiteHub.tsx')).LauncherSuiteHub),
     LauncherSetup: page(async () => (await import('#ui/server-suite/setup/LauncherSetup.tsx')).LauncherSetup),
     LauncherDeploy: page(async () => (await import('#ui/server-suite/deploy/LauncherDeploy.tsx')).LauncherDeploy),

@@ -30,7 +30,7 @@ export function ReferenceLibrary() {
         subtitle={
           <>
             Built-in local index for <code>src/reference-data</code> with deterministic classification and starter
-            suitability. Your own server's definitions are not in it.
+            suitability. Its files are made up: the definitions of your own server are not in it.
           </>
         }
       />

@@ -38,8 +38,8 @@ const isIn = (category: string, path: string) => path.toLowerCase().startsWith(`
  * name, and a category may be in several.
  */
 async function findTakenText(category: string): Promise<string> {
-  const { arePowersTaken } = await import('../canonicalPowers.ts')
-  if (!arePowersTaken) return ''
+  const { loadCanonicalPowers } = await import('../canonicalPowers.ts')
+  if (!(await loadCanonicalPowers())) return ''
   const { listCanonicalPowersets } = await import('../canonicalPowersets.ts')
   const sets = (await listCanonicalPowersets({ limit: 0 })).filter(({ path }) => isIn(category, path))
   const files = await Promise.all([...new Set(sets.map(({ file }) => file))].map(file => readCanonicalText(file)))
