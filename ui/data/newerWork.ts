@@ -11,8 +11,8 @@ export interface BackupList {
   records: readonly unknown[]
 }
 
-/** A stored record for which a file has an older state. */
-export interface NewerRecord {
+/** A stored record for which a file has another state. */
+export interface StoredRecord {
   entityType: EntityType
   record: EntityRecord
 }
@@ -21,7 +21,7 @@ export interface NewerRecord {
 const MERGED: readonly EntityType[] = ['Version', 'VersionBranch']
 
 /** Finds the stored records that were changed since the file was made. */
-export function findNewerWork(lists: readonly BackupList[]): NewerRecord[] {
+export function findNewerWork(lists: readonly BackupList[]): StoredRecord[] {
   return lists.flatMap(({ entityType, records }) => {
     if (MERGED.includes(entityType)) return []
     const given = new Map(records.map(record => [extractRowId(record), fieldsOf(record)]))
@@ -36,7 +36,7 @@ export function findNewerWork(lists: readonly BackupList[]): NewerRecord[] {
 const placeOf = (entityType: EntityType, id: unknown) => `${getTableName(entityType)} ${String(id)}`
 
 /** The lists without the older states of these records. In older files a record is in the lists of several types. */
-export function withoutOlder(lists: readonly BackupList[], newer: readonly NewerRecord[]): BackupList[] {
+export function withoutOlder(lists: readonly BackupList[], newer: readonly StoredRecord[]): BackupList[] {
   const kept = new Set(newer.map(({ entityType, record }) => placeOf(entityType, record.id)))
   return lists.map(({ entityType, records }) => ({
     entityType,

@@ -1,17 +1,17 @@
 import { isStoredContent } from '#ui/defs/definitions.ts'
-import type { EntityRecord, EntityType } from '#ui/records/entityRecord.ts'
+import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
-import { type BackupList, findNewerWork, type NewerRecord, withoutOlder } from './newerWork.ts'
+import { fileFirstStates, fileStates, keepOneCurrentVersion, readStoredRecords } from './importedVersions.ts'
+import { type BackupList, findNewerWork, type StoredRecord, withoutOlder } from './newerWork.ts'
 import { readBackupFile } from './readBackupFile.ts'
-import { latestVersion, userRepository } from './repositories.ts'
+import { userRepository } from './repositories.ts'
 import { recordExportResult } from './sessionDiagnostics.ts'
 import { packSnapshot, snapshotOf } from './snapshots.ts'
 import { storageManager } from './storageManager.ts'
-import { fileFirstState, fileState } from './versions.ts'
 
 type Fields = Readonly<Record<string, unknown>>
 
@@ -135,7 +135,7 @@ export async function importProject(file: Blob, decideToGoBack: DecideToGoBack):
   const store = storageManager.localProvider
   store.atomically(() => {
     const replaced = lists.flatMap(findReplaced)
-    for (const { entityType, id } of replaced) fileFirstState(entityType, id, author)
+    fileFirstStates(replaced, author)
     for (const { entityType, records } of lists) {
       const isUnsure = (record: unknown) => isShared(entityType) && unsure.has(extractRowId(record))
       store.bulkImport(
@@ -144,18 +144,16 @@ export async function importProject(file: Blob, decideToGoBack: DecideToGoBack):
       )
       store.bulkImport(entityType, records.filter(isUnsure), null)
     }
-    keepOneCurrentVersion(store.list('Version'))
-    for (const { entityType, id } of replaced) fileState(entityType, id, 'Restored from a backup', author)
+    keepOneCurrentVersion()
+    fileStates(replaced, 'Restored from a backup', author)
     // The file may bring later versions of a record than there are here.
-    for (const { entityType, record } of kept.filter(isVersioned))
-      fileState(entityType, record.id, 'Kept when a backup was imported', author)
+    fileStates(kept.filter(isVersioned), 'Kept when a backup was imported', author)
   })
-  const versions = Array.isArray(data.versions) ? data.versions : []
-  notePastNames(versions, (entityType, id) => store.list(entityType).find(record => record.id === id))
+  notePastNames(Array.isArray(data.versions) ? data.versions : [], readStoredRecords())
   return data
 }
 
-const isVersioned = ({ entityType }: NewerRecord) => isStoredContent(entityType)
+const isVersioned = ({ entityType }: StoredRecord) => isStoredContent(entityType)
 
 function checkBackup(backup: unknown): Fields {
   const { version, data } = fieldsOf(backup)
@@ -190,13 +188,13 @@ const packVersions = async ({ entityType, records }: BackupList): Promise<Backup
 })
 
 /** The stored records that the file replaces with other content. What they hold now must stay in their history. */
-function findReplaced({ entityType, records }: BackupList) {
+function findReplaced({ entityType, records }: BackupList): StoredRecord[] {
   if (!isStoredContent(entityType)) return []
-  const stored = new Map(storageManager.localProvider.list(entityType).map(record => [record.id, record.updated_date]))
-  return records.flatMap(record => {
-    const id = extractRowId(record) ?? ''
-    return stored.has(id) && stored.get(id) !== fieldsOf(record).updated_date ? { entityType, id } : []
-  })
+  const dates = new Map(records.map(record => [extractRowId(record), fieldsOf(record).updated_date]))
+  return storageManager.localProvider
+    .list(entityType)
+    .filter(({ id, updated_date }) => dates.has(id) && dates.get(id) !== updated_date)
+    .map(record => ({ entityType, record }))
 }
 
 /**
@@ -207,12 +205,4 @@ function recordsOfSeveralTypes(lists: readonly BackupList[]): ReadonlySet<string
   const seen = new Set<string | undefined>()
   const ids = lists.flatMap(({ entityType, records }) => (isShared(entityType) ? records.map(extractRowId) : []))
   return new Set(ids.filter(id => seen.has(id) || !seen.add(id)))
-}
-
-/** Keeps only the latest version of each record marked as current: the file and the store may each have one. */
-function keepOneCurrentVersion(versions: readonly EntityRecord<'Version'>[]): void {
-  for (const { id, entityType, entityId, isCurrentVersion } of versions) {
-    if (isCurrentVersion && latestVersion(versions, entityType, entityId)?.id !== id)
-      storageManager.localProvider.update('Version', id, { isCurrentVersion: false })
-  }
 }

@@ -47,10 +47,20 @@ function versioned(entityType: string, record: object): object {
 
 /** The part of `recordVersion` that writes to the store, so that callers can store record and version together. */
 export function fileVersion(request: VersionRequest, author: Author): Version {
+  const { entityType, entityId } = request
+  const previous = latestVersion(storageManager.localProvider.list('Version', entityId), entityType, entityId)
+  return replaceCurrent(previous, makeVersion(request, author, previous))
+}
+
+/** Makes the version that follows the given one, without storing it. */
+export function makeVersion(
+  request: VersionRequest,
+  author: Author,
+  previous: Version | undefined,
+): Omit<VersionRecord, 'isCurrentVersion'> {
   const { entityType, entityId, action = 'update', branchName } = request
   const snapshot = versioned(entityType, request.snapshot)
-  const previous = latestVersion(storageManager.localProvider.list('Version', entityId), entityType, entityId)
-  return replaceCurrent(previous, {
+  return {
     entityType,
     entityId,
     entityName: request.entityName || nameOf(snapshot),
@@ -60,7 +70,7 @@ export function fileVersion(request: VersionRequest, author: Author): Version {
     changeDescription: request.summary || (action === 'create' ? 'Initial version' : 'Updated'),
     ...signature(author),
     ...(branchName && { branchName }),
-  })
+  }
 }
 
 /**
@@ -74,17 +84,9 @@ export function fileFirstState(entityType: EntityType, entityId: string, author:
     fileVersion({ entityType, entityId, action: 'create', snapshot }, author)
 }
 
-/**
- * Stores a version of a record after a file was imported, if its current version holds something else. Otherwise nobody
- * could go back to its present state.
- */
-export function fileState(entityType: EntityType, entityId: string, summary: string, author: Author): void {
-  const store = storageManager.localProvider
-  const snapshot = store.get(entityType, entityId)
-  const current = latestVersion(store.list('Version', entityId), entityType, entityId)
-  if (snapshot && changedFields(current, versioned(entityType, snapshot), NEVER_LISTED).length > 0)
-    fileVersion({ entityType, entityId, summary, snapshot }, author)
-}
+/** Whether a record has changed since its current version. Without a new one, nobody could go back to its state. */
+export const needsVersion = (entityType: EntityType, record: object, current: Version | undefined) =>
+  changedFields(current, versioned(entityType, record), NEVER_LISTED).length > 0
 
 /** Like `recordVersion`, for callers that have the previous version. Changes of generated texts are listed too. */
 export async function createVersion(
