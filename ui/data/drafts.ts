@@ -1,7 +1,9 @@
 import { contentOf, type EntityRecord, type EntityType, withoutStamps } from '#ui/records/entityRecord.ts'
+import { fieldsOf } from '#ui/records/looseValue.ts'
 import { newestFirst } from '#ui/records/newestFirst.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
 import { isEntityType } from './entityTables.ts'
+import type { StoredRecord } from './newerWork.ts'
 import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 
@@ -36,25 +38,52 @@ export async function findLatestDraft(
   }
 }
 
-/**
- * Changes a stored record from outside its form. The newest draft with unsaved work on it changes in the same way and
- * stays newer than the record, so that the form still offers it.
- */
+/** The newest draft with unsaved work on a stored record. */
+function findAhead(drafts: readonly EntityRecord<'Draft'>[], stored: EntityRecord) {
+  const ahead = drafts.filter(draft => draft.entityId === stored.id && isAhead(draft, stored))
+  return newestFirst(ahead, ({ lastSaved }) => lastSaved)[0]
+}
+
+/** Changes fields of a draft and keeps it newer than its record, so that the form still offers it. */
+function updateDraft(draft: EntityRecord<'Draft'>, fields: object, { updated_date }: EntityRecord): void {
+  const justAfter = new Date(Date.parse(updated_date) + 1).toISOString()
+  const lastSaved = draft.lastSaved > updated_date ? draft.lastSaved : justAfter
+  storageManager.localProvider.update('Draft', draft.id, { draftData: { ...draft.draftData, ...fields }, lastSaved })
+}
+
+/** Changes a stored record from outside its form. The newest draft with unsaved work on it changes in the same way. */
 export function updateWithDraft<T extends EntityType>(
   entityType: T,
   stored: EntityRecord<T>,
   change: (record: object) => object,
 ): EntityRecord<T> {
   const store = storageManager.localProvider
-  const ahead = store.list('Draft', stored.id).filter(draft => draft.entityId === stored.id && isAhead(draft, stored))
-  const [draft] = newestFirst(ahead, ({ lastSaved }) => lastSaved)
+  const draft = findAhead(store.list('Draft', stored.id), stored)
   const updated = store.update(entityType, stored.id, change(stored))
-  if (draft) {
-    const draftData = { ...draft.draftData, ...change(draft.draftData) }
-    const lastSaved = new Date(Date.parse(updated.updated_date) + 1).toISOString()
-    store.update('Draft', draft.id, { draftData, lastSaved })
-  }
+  if (draft) updateDraft(draft, change(draft.draftData), updated)
   return updated
+}
+
+/** The fields of a record that a draft of its earlier state hasn't changed. */
+function fieldsToFollow(draftData: object, before: object, after: object) {
+  const textIn = (record: object, field: string) => JSON.stringify(fieldsOf(record)[field])
+  return Object.fromEntries(
+    Object.entries(after).filter(([field]) => textIn(draftData, field) === textIn(before, field)),
+  )
+}
+
+/**
+ * Updates the drafts of records that an import has replaced, given these records as they were before. What somebody has
+ * typed stays, and the other fields are as in the new record.
+ */
+export function updateDraftsOf(replaced: readonly StoredRecord[]): void {
+  const store = storageManager.localProvider
+  const drafts = store.list('Draft')
+  for (const { entityType, record: before } of replaced) {
+    const draft = findAhead(drafts, before)
+    const after = draft && store.get(entityType, before.id)
+    if (after) updateDraft(draft, fieldsToFollow(draft.draftData, before, after), after)
+  }
 }
 
 /** Deletes a draft. A failure is only logged, because a draft is just a spare copy. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { EntityType, OpenRecord } from '#ui/records/entityRecord.ts'
 import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
+import { findLatestDraft } from './drafts.ts'
 import { isEntityType } from './entityTables.ts'
 import { exportFullProject, importProject } from './projectBackup.ts'
 import { versionRepository } from './repositories.ts'
@@ -159,6 +160,21 @@ test('what is newer here than in a backup stays if wanted, as the current versio
   expect(others.filter(version => version.isCurrentVersion)).toEqual([])
   expect(await versionRepository.listOf('Powerset', ice)).toHaveLength(2)
   vi.useRealTimers()
+})
+
+test('half-typed work is still offered after an import, beside what another computer has saved', async () => {
+  const stored = store.create('Powerset', newPowerset('Fire'))
+  const after = (seconds: number) => new Date(Date.parse(stored.updated_date) + seconds * 1000).toISOString()
+  const type = (displayName: string, seconds: number) => {
+    const draft = { entityType: 'Powerset', entityId: stored.id, entityName: '', isRecovery: false, expiresAt: '' }
+    store.create('Draft', { ...draft, draftData: { ...stored, displayName }, lastSaved: after(seconds) })
+  }
+  type('Typed', 2)
+  type('Typed before', 1)
+  const saved = { displayName: 'Saved', displayHelp: 'Saved' }
+  await importText(backup({ powersets: [{ ...stored, ...saved, updated_date: after(3) }] }))
+  expect(store.get('Powerset', stored.id)).toMatchObject(saved)
+  expect((await findLatestDraft('Powerset', stored.id))?.draftData).toMatchObject({ ...saved, displayName: 'Typed' })
 })
 
 test('nothing that is packed is taken from a file, neither a version nor a record', async () => {

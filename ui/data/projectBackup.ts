@@ -2,6 +2,7 @@ import { isStoredContent } from '#ui/defs/definitions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { updateDraftsOf } from './drafts.ts'
 import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
@@ -148,6 +149,7 @@ export async function importProject(file: Blob, decideToGoBack: DecideToGoBack):
     fileStates(replaced, 'Restored from a backup', author)
     // The file may bring later versions of a record than there are here.
     fileStates(kept.filter(isVersioned), 'Kept when a backup was imported', author)
+    updateDraftsOf(replaced)
   })
   notePastNames(Array.isArray(data.versions) ? data.versions : [], readStoredRecords())
   return data
