@@ -38,6 +38,14 @@ function bytesOf(letters: string): Uint8Array {
   return bytes
 }
 
+/** Holds one text at a time while it is unpacked. Without it, each small text would take 131 KB of new memory. */
+const ROOM = new Uint8Array(65_536)
+
+function inflate(bytes: Uint8Array): Uint8Array {
+  const inflated = inflateSync(bytes, { out: ROOM })
+  return inflated.length < ROOM.length ? inflated : inflateSync(bytes)
+}
+
 /** Packs a text for the storage: a large record then takes a thirtieth of its room. */
 export const packText = (text: string): string => lettersOf(deflateSync(strToU8(text)))
 
@@ -46,4 +54,4 @@ export const packText = (text: string): string => lettersOf(deflateSync(strToU8(
  * from `FIRST_LETTER` on.
  */
 export const unpackText = (packed: string): string =>
-  strFromU8(inflateSync(packed.charCodeAt(0) < FIRST_LETTER ? strToU8(atob(packed), true) : bytesOf(packed)))
+  strFromU8(inflate(packed.charCodeAt(0) < FIRST_LETTER ? strToU8(atob(packed), true) : bytesOf(packed)))
