@@ -4,7 +4,7 @@ import { importedTextOf, isImported } from '#ui/records/importedText.ts'
 import type { Loose } from '#ui/records/loose.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { nameInFiles } from '#ui/records/nameInFiles.ts'
-import { DEFAULT_NPC_CLASS, type Npc } from '#ui/records/npcs/npc.ts'
+import { classOfNpc, type Npc } from '#ui/records/npcs/npc.ts'
 import { isClonedOrRenamed } from '../messages/storedMessageKey.ts'
 import { type BlockRow, whenSet, writeRows } from '../text/blockRows.ts'
 import { GENERATED_HEADER, quoteDefPath, quoteDefString } from '../text/defText.ts'
@@ -15,7 +15,7 @@ const quotedWhenSet = (value: unknown) => (textOf(value) ? quoteDefString(value)
 
 const NPC_ROWS: readonly BlockRow<LooseNpc>[] = [
   ['DisplayName', npc => quotedWhenSet(npc.displayName)],
-  ['Class', npc => quotedWhenSet(npc.className || npc.class || (isImported(npc) ? '' : DEFAULT_NPC_CLASS))],
+  ['Class', npc => quotedWhenSet(classOfNpc(npc))],
   ['Level', npc => (npc.level === null ? undefined : String(toNumberOr(npc.level, 1)))],
   ['Rank', npc => textOf(npc.rank) || undefined],
   ['XP', npc => textOf(npc.xp) || undefined],

@@ -1,4 +1,7 @@
 import { sanitizeIdentifier } from '../identifier.ts'
+import { isImported } from '../importedText.ts'
+import type { Loose } from '../loose.ts'
+import { textOf } from '../looseValue.ts'
 import { type CreationStart, type ReferenceSeed, seedOf } from '../referenceSeed.ts'
 
 /** The money that the game has by itself. All other currencies are salvage. */
@@ -76,6 +79,10 @@ export const newNpc = (name = ''): Npc => ({
 
 /** The class of an NPC that names none. */
 export const DEFAULT_NPC_CLASS = 'Class_Lt_Grunt'
+
+/** The class of an NPC as its file has it. An imported file may have none. */
+export const classOfNpc = (npc: Loose<Npc>): string =>
+  textOf(npc.className || npc.class) || (isImported(npc) ? '' : DEFAULT_NPC_CLASS)
 
 /** The user's answers from before the form opened. Only the display name is required. */
 export interface NpcRequest {

@@ -1,5 +1,5 @@
 import type { FactRow } from '#ui/kit/FactList.tsx'
-import { buildNpcSeed, DEFAULT_NPC_CLASS, newNpc, type Npc } from '#ui/records/npcs/npc.ts'
+import { buildNpcSeed, classOfNpc, newNpc, type Npc } from '#ui/records/npcs/npc.ts'
 import { checkGoods } from '#ui/records/npcs/npcGoods.ts'
 import { startFromExample } from '#ui/reference/examples/createDraftFromReferenceExample.ts'
 import { CreateFromExampleDialog } from '#ui/reference/start/CreateFromExampleDialog.tsx'
@@ -30,7 +30,7 @@ function startNpc(query: URLSearchParams): Npc {
 const REVIEW: readonly FactRow<Npc>[] = [
   ['Internal Name:', ({ name }) => name || '—'],
   ['Display Name:', ({ displayName }) => displayName || '—'],
-  ['Class:', npc => npc.className || npc.class || DEFAULT_NPC_CLASS],
+  ['Class:', npc => classOfNpc(npc) || '—'],
   ['Level:', ({ level }) => level],
   ['Costume:', ({ costume, costumeBlock }) => costume || (costumeBlock ? 'of its own parts' : '—')],
 ]
