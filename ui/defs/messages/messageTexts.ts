@@ -7,7 +7,7 @@ import { quoteDefString } from '../text/defText.ts'
 /** The texts of string tables, by their keys in lower case. */
 export type MessageTexts = ReadonlyMap<string, string>
 
-const LAST_QUOTED = /"((?:\\.|[^"\\])*)"[^"]*$/
+const LAST_QUOTED = /"((?:\\.|[^"\\])*)"[^"/]*(?:\/\/.*\s*)?$/
 
 /** Reads the texts of string tables, in the language that Tessmark writes. */
 export const readMessageTexts = (tables: string): MessageTexts =>

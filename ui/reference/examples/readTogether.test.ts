@@ -90,7 +90,7 @@ test.each(['"P_Swift"', 'P_Swift'])("the texts of somebody's own keys go where t
       name: 'a.powers',
       text: `Power Temporary_Powers.Temporary_Powers.Swift\n{\n\tDisplayName ${key} // swift\n}\n`,
     },
-    { name: 'a.ms', text: '[en-us]\nP_Swift "Swift as \\"wind\\""\nP_Other "Other"\n' },
+    { name: 'a.ms', text: '[en-us]\nP_Swift "Swift as \\"wind\\"" // "fast"\nP_Other "Other"\n' },
   ]
   const { parsed, source, texts, madeUp } = readBack('temporary', files)
   expect(parsed).toMatchObject({ displayName: 'Swift as "wind"' })
