@@ -1,3 +1,4 @@
+import { isSameText } from '#ui/defs/merge/sameText.ts'
 import { isCategoryList, isIncludeList, isSharedHead } from '#ui/defs/merge/sharedFiles.ts'
 import { fileNameOf } from '../places.ts'
 import type { ComparedFile } from './compareFiles.ts'
@@ -38,10 +39,11 @@ export function findChanged(files: readonly ComparedFile[], categoryNames: Reado
   ) {
     const { place } = creation
     const isOwn = history.isOwn(name)
+    const isExported = (other: string) => exported.some(one => isSameText(one, other))
     // A string table may have a second text for the same key.
-    const text = texts.find(other => !exported.includes(other) && !history.isWritten(name, other))
+    const text = texts.find(other => !isExported(other) && !history.isWritten(name, other))
     if (text === undefined) {
-      const isOutdated = !isOwn || texts.some(other => !exported.includes(other))
+      const isOutdated = !isOwn || texts.some(other => !isExported(other))
       if (isOutdated) found.outdated.push({ place, name, text: texts[0] ?? '' })
       return
     }

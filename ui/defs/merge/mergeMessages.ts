@@ -1,5 +1,6 @@
 import { closeLine, isBlank, splitLines } from './fileLines.ts'
 import type { Replaces, Revise } from './replaces.ts'
+import { isSameText } from './sameText.ts'
 
 const sectionOf = (line: string) => /^\s*\[([^\]]+)\]/.exec(line)?.[1]?.toLowerCase()
 const keyOf = (line: string) => /^\s*(?!\/\/)"?([^\s",]+)"?[\s,]+"/.exec(line)?.[1]?.toLowerCase() ?? ''
@@ -26,7 +27,7 @@ export function mergeMessages(theirs: string, ours: string, replaces: Replaces):
     const message = own.get(keyOf(line))
     if (message === undefined) continue
     found.add(keyOf(line))
-    if (replaces(keyOf(line), line, message)) lines[index] = message
+    if (replaces(keyOf(line), line, message) && !isSameText(line, message)) lines[index] = message
   }
 
   const added = [...own].filter(([key]) => !found.has(key)).map(([, line]) => line)

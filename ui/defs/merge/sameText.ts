@@ -9,4 +9,14 @@ export const squeeze = (text: string): string =>
     .trim()
     .replace(/^"([^\s",]+)"[ ,]+(?=")/, '$1 ')
 
-export const isSameText = (one: string, other: string): boolean => one === other || squeeze(one) === squeeze(other)
+/** Matches a line of a string table: its key, its text, and perhaps a comment. Blocks have braces. */
+const MESSAGE = /^([^\s"]+) ("(?:\\.|[^"\\])*")(?: ?\/\/[^{}]*)?$/
+
+/** What a text says. The keys of string tables mean the same in any letter case. */
+function meaningOf(text: string): string {
+  const squeezed = squeeze(text)
+  const [, key, message] = MESSAGE.exec(squeezed) ?? []
+  return key === undefined ? squeezed : `${key.toLowerCase()} ${message}`
+}
+
+export const isSameText = (one: string, other: string): boolean => one === other || meaningOf(one) === meaningOf(other)
