@@ -1,4 +1,4 @@
-import { cpSync, readdirSync, readFileSync, statSync } from 'node:fs'
+import { cpSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join, sep } from 'node:path'
 import { expect, test } from 'vitest'
 import { SAMPLE_STOCK_CLASS } from '#ui/defs/archetypes/archetypeSample.ts'
@@ -25,6 +25,7 @@ function openServer() {
   const server = createTestServer()
   server.change({
     [`${DEFS}/Powers/Pool_Flight.powers`]: power('Pool.Flight.Hover', 20) + power('Pool.Flight.Fly', 7),
+    [`${DEFS}/Powers/MyServer.powers`]: power('Pool.Leap.Hop', 3),
     [`${HIDDEN}/powers/pool_flight.powers`]: power('Pool.Flight.Hover', 10),
     [`${HIDDEN}/powers/Epic_Ice.POWERS`]: power('Epic.Ice.Chill', 5),
     [`${HIDDEN}/classes/v_pc_tinkerer.def`]: classText(wholeClass),
@@ -50,7 +51,7 @@ function openServer() {
 test('the definitions of a server are taken as the page asks for them', async () => {
   const { take, taken } = openServer()
   const found =
-    'Found: 4 powers, 1 class, 1 enhancement set, 1 recipe, 1 salvage item, and 1 effect file. ' +
+    'Found: 5 powers, 1 class, 1 enhancement set, 1 recipe, 1 salvage item, and 1 effect file. ' +
     "PC_Broken.def can't be used: its class has no AttribMaxMaxTable table."
   expect(await take()).toEqual({ ok: true, status: 'TAKEN', message: found })
 
@@ -64,6 +65,7 @@ test('the definitions of a server are taken as the page asks for them', async ()
     'data/Defs/powers/Incarnate.powersets',
     'data/Defs/powers/Inherent.powersets',
     'data/Defs/powers/Inspirations.powersets',
+    'data/Defs/powers/MyServer.powers',
     'data/Defs/powers/Pool_Flight.powers',
     'data/Defs/powers/Temporary_Powers.powersets',
     'data/Defs/powers/Temporary_Powers_Temporary_Powers.powers',
@@ -88,6 +90,7 @@ test('nothing that Tessmark has deployed is taken, whatever somebody has made of
   const section = 'data/defs/powers'
   exportFiles({
     [`exports/Mine/${section}/Pool_Flight.powers`]: power('Pool.Flight.Mine', 1),
+    [`exports/Mine/${section}/Pool_Leap.powers`]: power('Pool.Leap.Hop', 33),
     [`exports/Mine/${section}/Mine_Ranged.powersets`]: `${GENERATED_HEADER}PowerSet Mine_Ranged.Mine\n{\n\tName "Mine"\n}\n`,
     'exports/Mine/data/defs/classes/PC_Mine.def': writeClassDef(wholeClass),
     'exports/Mine/data/pfx/Mine.pfx': 'HitBits B\n',
@@ -103,10 +106,11 @@ test('nothing that Tessmark has deployed is taken, whatever somebody has made of
     [`Studio/export/${section}/Hover.override.powers`]: power('Pool.Flight.Hover', 300),
     [`Studio/export/${section}/Fly.override.powers`]: power('Pool.Flight.Fly', 700),
   })
-  expect(await mergeOnly({ ouroRoot, creationsRoot })).toMatchObject({ ok: true })
+  expect(await mergeOnly({ ouroRoot, creationsRoot, changed: 'replace' })).toMatchObject({ ok: true })
   const file = `${DEFS}/Powers/Pool_Flight.powers`
   const deployed = look()[file] ?? ''
   expect(deployed).toMatch(/Range 300[^]*Range 700[^]*Range 1\b/)
+  expect(look()[`${DEFS}/Powers/MyServer.powers`]).toContain('Range 33')
   change({
     // An override and a power that somebody has tuned, and a file that was copied there by hand.
     [file]: deployed.replace('Range 300', 'Range 301').replace(/Range 1\b/, 'Range 2'),
@@ -114,6 +118,19 @@ test('nothing that Tessmark has deployed is taken, whatever somebody has made of
   })
   await take()
   expect(withoutTime()).toEqual(before)
+})
+
+test('a deploy that was cut short is taken back first, and the user reads so later', async () => {
+  const { take, taken, exportFiles, ouroRoot, creationsRoot } = openServer()
+  exportFiles({ 'exports/Mine/data/defs/powers/Pool_Flight.powers': power('Pool.Flight.Mine', 1) })
+  const { binnerResult } = await mergeOnly({ ouroRoot, creationsRoot })
+  const journal = join(binnerResult.deploy.backupDir, 'deploy.json')
+  writeFileSync(journal, readFileSync(journal, 'utf8').replace('"deployed"', '"writing"'))
+  await take()
+  expect(JSON.parse(taken()['taken/about.json'] ?? '')).toMatchObject({
+    folder: ouroRoot,
+    sentences: expect.arrayContaining(['The last deploy was cut short, and is taken back.']),
+  })
 })
 
 test('any folder with definitions will do, and a wrong one replaces nothing', async () => {
@@ -132,5 +149,5 @@ test('any folder with definitions will do, and a wrong one replaces nothing', as
   expect(readdirSync(join(into, '..'))).not.toContain('taken.new')
 
   // A part of a server still belongs to it.
-  expect(await take(join(ouroRoot, DEFS))).toMatchObject({ message: expect.stringMatching(/^Found: 4 powers,/) })
+  expect(await take(join(ouroRoot, DEFS))).toMatchObject({ message: expect.stringMatching(/^Found: 5 powers,/) })
 })

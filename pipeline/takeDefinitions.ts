@@ -35,9 +35,16 @@ async function take({ folder, into }: Folders, { data, withoutDeployed, told }: 
   }
   const sentences = [`Found: ${countDefinitions(files, lists)}.`, ...faults, ...told]
   const made = `${into}.new`
-  await rm(made, { recursive: true, force: true })
-  await writeDefinitions(made, files, { ...lists, about: { folder, takenAt: new Date().toISOString(), sentences } })
-  await replaceFolder(into, made)
+  const removeMade = () => rm(made, { recursive: true, force: true })
+  await removeMade()
+  try {
+    await writeDefinitions(made, files, { ...lists, about: { folder, takenAt: new Date().toISOString(), sentences } })
+    await replaceFolder(into, made)
+  } catch (error) {
+    // The disk may be full.
+    await removeMade().catch(() => undefined)
+    throw error
+  }
   return sentences.join(' ')
 }
 
