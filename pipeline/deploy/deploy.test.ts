@@ -157,6 +157,26 @@ test('a deploy that was cut short between two files is undone by the next run', 
   expect(readdirSync(workspace.notes)).toEqual([])
 })
 
+test('a deploy that was cut short leaves a sound server even if its client is gone for good', async () => {
+  const server = createTestServer()
+  server.setBinner()
+  const ofServer = () => Object.entries(server.look()).filter(([path]) => !path.startsWith('Client'))
+  const before = ofServer()
+  server.exportFiles(exportPower('Glove', 60))
+  const backupDir = backupOf(await runMasterPipeline(server))
+  const journal = join(backupDir, 'deploy.json')
+  writeFileSync(journal, readFileSync(journal, 'utf8').replace('"deployed"', '"writing"'))
+  rmSync(join(server.ouroRoot, 'Client'), { recursive: true })
+
+  const refusal = { ok: false, message: expect.stringMatching(/client in .+ is gone.+move .+ away/) }
+  expect(await prepareWorkspace(server)).toMatchObject(refusal)
+  expect(ofServer()).toEqual(before)
+  expect(await runMasterPipeline(server)).toMatchObject(refusal)
+  rmSync(backupDir, { recursive: true })
+  expect(await prepareWorkspace(server)).toMatchObject({ ok: true })
+  expect(ofServer()).toEqual(before)
+})
+
 test("no backup and no client's folder leads to the line that starts the binner", async () => {
   const server = createTestServer()
   server.setBinner()

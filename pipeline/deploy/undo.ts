@@ -39,6 +39,7 @@ async function putBack(workspace: Workspace, backup: Backup, change: Change): Pr
   return isChanged
 }
 
+/** Restores all files, but none of a client that no longer exists. Returns whether others had changed any of them since. */
 async function putAllBack(workspace: Workspace, backup: Backup, isClientLost: boolean): Promise<boolean> {
   const { journal } = backup
   if (journal.state === 'binning') await noteBinned(workspace, backup)
@@ -52,40 +53,43 @@ async function putAllBack(workspace: Workspace, backup: Backup, isClientLost: bo
   for (const folder of journal.madeFolders.toSorted().toReversed()) {
     await rmdir(pathOf(workspace, folder)).catch(() => undefined)
   }
-  journal.state = 'undone'
-  await saveJournal(backup)
   return isKept
 }
 
 /**
  * Restores the server's files to before a deploy. If interrupted, it can be repeated. Returns sentences about what the
- * user may miss. Throws if the client no longer exists, unless the user has agreed to go on without it.
+ * user may miss. If the client no longer exists, only the server's own files are restored; unless the user has agreed to
+ * that, it throws then, and the files of the client wait for it to be found.
  */
 export async function undo(workspace: Workspace, backup: Backup, isAgreed = false): Promise<string[]> {
   const { folder, journal } = backup
   checkBackup(backup)
   const lostClient = await findLostClient(workspace, backup)
-  if (lostClient && !isAgreed) {
-    throw new Error(
-      `The client in ${lostClient} is gone, and a deploy has changed its files. Name the folder that it is in now as your client, or move ${folder} away to go on without it.`,
-    )
-  }
+  const isWaiting = lostClient !== '' && !isAgreed
   if (journal.state === 'deployed') {
     journal.state = 'writing'
     await saveJournal(backup)
   }
+  const told: string[] = []
   try {
-    const isKept = await putAllBack(workspace, backup, lostClient !== '')
-    return [
-      ...(isKept ? [`What others had changed since the deploy is kept in ${join(folder, CHANGED_SINCE)}.`] : []),
-      ...(lostClient
-        ? [
-            `The files of the client in ${lostClient} are not put back. How they were is kept in ${join(folder, 'files')}.`,
-          ]
-        : []),
-    ]
+    if (await putAllBack(workspace, backup, lostClient !== ''))
+      told.push(`What others had changed since the deploy is kept in ${join(folder, CHANGED_SINCE)}.`)
+    if (isWaiting) journal.changes = journal.changes.filter(isOfClient)
+    else journal.state = 'undone'
+    await saveJournal(backup)
   } catch (cause) {
     const message = `${inWords(cause)} The server's files are half changed until the next run, which takes that back first.`
     throw new Error(message, { cause })
   }
+  if (isWaiting) {
+    told.unshift(
+      `The client in ${lostClient} is gone, and a deploy has changed its files. The server's own files are as they were before it. Name the folder that the client is in now, or move ${folder} away to go on without it.`,
+    )
+    throw new Error(told.join(' '))
+  }
+  if (lostClient)
+    told.push(
+      `The files of the client in ${lostClient} are not put back. How they were is kept in ${join(folder, 'files')}.`,
+    )
+  return told
 }
