@@ -13,6 +13,8 @@ export interface PipelineReport {
   backupDir: string
   /** What the deploy has left on the server or taken out. */
   told?: readonly ToldNames[]
+  /** The server's folder and the kind of a run that has begun. It is missing once the run has ended. */
+  begun?: { ouroRoot: string; isRollback: boolean }
 }
 
 /** Reads what a deploy tells. Earlier versions have stored whole sentences. */
@@ -28,9 +30,16 @@ const LAST_DEPLOY_KEY = 'tm_last_deploy'
 const QUERY = ['lastDeploy']
 
 function load(): PipelineReport | null {
-  const { ok, status, backupDir, told } = readStoredObject(LAST_DEPLOY_KEY)
+  const { ok, status, backupDir, told, begun } = readStoredObject(LAST_DEPLOY_KEY)
   if (ok === undefined) return null
-  return { ok: ok === true, status: textOf(status), backupDir: textOf(backupDir), told: readTold(told) }
+  const { ouroRoot, isRollback } = fieldsOf(begun)
+  return {
+    ok: ok === true,
+    status: textOf(status),
+    backupDir: textOf(backupDir),
+    told: readTold(told),
+    ...(begun != null && { begun: { ouroRoot: textOf(ouroRoot), isRollback: isRollback === true } }),
+  }
 }
 
 /** The result of the last deploy. It is stored beyond a restart, because a rollback needs the backup that it names. */
@@ -50,12 +59,12 @@ function keep(last: PipelineReport | null): void {
 }
 
 /**
- * Notes that a deploy has begun: if the program ends before it, nobody knows how far it has come. Returns a function
- * that forgets it again, for a deploy that has changed nothing.
+ * Notes that a deploy or a rollback has begun: if the program ends before it, nobody knows how far it has come. Returns a
+ * function that forgets it again, for a run that has changed nothing.
  */
-export function noteDeployBegun(): () => void {
+export function noteBegun(ouroRoot: string, isRollback = false): () => void {
   const before = load()
-  keep({ ok: false, status: '', backupDir: before?.backupDir ?? '' })
+  keep({ ok: false, status: '', backupDir: before?.backupDir ?? '', begun: { ouroRoot, isRollback } })
   return () => keep(before)
 }
 
@@ -76,11 +85,17 @@ export function isLaterBackup(backupDir: string, known: string): boolean {
 }
 
 /**
- * Stores how a deploy has ended while the program was closed, so that the user learns of it and can roll it back.
- * `backupDir` is the latest backup of the server, on which nothing runs any more.
+ * Stores how a deploy or a rollback has ended while the program was closed, so that the user learns of it. `backupDir` is
+ * the backup of the last deploy that stands on a server, on which nothing runs any more.
  */
-export function keepMissedDeploy(backupDir: string): void {
+export function keepMissedRun(ouroRoot: string, backupDir: string): void {
   const known = load()
-  if (isLaterBackup(backupDir, known?.backupDir ?? '')) keepLastDeploy({ ok: true, status: 'DEPLOYED', backupDir })
-  else if (known?.status === '') keep({ ...known, ok: true, status: 'TAKEN BACK' })
+  const { status, begun, backupDir: before = '' } = known ?? {}
+  if (isLaterBackup(backupDir, before)) keepLastDeploy({ ok: true, status: 'DEPLOYED', backupDir })
+  // Earlier versions have not noted the server.
+  else if (status === '' && (begun?.ouroRoot ?? ouroRoot) === ouroRoot) {
+    if (!begun?.isRollback) keep({ ok: true, status: 'TAKEN BACK', backupDir })
+    else if (backupDir === before) keep({ ok: true, status: 'DEPLOYED', backupDir })
+    else keepRollback(backupDir)
+  }
 }

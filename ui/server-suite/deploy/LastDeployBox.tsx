@@ -12,7 +12,7 @@ interface LastDeployBoxProps {
 
 /** The result of the last deploy, with a button to roll it back. */
 export function LastDeployBox({ report, rollbackRunning, onRollBack }: LastDeployBoxProps) {
-  const { ok, status, backupDir, told = [] } = report
+  const { ok, status, backupDir, told = [], begun } = report
 
   async function rollBackAfterQuestion() {
     const isSure = await askUser({
@@ -29,13 +29,14 @@ export function LastDeployBox({ report, rollbackRunning, onRollBack }: LastDeplo
         <div className="min-w-0 flex-1 basis-80">
           <h3 className="font-semibold">Last One-Click Deploy</h3>
           <p>
-            Status: {status || 'UNKNOWN'}
+            Status: {rollbackRunning ? 'ROLLING BACK' : status || 'UNKNOWN'}
             {ok && backupDir ? ' with rollback backup available.' : '.'}
           </p>
-          {!status && (
+          {!status && !rollbackRunning && (
             <p>
-              Tessmark was closed before this deploy had ended, so the server may be half changed. Press “Run Readiness
-              Check”: that takes back what is unfinished, and tells how far the deploy has come.
+              Tessmark was closed before this {begun?.isRollback ? 'rollback' : 'deploy'} had ended, so the server may
+              be half changed. Press “Run Readiness Check”: that takes back what is unfinished, and tells how far it has
+              come.
             </p>
           )}
           {told.map(({ sentence, names }) => (

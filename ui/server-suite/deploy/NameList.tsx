@@ -5,7 +5,7 @@ export const NameList = ({ names }: { names: readonly string[] }) => (
     className="max-h-48 overflow-y-auto rounded-lg border border-line bg-sunken px-3 py-2 text-sm text-ink"
   >
     {names.map(name => (
-      <li key={name} className="wrap-anywhere">
+      <li key={name} className="pl-4 -indent-4 wrap-anywhere">
         {name}
       </li>
     ))}

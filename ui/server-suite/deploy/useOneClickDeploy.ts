@@ -1,7 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
 import type { DeployAnswers, ScriptRunResult } from '#bridge/launcherChannels.ts'
-import { keepLastDeploy, keepRollback, noteDeployBegun, useLastDeploy } from '#ui/data/lastDeploy.ts'
+import { keepLastDeploy, keepRollback, noteBegun, useLastDeploy } from '#ui/data/lastDeploy.ts'
 import { unwrapAnswer } from '#ui/data/unwrapAnswer.ts'
 import { textOf } from '#ui/records/looseValue.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
@@ -59,7 +59,7 @@ async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<voi
     return
   }
 
-  const forgetDeploy = noteDeployBegun()
+  const forgetDeploy = noteBegun(ouroRoot)
   const run = await runPipeline(launcher, folders)
   // A run that the host refused to start has no result at all, and changed nothing.
   if (run?.result === undefined) forgetDeploy()
@@ -81,14 +81,19 @@ async function deploy({ paths, trustedRoots, prepare }: DeployPlan): Promise<voi
 async function rollBack(folders: ServerFolders, backupDir: string): Promise<void> {
   const launcher = launcherApi()
   if (!launcher) throw new Error('Rollback is only available in desktop mode.')
+  const forgetRollback = noteBegun(folders.ouroRoot, true)
   const first = await launcher.rollbackDeploy({ ...folders, backupDir, changed: 'ask' })
   const ask = findRollbackQuestion(first.result ?? {})
   if (ask && !(await ask())) {
+    forgetRollback()
     toast.info('Nothing was rolled back. The server is as it was.')
     return
   }
   const { ok, result, error } = ask ? await launcher.rollbackDeploy({ ...folders, backupDir }) : first
-  if (!ok) throw new Error(error || textOf(result?.output) || 'Rollback failed.')
+  if (!ok) {
+    forgetRollback()
+    throw new Error(error || textOf(result?.output) || 'Rollback failed.')
+  }
   const { backupDir: next, told } = readPipelineReport(result ?? {})
   keepRollback(next, told)
   toast.success('Deployment rollback completed.')

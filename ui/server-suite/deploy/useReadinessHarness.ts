@@ -1,6 +1,6 @@
 import { useMutation } from '@tanstack/react-query'
 import { toast } from 'sonner'
-import { keepMissedDeploy } from '#ui/data/lastDeploy.ts'
+import { keepMissedRun } from '#ui/data/lastDeploy.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
 import { openPath } from '../folders/openPath.ts'
 import { type ReadinessReport, readPipelineReport, readReadinessReport } from './reports.ts'
@@ -20,7 +20,7 @@ async function checkReadiness(folders: ServerFolders): Promise<CheckOutcome<Read
   const report = readReadinessReport(result)
   tellTakenBack(result)
   // A check that ended before the binner ran knows nothing about deploys.
-  if (result.binnerResult) keepMissedDeploy(readPipelineReport(result).backupDir)
+  if (result.binnerResult) keepMissedRun(folders.ouroRoot, readPipelineReport(result).backupDir)
   if (report.status === 'READY') toast.success('Server Readiness Check passed.')
   else toast.warning(`Server Readiness Check reported ${report.status || 'issues'}.`)
   return { report }
