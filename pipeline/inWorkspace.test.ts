@@ -3,6 +3,7 @@ import { mkdirSync, readdirSync, rmSync, utimesSync, writeFileSync } from 'node:
 import { dirname } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
 import { inWorkspace } from './inWorkspace.ts'
+import { nameLastStarted } from './runsSince.ts'
 import { createTestServer } from './testServer.ts'
 import { openWorkspace } from './workspace.ts'
 
@@ -33,6 +34,11 @@ test.each([
   const work = inWorkspace(workspace, async () => 'done')
   expect(await work.catch((error: Error) => error.message)).toMatch(outcome)
   if (outcome === DONE) expect(readdirSync(dirname(workspace.lock))).toEqual([])
+})
+
+test('the program that a run waits for is named, and not the console that Windows gives it', () => {
+  const listing = '4 0 System\n10 4 node.exe\n11 10 conhost.exe\n12 10 node.exe\n13 12 conhost.exe\n14 12 binner.exe\n'
+  expect(nameLastStarted(10, listing)).toBe('binner.exe, process 14')
 })
 
 test('a run that is about to end is waited for', async () => {

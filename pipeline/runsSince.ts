@@ -57,13 +57,14 @@ const listProcesses = (): string =>
  * Names the program that a process waits for, such as the binner of a deploy: the innermost of its child processes.
  * Empty if the system doesn't say.
  */
-export function nameLastStarted(pid: number): string {
-  const processes = Array.from(listProcesses().matchAll(/^\s*(\d+)\s+(\d+)\s+(.+?)\s*$/gm), ([, id, parent, name]) => ({
+export function nameLastStarted(pid: number, listing = listProcesses()): string {
+  const processes = Array.from(listing.matchAll(/^\s*(\d+)\s+(\d+)\s+(.+?)\s*$/gm), ([, id, parent, name]) => ({
     id: Number(id),
     parent: Number(parent),
     name,
   }))
-  const waiting = new Set(processes.filter(({ parent }) => parent !== process.pid))
+  // On Windows, the first child of each program with a hidden console is the one that draws the console.
+  const waiting = new Set(processes.filter(({ parent, name }) => parent !== process.pid && name !== 'conhost.exe'))
   let last = processes.find(({ id }) => id === pid)
   // Systems reuse numbers, so a process can seem to be the parent of its own parent.
   for (let next = last; next; next = [...waiting].find(({ parent }) => parent === last?.id)) {
