@@ -1,9 +1,9 @@
 import { readSavedText } from '#ui/data/savedText.ts'
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
-import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import type { NamedText } from './earlierDeploys.ts'
+import { listDefined } from './findDefined.ts'
 
 /** The words of a definition file without its comments. Of a path, only the last part matters. */
 const wordsOf = (text: string) =>
@@ -23,12 +23,12 @@ const namesOf = ({ name, text }: NamedText) =>
 export function findStale(creations: readonly Creation[], removed: readonly NamedText[]): string[] {
   const names = new Set(removed.flatMap(namesOf))
   if (names.size === 0) return []
-  // A class and a powerset both export the name of their category.
-  for (const { source, content } of creations.filter(({ source }) => isStringTable(source)))
-    for (const key of listNames(fileNameOf(source), [readSavedText(content).text]).keys()) names.delete(key)
+  // A token may have become salvage, and a class and a powerset both export the name of their category.
+  for (const { place, content } of creations)
+    for (const name of listDefined({ place, text: readSavedText(content).text })) names.delete(name)
   const naming = creations.filter(
     ({ source, content }) =>
       !isStringTable(source) && wordsOf(readSavedText(content).text).some(word => names.has(word)),
   )
-  return naming.map(({ source }) => source).toSorted()
+  return [...new Set(naming.map(({ source }) => source))].toSorted()
 }

@@ -247,10 +247,12 @@ test('the report lists the exported files that still refer to removed content', 
     [powers]: spark(`Reward "${SET}.Heat"`),
     [other]: spark('Requires  arch target> Class_MAGE eq').replace('Ember', 'Ash') + `// ${SET}.Heat`,
     [`a/${DEFS}/Owl_Dust.powers`]: spark(`Reward "${SET}.Heat_2"`).replace('Ember', 'Dust'),
+    'exports/Coin/data/defs/Coin_TrackedSalvage_FRAGMENT.def': 'TrackedSalvage\n{\n\tSalvageName S_Coin\n}\n',
   })
   await deploy('ask')
-  unexport('Heat')
-  unexport('Mage')
+  for (const name of ['Heat', 'Mage', 'Coin']) unexport(name)
+  // A token has become salvage, and is still there.
+  exportFiles({ 'a/data/defs/invention/Coin_FRAGMENT.salvage': 'Salvage\n{\n\tName S_Coin\n}\n' })
   const { told } = { told: undefined, ...(await deploy('take-out')) }
   expect(told).toContainEqual({ sentence: expect.stringContaining('Export them again'), names: [other, powers] })
   expect(await deploy('ask')).toMatchObject({ ok: true, told: [] })
