@@ -41,7 +41,7 @@ export function findChanged(files: readonly ComparedFile[], categoryNames: Reado
     const isOwn = history.isOwn(name)
     const isExported = (other: string) => exported.some(one => isSameText(one, other))
     // A string table may have a second text for the same key.
-    const text = texts.find(other => !isExported(other) && !history.isWritten(name, other))
+    const text = texts.find(other => !isExported(other) && !history.isWritten(name, other, texts))
     if (text === undefined) {
       const isOutdated = !isOwn || texts.some(other => !isExported(other))
       if (isOutdated) found.outdated.push({ place, name, text: texts[0] ?? '' })

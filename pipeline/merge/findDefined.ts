@@ -85,7 +85,7 @@ export async function findDefined(
       present.set(place, content)
     }
   }
-  for (const { place } of deployed) {
+  for (const place of new Set(deployed.map(text => text.place))) {
     const content = present.get(place)
     if (content && missing.size > 0) look(place, content)
   }

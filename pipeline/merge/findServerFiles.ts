@@ -5,12 +5,12 @@ import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { type Place, hiddenBy, sameOnWindows } from '../places.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
-import { dropCategoryNames } from './categoryNames.ts'
 import { settleClasses } from './classFiles.ts'
 import type { Creation } from './creation.ts'
 import { type DeployedFolder, type EarlierDeploys, listDeployed } from './earlierDeploys.ts'
 import { findDefined } from './findDefined.ts'
-import { splitByPlace } from './splitByPlace.ts'
+import { dropUnneededTexts } from './neededTexts.ts'
+import { createMoveFollower, splitByPlace } from './splitByPlace.ts'
 import { isOwnRecipeFile, USUAL_RECIPES } from './targetOf.ts'
 
 export const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
@@ -80,8 +80,21 @@ export async function findServerFiles(workspace: Workspace, creations: readonly 
   const definitions = settleClasses(others, parts, present)
   // Which texts are needed depends on the server's categories.
   const tables = usual.filter(({ place }) => isStringTable(place))
-  const texts = await placeByName(dropCategoryNames(tables, definitions.placed, present))
-  return { present, ...definitions, placed: [...definitions.placed, ...texts.flat()], earlier: known }
+  const texts = await placeByName(dropUnneededTexts(tables, definitions.placed, present))
+  const placed = [...definitions.placed, ...texts.flat()]
+  const follow = createMoveFollower(placed, present)
+  const followAll = (folder: DeployedFolder) => ({ ...folder, files: follow(folder.files) })
+  return {
+    present,
+    placed,
+    sharingFile: definitions.sharingFile,
+    earlier: {
+      ...known,
+      own: followAll(known.own),
+      abandoned: known.abandoned.map(followAll),
+      originals: follow(known.originals),
+    },
+  }
 }
 
 const hasSameLines = (one: string, other: string) => withLineEndsOf('', one) === withLineEndsOf('', other)

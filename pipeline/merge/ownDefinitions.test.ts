@@ -52,6 +52,23 @@ test("the server's own NPC stays if the user or a script says so, and is asked a
   expect(look()).toEqual({ ...before, ...newer })
 })
 
+test("the server's own text is still known after somebody has moved the replaced one to another file", async () => {
+  const [first, second] = [`${DEFS}/npcs/Mine.nd`, `${DEFS}/npcs/Town.nd`]
+  const { deploy, look, change, exportFiles, unexport } = openServer({
+    [first]: `${npc('Jo', 1)}\n${npc('Reese', 2)}`,
+    [second]: npc('Ann', 1),
+  })
+  exportFiles({ 'a/data/defs/npcs/Reese.nd': npc('Reese', 3) })
+  await deploy({ changed: 'replace' })
+  const move = (reese: string) => ({ [first]: npc('Jo', 1), [second]: `${npc('Ann', 1)}\n${reese}` })
+  change(move(npc('Reese', 3)))
+  exportFiles({ 'a/data/defs/npcs/Reese.nd': npc('Reese', 4) })
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(look()).toMatchObject(move(npc('Reese', 2)))
+})
+
 test('a class that the server has in a file with others is left out, and so is its include line', async () => {
   const file = `${DEFS}/classes/Mine.def`
   const { deploy, look, exportFiles, before } = openServer({ [file]: heroClass('Mage', 1) + heroClass('Thief', 2) })

@@ -5,7 +5,6 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { pathRules } from '../pathRules.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
-import { listCategoryNames } from './categoryNames.ts'
 import { compareFiles } from './compareFiles.ts'
 import type { Creation } from './creation.ts'
 import {
@@ -24,6 +23,7 @@ import { findStale } from './findStale.ts'
 import { createForgetter } from './forget.ts'
 import { joinCreations } from './joinCreations.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
+import { listCategoryNames } from './neededTexts.ts'
 import { type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 import { withOwnTexts } from './withOwnTexts.ts'
@@ -100,7 +100,7 @@ export async function planDeploy(
   const joined = joinCreations(creations)
   const compared = compareFiles(joined, present, earlier)
   const originals = findOriginals(compared, present, earlier.originals)
-  const { asked, leftAlone, outdated } = findChanged(compared, new Set(listCategoryNames(joined, present).keys()))
+  const { asked, leftAlone, outdated } = findChanged(compared, listCategoryNames(joined))
   const agreed = changed === 'replace' ? asked : []
   const keptOnServer = changed === 'replace' ? leftAlone : [...leftAlone, ...asked]
   const { files: merged, conflicts } = planMerge(compared.map(withOwnTexts), present, [...outdated, ...agreed])

@@ -1,19 +1,63 @@
 import { readSavedText } from '#ui/data/savedText.ts'
+import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
 import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
+import type { PlacedText } from './earlierDeploys.ts'
 import { definitionKey, listDefined } from './findDefined.ts'
+
+/** Splits a text by the files of the server that its definitions belong to. */
+function split<T extends PlacedText>(placed: T, placeOf: (name: string) => Place): T[] {
+  const places = new Set(listDefined(placed).map(placeOf))
+  const [only = placed.place] = places
+  if (places.size <= 1) return [{ ...placed, place: only }]
+  return Array.from(places, place => ({
+    ...placed,
+    place,
+    text: reviseFile(fileNameOf(placed.place), placed.text, (name, part) => (placeOf(name) === place ? part : '')),
+  }))
+}
 
 /** Splits an export by the files that it goes into. `found` has those that the server defines in another file. */
 export function splitByPlace(creation: Creation, found: ReadonlyMap<string, Place>): Creation[] {
-  const { place, content } = creation
-  const { text, encode } = readSavedText(content)
-  const placeOf = (name: string) => found.get(definitionKey(place, name)) ?? place
-  const places = new Set(listDefined({ place, text }).map(placeOf))
-  const [only = place] = places
-  if (places.size <= 1) return [{ ...creation, place: only }]
-  return Array.from(places, other => {
-    const part = reviseFile(fileNameOf(place), text, (name, there) => (placeOf(name) === other ? there : ''))
-    return { ...creation, place: other, content: encode(part) }
-  })
+  const { text, encode } = readSavedText(creation.content)
+  const parts = split(
+    { place: creation.place, text },
+    name => found.get(definitionKey(creation.place, name)) ?? creation.place,
+  )
+  return parts.map(part => ({
+    ...creation,
+    place: part.place,
+    ...(part.text !== text && { content: encode(part.text) }),
+  }))
+}
+
+/**
+ * Returns a function that moves notes about deployed texts to other files, where somebody has moved the definitions
+ * themselves on the server.
+ */
+export function createMoveFollower(
+  creations: readonly Creation[],
+  present: ReadonlyMap<Place, Uint8Array | undefined>,
+) {
+  const headers = new Map<Place, ReadonlySet<string>>()
+  function headersAt(place: Place): ReadonlySet<string> {
+    const known = headers.get(place)
+    if (known) return known
+    const { text } = readSavedText(present.get(place) ?? new Uint8Array())
+    const names = new Set(findHeaders(fileNameOf(place), text))
+    headers.set(place, names)
+    return names
+  }
+  const places = new Map(
+    creations.flatMap(({ place, content }) =>
+      listDefined({ place, text: readSavedText(content).text }).map(name => [definitionKey(place, name), place]),
+    ),
+  )
+  return (notes: readonly PlacedText[]): PlacedText[] =>
+    notes.flatMap(note => {
+      const { place } = note
+      const there = headersAt(place)
+      return split(note, name => (there.has(name) ? place : (places.get(definitionKey(place, name)) ?? place)))
+    })
 }

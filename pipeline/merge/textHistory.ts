@@ -11,8 +11,8 @@ export interface TextHistory {
   isOwn: (name: string) => boolean
   /** Whether the server's own text is known already, so that it can be restored. */
   isKnown: (name: string, text: string) => boolean
-  /** Whether the last deploys from this folder have written the text. */
-  isWritten: (name: string, text: string) => boolean
+  /** Whether the last deploys from this folder have written the text. Takes all that the server has under the name. */
+  isWritten: (name: string, text: string, there: readonly string[]) => boolean
   /** Whether any deploy has written the text, perhaps changed by somebody since. */
   isDeployed: (name: string, text: string) => boolean
   /** Whether the user chose to keep the server's text instead of these exported ones. */
@@ -34,9 +34,9 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
     .filter(other => sameOnWindows(other.place) === sameOnWindows(place))
 
   const isKnown = (name: string, text: string) => has(originals, name, text)
-  const isWritten = (name: string, text: string) => has(exported, name, text) && !isKnown(name, text)
-  // What the user kept on the server was never replaced by an exported text.
-  const isKept = (name: string) => kept.some(other => other.name === name)
+  // While the user kept the server's text, no exported one was written. If it is gone since, somebody else has replaced it.
+  const isKept = (name: string, there: readonly string[] = []) =>
+    kept.some(other => other.name === name && !there.includes(other.text))
   const isTunedVersion = (name: string, text: string) => {
     const own = originals.get(name)?.at(-1)
     return own !== undefined && isTuned(text, [...(exported.get(name) ?? []), ...(others.get(name) ?? [])], own)
@@ -45,10 +45,10 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
     ownTexts: listNames(filename, textsAt(earlier.originals, place)),
     isOwn: name => originals.has(name) || !(exported.has(name) || others.has(name)),
     isKnown,
-    isWritten,
+    isWritten: (name, text, there) => has(exported, name, text) && !isKnown(name, text) && !isKept(name, there),
     isDeployed: (name, text) =>
       !isKnown(name, text) &&
-      (has(others, name, text) || (!isKept(name) && (isWritten(name, text) || isTunedVersion(name, text)))),
+      (has(others, name, text) || (!isKept(name) && (has(exported, name, text) || isTunedVersion(name, text)))),
     isLeftAlone: (name, text, now) =>
       kept.some(other => other.name === name && other.text === text) && now.every(own => has(exported, name, own)),
     findFolder: (name, text) =>

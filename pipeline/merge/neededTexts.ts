@@ -1,0 +1,54 @@
+import { readSavedText } from '#ui/data/savedText.ts'
+import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
+import { isCategoryList } from '#ui/defs/merge/sharedFiles.ts'
+import { dropFromFile, listBlockNames, listNames, reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { categoryNameKey } from '#ui/defs/text/categoryKey.ts'
+import { type Place, fileNameOf } from '../places.ts'
+import type { Creation } from './creation.ts'
+
+type Present = ReadonlyMap<Place, Uint8Array | undefined>
+
+const textOf = (content: Uint8Array | undefined) => readSavedText(content ?? new Uint8Array()).text
+
+/** The keys of the texts that name the exported categories. Every powerset exports the name of its category. */
+export const listCategoryNames = (creations: readonly Creation[]): ReadonlySet<string> =>
+  new Set(
+    creations
+      .filter(({ place }) => isCategoryList(fileNameOf(place)))
+      .flatMap(({ place, content }) => listBlockNames(fileNameOf(place), textOf(content)))
+      .map(name => categoryNameKey(name).toLowerCase()),
+  )
+
+/** Returns an exported definition file with the server's blocks where these stay. */
+function textOnServer({ place, content, madeUp }: Creation, present: Present): string {
+  const filename = fileNameOf(place)
+  const text = textOf(content)
+  const isCategory = isCategoryList(filename)
+  if (!isCategory && madeUp.size === 0) return text
+  const server = listNames(filename, [textOf(present.get(place))])
+  return reviseFile(filename, text, (name, block) =>
+    isCategory || madeUp.has(name) ? (server.get(name) ?? block) : block,
+  )
+}
+
+/**
+ * Leaves out of string tables what no definition needs: the names of categories that are called otherwise on the server,
+ * and texts that an import has made up for definitions that the server has in full.
+ */
+export function dropUnneededTexts(
+  tables: readonly Creation[],
+  definitions: readonly Creation[],
+  present: Present,
+): Creation[] {
+  const categoryNames = listCategoryNames(definitions)
+  const named = definitions.map(definition => textOnServer(definition, present).toLowerCase()).join('\n')
+  return tables.map(table => {
+    const { place, content, madeUp } = table
+    const { text, encode } = readSavedText(content)
+    const there = new Set(findHeaders(fileNameOf(place), textOf(present.get(place))))
+    const isUnneeded = (key: string) =>
+      (madeUp.has(key) || categoryNames.has(key)) && !there.has(key) && !named.includes(key)
+    const needed = dropFromFile(fileNameOf(place), text, isUnneeded)
+    return needed === text ? table : { ...table, content: encode(needed) }
+  })
+}
