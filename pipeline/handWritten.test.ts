@@ -54,7 +54,7 @@ const CATEGORIES = `PowerCategory Storm
 }
 `
 const TEXTS = `[en-us]
-P9100001 "Jab"
+"P9100001", "Jab"
 P_Storm_Fists_Jab_Help "Hits hard."
 P9100003 "Hook" // with the right
 p9100004 "Fists"

@@ -1,7 +1,7 @@
 import { findSharedFile, isStringTable } from './sharedFiles.ts'
 
 const NAME = String.raw`[^\S\n]+("[^"\r\n]*"|[^\s"{]+)`
-const MESSAGE = /^[^\S\n]*"?([^\s",]+)"?[\s,]+"/gm
+const MESSAGE = /^[^\S\n]*"?([^\s",]+)"?(?:[^\S\n]|,)+"/gm
 const CLASS = new RegExp(`^[^\\S\\n]*(?:Class|Name)${NAME}`, 'gim')
 
 /** Matches the lines that give names: the headers of blocks, or the lines inside that name them. */
