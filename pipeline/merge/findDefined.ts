@@ -5,10 +5,11 @@ import { findSharedFile, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listBlockNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { listTree } from '../listTree.ts'
 import { type Place, fileNameOf, hiddenBy, sameOnWindows } from '../places.ts'
-import { type Workspace, type createSpeller, pathOf } from '../workspace.ts'
+import { pathOf } from '../workspace.ts'
 import { isClassFile, listClasses } from './classFiles.ts'
 import type { PlacedText } from './earlierDeploys.ts'
 import { inServerFile } from './inServerFile.ts'
+import type { ServerFiles } from './openServerFiles.ts'
 
 /** What a file defines; undefined for files that are only found by their own names. */
 function kindOf(place: Place): string | undefined {
@@ -31,7 +32,7 @@ const folderOf = (place: Place) =>
   (/^.*?\/(texts\/english|defs(\/[^/]+(?=\/))?)(?=\/)/i.exec(place)?.[0] ?? place) as Place
 
 /** Lists all files of a server in a folder, without those in `serverdata` that are hidden by others. */
-async function listServerFiles(workspace: Workspace, spell: ReturnType<typeof createSpeller>, folder: Place) {
+async function listServerFiles({ workspace, spell }: ServerFiles, folder: Place) {
   const files = new Map<string, { place: Place; path: string }>()
   for (const area of [folder, ...hiddenBy(folder)]) {
     const top = pathOf(workspace, await spell(area))
@@ -44,33 +45,19 @@ async function listServerFiles(workspace: Workspace, spell: ReturnType<typeof cr
   return [...files.values()]
 }
 
-interface ServerFiles {
-  workspace: Workspace
-  spell: ReturnType<typeof createSpeller>
-  /** The files that are read so far. Those in which something is found are added. */
-  present: Map<Place, Uint8Array | undefined>
-}
-
 /**
  * Finds where the server defines what is exported, if the usual files don't: people give their files names of their own.
  * Files of earlier deploys come first, so that all others are read only for something new.
  */
 export async function findDefined(
-  { workspace, spell, present }: ServerFiles,
+  files: ServerFiles,
   exported: readonly PlacedText[],
   deployed: readonly PlacedText[],
 ): Promise<ReadonlyMap<string, Place>> {
-  const headers = new Map<Place, ReadonlySet<string>>()
-  const textAt = (place: Place) => readSavedText(present.get(place) ?? new Uint8Array()).text
-  function isUsual(place: Place, name: string): boolean {
-    const names = headers.get(place) ?? new Set(findHeaders(fileNameOf(place), textAt(place)))
-    headers.set(place, names)
-    return names.has(name)
-  }
   const missing = new Map<string, Place>()
   for (const text of exported)
     for (const name of listDefined(text))
-      if (!isUsual(text.place, name)) missing.set(definitionKey(text.place, name), text.place)
+      if (!files.headersAt(text.place).has(name)) missing.set(definitionKey(text.place, name), text.place)
 
   const found = new Map<string, Place>()
   function look(place: Place, content: Uint8Array) {
@@ -82,16 +69,16 @@ export async function findDefined(
       const key = definitionKey(place, name)
       if (!defined.has(name) || !missing.delete(key)) continue
       found.set(key, place)
-      present.set(place, content)
+      files.present.set(place, content)
     }
   }
   for (const place of new Set(deployed.map(text => text.place))) {
-    const content = present.get(place)
+    const content = files.present.get(place)
     if (content && missing.size > 0) look(place, content)
   }
   for (const folder of new Set(Array.from(missing.values(), folderOf))) {
     const kinds = new Set([...missing.values()].filter(place => folderOf(place) === folder).map(kindOf))
-    for (const { place, path } of await listServerFiles(workspace, spell, folder))
+    for (const { place, path } of await listServerFiles(files, folder))
       if (kinds.has(kindOf(place))) look(place, readFileSync(path))
   }
   return found

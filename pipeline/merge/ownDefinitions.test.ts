@@ -95,8 +95,24 @@ test('what only serverdata has is changed in a copy, which is removed with the c
   expect(look()[`${DEFS}/npcs/All.nd`]).toBeUndefined()
 })
 
-test('a damaged file of the server is named when it has something that is exported', async () => {
-  const { deploy, exportFiles } = openServer({ [`${DEFS}/npcs/Mine.nd`]: 'NPC Reese\n{\n' })
+test('a new powerset joins the list of its category, whatever the file of that is called', async () => {
+  const file = `${DEFS}/Powers/Mine.categories`
+  const category = (...sets: string[]) =>
+    `PowerCategory Storm\n{\n\tDisplayName "P9100005"\n${sets.map(set => `\tPowerSets Storm.${set}\n`).join('')}}\n`
+  const { deploy, look, exportFiles, before } = openServer({ [file]: category('Fists') })
+  exportFiles({
+    'data/defs/powers/Player_Storm.categories': category('Kicks').replace('P9100005', 'P_Storm_Name'),
+    'texts/english/powers/Player_Storm.ms': '[en-us]\nP_Storm_Name "Storm"\n',
+  })
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
+  expect(look()).toEqual({ ...before, [file]: category('Fists', 'Kicks') })
+})
+
+test.each([
+  ['has something that is exported', `${DEFS}/npcs/Mine.nd`, 'NPC Reese\n{\n', /Mine\.nd.+braces do not match/],
+  ['notes what was deployed', `${BIN}/../_tessmark/records/server.json`, '{ "half', /server\.json can't be read/],
+])('a damaged file on the server is named if it %s', async (_, path, text, message) => {
+  const { deploy, exportFiles } = openServer({ [path]: text })
   exportFiles({ 'exports/Reese/data/defs/npcs/Reese.nd': npc('Reese', 3) })
-  expect(await deploy()).toMatchObject({ ok: false, message: expect.stringMatching(/Mine\.nd.+braces do not match/) })
+  expect(await deploy()).toMatchObject({ ok: false, message: expect.stringMatching(message) })
 })

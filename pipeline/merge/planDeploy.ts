@@ -7,6 +7,7 @@ import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 import { compareFiles } from './compareFiles.ts'
 import type { Creation } from './creation.ts'
+import { listCategoryNames } from './dropUnneededTexts.ts'
 import {
   type EarlierDeploys,
   type NamedText,
@@ -18,12 +19,12 @@ import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
 import { findOriginals } from './findOriginals.ts'
 import { findReplaced } from './findReplaced.ts'
-import { dropCopies, findServerFiles, readWhenThere } from './findServerFiles.ts'
+import { findServerFiles } from './findServerFiles.ts'
 import { findStale } from './findStale.ts'
 import { createForgetter } from './forget.ts'
 import { joinCreations } from './joinCreations.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
-import { listCategoryNames } from './neededTexts.ts'
+import { dropCopies, readWhenThere } from './openServerFiles.ts'
 import { type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 import { withOwnTexts } from './withOwnTexts.ts'
@@ -114,7 +115,6 @@ export async function planDeploy(
     { ...earlier, originals, replaced },
     removes,
   )
-  await dropCopies(workspace, takeOut.files)
 
   const kept = listKeptWritten(creations, earlier.own.files, contentOf)
   const forgetWritten = createForgetter(creations)
@@ -131,6 +131,7 @@ export async function planDeploy(
     leftAlone: [],
   }))
   const files = new Map([...merged, ...takeOut.files])
+  await dropCopies(workspace, files)
   const records = await planRecords(workspace, { own, abandoned, others: earlier.others, originals, replaced })
   return {
     files: new Map([...files, ...records]),

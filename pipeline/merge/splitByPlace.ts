@@ -1,10 +1,10 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
 import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import type { PlacedText } from './earlierDeploys.ts'
 import { definitionKey, listDefined } from './findDefined.ts'
+import type { ServerFiles } from './openServerFiles.ts'
 
 /** Splits a text by the files of the server that its definitions belong to. */
 function split<T extends PlacedText>(placed: T, placeOf: (name: string) => Place): T[] {
@@ -36,19 +36,7 @@ export function splitByPlace(creation: Creation, found: ReadonlyMap<string, Plac
  * Returns a function that moves notes about deployed texts to other files, where somebody has moved the definitions
  * themselves on the server.
  */
-export function createMoveFollower(
-  creations: readonly Creation[],
-  present: ReadonlyMap<Place, Uint8Array | undefined>,
-) {
-  const headers = new Map<Place, ReadonlySet<string>>()
-  function headersAt(place: Place): ReadonlySet<string> {
-    const known = headers.get(place)
-    if (known) return known
-    const { text } = readSavedText(present.get(place) ?? new Uint8Array())
-    const names = new Set(findHeaders(fileNameOf(place), text))
-    headers.set(place, names)
-    return names
-  }
+export function createMoveFollower(creations: readonly Creation[], { headersAt }: ServerFiles) {
   const places = new Map(
     creations.flatMap(({ place, content }) =>
       listDefined({ place, text: readSavedText(content).text }).map(name => [definitionKey(place, name), place]),

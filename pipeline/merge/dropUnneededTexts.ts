@@ -1,12 +1,10 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
 import { isCategoryList } from '#ui/defs/merge/sharedFiles.ts'
 import { dropFromFile, listBlockNames, listNames, reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { categoryNameKey } from '#ui/defs/text/categoryKey.ts'
-import { type Place, fileNameOf } from '../places.ts'
+import { fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
-
-type Present = ReadonlyMap<Place, Uint8Array | undefined>
+import type { ServerFiles } from './openServerFiles.ts'
 
 const textOf = (content: Uint8Array | undefined) => readSavedText(content ?? new Uint8Array()).text
 
@@ -20,7 +18,7 @@ export const listCategoryNames = (creations: readonly Creation[]): ReadonlySet<s
   )
 
 /** Returns an exported definition file with the server's blocks where these stay. */
-function textOnServer({ place, content, madeUp }: Creation, present: Present): string {
+function textOnServer({ place, content, madeUp }: Creation, present: ServerFiles['present']): string {
   const filename = fileNameOf(place)
   const text = textOf(content)
   const isCategory = isCategoryList(filename)
@@ -38,14 +36,14 @@ function textOnServer({ place, content, madeUp }: Creation, present: Present): s
 export function dropUnneededTexts(
   tables: readonly Creation[],
   definitions: readonly Creation[],
-  present: Present,
+  { present, headersAt }: ServerFiles,
 ): Creation[] {
   const categoryNames = listCategoryNames(definitions)
   const named = definitions.map(definition => textOnServer(definition, present).toLowerCase()).join('\n')
   return tables.map(table => {
     const { place, content, madeUp } = table
     const { text, encode } = readSavedText(content)
-    const there = new Set(findHeaders(fileNameOf(place), textOf(present.get(place))))
+    const there = headersAt(place)
     const isUnneeded = (key: string) =>
       (madeUp.has(key) || categoryNames.has(key)) && !there.has(key) && !named.includes(key)
     const needed = dropFromFile(fileNameOf(place), text, isUnneeded)

@@ -1,0 +1,77 @@
+import { readFile } from 'node:fs/promises'
+import { orWhenMissing } from '#host/writeFile.ts'
+import { readSavedText } from '#ui/data/savedText.ts'
+import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
+import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
+import { type Place, fileNameOf, hiddenBy, sameOnWindows } from '../places.ts'
+import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
+
+export const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
+
+/** The usual places for a file, the best first. The game's files of categories begin with `Player_`. */
+const placesToLook = (place: Place): Place[] => [
+  ...new Set([place, place.replace(/([^/]+\.categories)$/i, 'Player_$1') as Place, ...hiddenBy(place)]),
+]
+
+/** The files of a server as far as they are read, by the places where a deploy writes them. */
+export interface ServerFiles {
+  workspace: Workspace
+  spell: ReturnType<typeof createSpeller>
+  present: Map<Place, Uint8Array | undefined>
+  /** Reads a file by its usual name. On the server, it may differ in upper and lower case. */
+  placeOf: (wanted: Place) => Promise<Place>
+  /** The names that a file that was read may define, in lower case. */
+  headersAt: (place: Place) => ReadonlySet<string>
+}
+
+export function openServerFiles(workspace: Workspace): ServerFiles {
+  const spell = createSpeller(workspace)
+  const present = new Map<Place, Uint8Array | undefined>()
+  const places = new Map<string, Place>()
+
+  async function find(wanted: Place): Promise<Place> {
+    for (const candidate of placesToLook(wanted)) {
+      const there = await spell(candidate)
+      const content = await readWhenThere(pathOf(workspace, there))
+      if (!content) continue
+      const place = there.startsWith('serverdata/') ? await spell(wanted) : there
+      present.set(place, content)
+      return place
+    }
+    return spell(wanted)
+  }
+
+  async function placeOf(wanted: Place): Promise<Place> {
+    const key = sameOnWindows(wanted)
+    const place = places.get(key) ?? (await find(wanted))
+    places.set(key, place)
+    return place
+  }
+
+  const headers = new Map<Place, ReadonlySet<string>>()
+  function headersAt(place: Place): ReadonlySet<string> {
+    const known = headers.get(place)
+    if (known) return known
+    const { text } = readSavedText(present.get(place) ?? new Uint8Array())
+    const names = new Set(findHeaders(fileNameOf(place), text))
+    headers.set(place, names)
+    return names
+  }
+  return { workspace, spell, present, placeOf, headersAt }
+}
+
+const hasSameLines = (one: string, other: string) => withLineEndsOf('', one) === withLineEndsOf('', other)
+
+/** Removes copies in `localdata` that no longer differ from the game's file in `serverdata`. */
+export async function dropCopies(workspace: Workspace, files: Map<Place, Uint8Array | null>): Promise<void> {
+  const spell = createSpeller(workspace)
+  for (const [place, content] of files) {
+    const text = content && readSavedText(content).text
+    for (const hidden of placesToLook(place).filter(
+      other => text && other.startsWith('serverdata/') && other !== place,
+    )) {
+      const there = await readWhenThere(pathOf(workspace, await spell(hidden)))
+      if (text && there && hasSameLines(text, readSavedText(there).text)) files.set(place, null)
+    }
+  }
+}
