@@ -47,7 +47,7 @@ test.each([
 
     // The import had only a powerset without powers, so their effects and levels are made up.
     const made = filesOf('Default', 0, 'Spark', 'Flare', 'New')
-    const source = { defs: 'PowerSet Owl.Ember\n{\n\tName "Ember"\n}\n', tables: '', categories: '' }
+    const source = { defs: 'PowerSet Owl.Ember\n{\n\tName "Ember"\n}\n', tables: '', lists: '' }
     const files = made.map(file => ({ filename: file.path, ...file }))
     await exportSet(second, made, listMadeUp(files, source))
     for (let round = 0; round < 3; round++) {

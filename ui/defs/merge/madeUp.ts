@@ -1,7 +1,7 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
 import { isSameText, squeeze } from './sameText.ts'
-import { isMergedInto, isStringTable, listWholeBlocks } from './sharedFiles.ts'
+import { isCategoryList, isIncludeList, isMergedInto, isStringTable, listWholeBlocks } from './sharedFiles.ts'
 import { listNames } from './takeOutOfFile.ts'
 
 /**
@@ -20,16 +20,16 @@ function checksumOf(text: string): string {
 /** The key of a name in `MadeUp`. It has the file's extension too, since several kinds of files name the same power. */
 const keyOf = (filename: string, name: string) => `${extensionOf(filename)} ${name}`
 
-/** What a record was read from: definitions, string tables, and lists of the powersets in each category. */
+/** What a record was read from: definitions, string tables, and lists of powersets or class files. */
 export interface SourceTexts {
   defs: string
   tables: string
-  categories: string
+  lists: string
 }
 
-function textFor(filename: string, { defs, tables, categories }: SourceTexts): string {
+function textFor(filename: string, { defs, tables, lists }: SourceTexts): string {
   if (isStringTable(filename)) return tables
-  return extensionOf(filename) === '.categories' ? categories : defs
+  return isCategoryList(filename) || isIncludeList(filename) ? lists : defs
 }
 
 /** A name in an exported file whose text does not come from the record's source. */

@@ -39,6 +39,10 @@ export function mergeMessages(theirs: string, ours: string, replaces: Replaces):
 /** The language that Tessmark writes. A table without sections has no other. */
 const OWN_SECTION = 'en-us'
 
+/** Joins string tables. One without sections is in the language that Tessmark writes, whatever stands above it. */
+export const joinTables = (tables: readonly string[]): string =>
+  tables.map(table => (splitLines(table).some(sectionOf) ? table : `[${OWN_SECTION}]\n${table}`)).join('\n')
+
 /** Replaces each line of the language that Tessmark writes by what `revise` returns. */
 export function reviseMessages(text: string, revise: Revise): string {
   const lines = splitLines(text)

@@ -159,7 +159,7 @@ test('what an import made up is only added, and replaces nothing but itself', as
     { path: 'texts/Player_Pool.ms', content: `${HEADER}[en-us]\n${message(name, 'Fly')}` },
   ]
   const made = files('Fly', power('Fly') + power('Hover')).map(file => ({ filename: file.path, ...file }))
-  const madeUp = listMadeUp(made, { defs: power('Fly', 5), tables: 'P_Fly_Name "Fly"\n', categories: '' })
+  const madeUp = listMadeUp(made, { defs: power('Fly', 5), tables: 'P_Fly_Name "Fly"\n', lists: '' })
   const write = (name: string, text: string) =>
     writeTreeToDirectory(openFolder(path), files(name, text), {
       id: 'a',
@@ -200,7 +200,7 @@ test('own files that say the same stay as they were written', async () => {
   }
   const madeUp = listMadeUp(
     tree.map(file => ({ filename: file.path, ...file })),
-    { defs: '', tables: 'P9000001 "Fly"\nP9000002 "Up \\"high\\""\n', categories: own[categories] ?? '' },
+    { defs: '', tables: 'P9000001 "Fly"\nP9000002 "Up \\"high\\""\n', lists: own[categories] ?? '' },
   )
   for (const [file, text] of Object.entries(own)) change(file, text)
   await writeTreeToDirectory(openFolder(path), tree, { id: 'a', entityType: 'Powerset', name: 'Flight', madeUp })
@@ -227,7 +227,7 @@ test('an import that lacked a file takes nothing out of it', async () => {
   remove('a')
   save('again', 'a')
   const files = [{ path: table, content: names }]
-  const nothing = { defs: '', tables: '', categories: '' }
+  const nothing = { defs: '', tables: '', lists: '' }
   const madeUp = listMadeUp([{ filename: table, content: names }], nothing)
   await writeTreeToDirectory(openFolder(path), files, {
     id: 'again',

@@ -38,6 +38,8 @@ export interface SuiteRow {
   companions?: readonly string[]
   /** The keywords at the start of its entries, in files with several kinds. */
   keywords: readonly string[]
+  /** Whether each entry has a file of its own. An export replaces that file as a whole. */
+  hasOwnFile?: boolean
   /** Shortens the name of a block to that of its record. Without it, the record has the last part of a path. */
   ownNameOf?: (name: string) => string
   /**

@@ -161,6 +161,7 @@ export const EXAMPLE_SUITES: Readonly<Record<ExampleKey, ExampleSuite>> = {
     targetPlaceholder: 'Blaster',
     keywords: ['Class', 'ClassDef', 'Archetype'],
     ownNameOf: withoutClassPrefix,
+    hasOwnFile: true,
     parser: parseArchetypeDef,
     takesIn: (archetype, _, categories) => withListedPowersets(archetype, categories),
     recordOf: archetype,

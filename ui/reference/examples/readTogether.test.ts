@@ -172,6 +172,26 @@ test.each([
   )
 })
 
+test('a string table without sections keeps its texts beside one that has some', () => {
+  const files = [
+    { name: 'a.nd', text: 'NPC Reese\n{\n\tDisplayName P_Reese\n}\n' },
+    { name: 'a.ms', text: '[de]\nP_Reese "Riese"\n' },
+    { name: 'b.ms', text: 'P_Reese "Reese"\n' },
+  ]
+  expect(readBack('npc', files).texts).toEqual(new Map([['p_reese', 'Reese']]))
+})
+
+test('a class that was chosen with others comes from its own file, with the comments there', () => {
+  const files = ['Mage', 'Monk'].map(name => ({
+    name: `PC_${name}.def`,
+    text: `// ${name}s of my server\nClass\n{\n\tName Class_${name}\n}\n`,
+  }))
+  expect(readTogether(EXAMPLE_SUITES.archetype, files, 'Monk', 'importDialog')).toMatchObject({
+    fileName: 'PC_Monk.def',
+    source: { defs: files[1]?.text },
+  })
+})
+
 test('a power whose place must change says so', () => {
   const power = (path: string) => [{ name: 'a.powers', text: `Power ${path}\n{\n\tName "Swift"\n}\n` }]
   expect(readBack('inherent', power('Inherent.Fitness.Swift')).moved).toEqual({

@@ -1,12 +1,12 @@
 import type { SourceTexts } from '#ui/defs/merge/madeUp.ts'
-import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { joinTables } from '#ui/defs/merge/mergeMessages.ts'
+import { isCategoryList, isIncludeList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { type MessageTexts, readMessageTexts, withTextsForKeys } from '#ui/defs/messages/messageTexts.ts'
 import { listPowerReferences } from '#ui/defs/powersets/powerReferences.ts'
 import { lastPathSegment } from '#ui/defs/text/categoryKey.ts'
 import { listDefBlocks } from '#ui/defs/text/defBlocks.ts'
 import { stripLineComments } from '#ui/defs/text/defComments.ts'
 import { withOurKeys } from '#ui/defs/text/keySpelling.ts'
-import { extensionOf } from '#ui/records/extensionOf.ts'
 import { fieldsOf, textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import type { ExampleSuite } from './exampleSuite.ts'
@@ -29,18 +29,20 @@ export interface FoundEntry {
 const join = (files: readonly DefFile[]) => files.map(({ text }) => text).join('\n')
 
 /**
- * Joins the definitions to one text. String tables and category lists are joined apart from it, because they only add
- * to the definitions.
+ * Joins the definitions to one text, or only takes the file of the entry if each has one of its own. String tables and
+ * lists are joined apart from it, because they only add to the definitions.
  */
-function joinFiles(files: readonly DefFile[]) {
+function joinFiles(files: readonly DefFile[], hasEntry?: (file: DefFile) => boolean) {
   const tables = files.filter(({ name }) => isStringTable(name))
-  const lists = files.filter(({ name }) => extensionOf(name) === '.categories')
+  const lists = files.filter(({ name }) => isCategoryList(name) || isIncludeList(name))
   const others = files.filter(file => !tables.includes(file) && !lists.includes(file))
-  // If only category lists were chosen, they are read as definitions, so that the user gets a message about them.
-  const defs = others.length > 0 ? others : lists
+  // If only lists were chosen, they are read as definitions, so that the user gets a message about them.
+  const chosen = others.length > 0 ? others : lists
+  const own = hasEntry && chosen.find(hasEntry)
+  const defs = own ? [own] : chosen
   return {
     fileName: defs[0]?.name ?? '',
-    source: { defs: join(defs), tables: join(tables), categories: join(lists) },
+    source: { defs: join(defs), tables: joinTables(tables.map(({ text }) => text)), lists: join(lists) },
   }
 }
 
@@ -59,17 +61,18 @@ function withLevel(parsed: object, defs: string): object {
  * it.
  */
 export function readTogether(
-  { parser, keepsKeys, takesIn }: ExampleSuite,
+  { parser, keepsKeys, takesIn, hasOwnFile }: ExampleSuite,
   files: readonly DefFile[],
   targetName: string | null,
   sourceType: string,
 ): FoundEntry | undefined {
-  const { fileName, source } = joinFiles(files)
+  const hasEntry = ({ text }: DefFile) => Boolean(parser(withOurKeys(text), targetName))
+  const { fileName, source } = joinFiles(files, hasOwnFile ? hasEntry : undefined)
   const texts = readMessageTexts(source.tables)
   const ours = withOurKeys(source.defs)
   const defs = keepsKeys ? ours : withTextsForKeys(ours, texts)
   const parsed = parser(defs, targetName, { fileName, sourceType })
   if (!parsed) return undefined
-  const whole = takesIn?.(parsed, texts, source.categories) ?? parsed
+  const whole = takesIn?.(parsed, texts, source.lists) ?? parsed
   return { parsed: withLevel(whole, defs), source, texts, fileName, importedFiles: files.map(({ name }) => name) }
 }
