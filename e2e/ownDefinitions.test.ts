@@ -28,6 +28,8 @@ function makeOwnServer(folder: string) {
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
+const panelOf = (page: Page) => page.getByRole('region', { name: "The Game's Definitions" })
+
 /** Opens a stock power in the user's profile, and returns the recharge time that it has. */
 async function openSnapShot(program: Program) {
   const { page } = program
@@ -82,7 +84,7 @@ test('what the program knows of the game comes from the server of its user, and 
   await program.pastSplash()
   const server = makeOwnServer(folder)
   const { page } = program
-  const panel = page.getByRole('region', { name: "The Game's Definitions" })
+  const panel = panelOf(page)
 
   await createProfile(program)
   await expect(await openSnapShot(program)).toHaveValue('2')
@@ -107,7 +109,7 @@ test('what the program knows of the game comes from the server of its user, and 
   await expect(await openSnapShot(program)).toHaveValue(OWN_RECHARGE)
   await program.goTo('/LauncherSetup')
   await press(program.page, 'Go back to the made-up ones')
-  await program.pastSplash()
+  await expect(panelOf(program.page)).toContainText('effects are made up')
   await expect(await openSnapShot(program)).toHaveValue('2')
   await program.stop()
   rmSync(folder, { recursive: true, force: true })
