@@ -25,7 +25,7 @@ export function findGaps({ ouroRoot, binRoot, areas }: Workspace, binnerCommand:
     [isThere(areas.server) || isThere(areas.client), `There is neither a Server nor a Client folder in ${ouroRoot}.`],
     [
       binnerCommand !== '',
-      `How your binner is started isn't known yet. Open ${ownCommandFile()} and write one line: what you would type to start it in the folder ${join(binRoot, 'bin')}.`,
+      `How your binner is started isn't known yet. Open ${ownCommandFile()} and write one line: what you would type to start it in the folder ${join(binRoot, 'bin')}. Server and client have a binner each? Name a batch file that starts both.`,
     ],
     [
       !binnerCommand.toLowerCase().includes(ouroRoot.toLowerCase()),

@@ -101,7 +101,6 @@ function report(trials: readonly SuiteTrial[], gaps: readonly string[], logsRoot
 async function tryOnServer(workspace: Workspace, written: readonly SuiteTrial[], folder: string) {
   const command = await readBinnerCommand()
   const gaps = findGaps(workspace, command)
-  if (command === '') gaps.push('Server and client have a binner each? Name a batch file that starts both.')
   const logs = join(workspace.logs, timeStamp())
   await mkdir(logs, { recursive: true })
 
