@@ -7,7 +7,7 @@ import { listTree } from '../listTree.ts'
 import { type Place, fileNameOf, hiddenBy, sameOnWindows } from '../places.ts'
 import { pathOf } from '../workspace.ts'
 import { isClassFile, listClasses } from './classFiles.ts'
-import type { PlacedText } from './earlierDeploys.ts'
+import { type PlacedText, textsAt } from './earlierDeploys.ts'
 import { inServerFile } from './inServerFile.ts'
 import type { ServerFiles } from './openServerFiles.ts'
 
@@ -47,7 +47,7 @@ async function listServerFiles({ workspace, spell }: ServerFiles, folder: Place)
 
 /**
  * Finds where the server defines what is exported, if the usual files don't: people give their files names of their own.
- * Files of earlier deploys come first, so that all others are read only for something new.
+ * The files that earlier deploys have put the same into come first: all others are read only for something new.
  */
 export async function findDefined(
   files: ServerFiles,
@@ -60,12 +60,13 @@ export async function findDefined(
       if (!files.headersAt(text.place).has(name)) missing.set(definitionKey(text.place, name), text.place)
 
   const found = new Map<string, Place>()
-  function look(place: Place, content: Uint8Array) {
+  /** Looks in a file of the server for the names that it may define. */
+  function look(place: Place, content: Uint8Array, names: Iterable<string>) {
+    const wanted = [...names].filter(name => missing.has(definitionKey(place, name)))
+    if (wanted.length === 0) return
     const { text } = readSavedText(content)
-    const names = [...findHeaders(fileNameOf(place), text)].filter(name => missing.has(definitionKey(place, name)))
-    if (names.length === 0) return
     const defined = new Set(inServerFile(place, () => listDefined({ place, text })))
-    for (const name of names) {
+    for (const name of wanted) {
       const key = definitionKey(place, name)
       if (!defined.has(name) || !missing.delete(key)) continue
       found.set(key, place)
@@ -74,12 +75,17 @@ export async function findDefined(
   }
   for (const place of new Set(deployed.map(text => text.place))) {
     const content = files.present.get(place)
-    if (content && missing.size > 0) look(place, content)
+    if (!content || missing.size === 0) continue
+    const names = textsAt(deployed, place).flatMap(text => listDefined({ place, text }))
+    look(place, content, names)
   }
   for (const folder of new Set(Array.from(missing.values(), folderOf))) {
     const kinds = new Set([...missing.values()].filter(place => folderOf(place) === folder).map(kindOf))
-    for (const { place, path } of await listServerFiles(files, folder))
-      if (kinds.has(kindOf(place))) look(place, readFileSync(path))
+    for (const { place, path } of await listServerFiles(files, folder)) {
+      if (!kinds.has(kindOf(place))) continue
+      const content = readFileSync(path)
+      look(place, content, findHeaders(fileNameOf(place), readSavedText(content).text))
+    }
   }
   return found
 }

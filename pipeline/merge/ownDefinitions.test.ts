@@ -52,6 +52,46 @@ test("the server's own NPC stays if the user or a script says so, and is asked a
   expect(look()).toEqual({ ...before, ...newer })
 })
 
+const list = (...powers: string[]) =>
+  `PowerSet Storm.Fists\n{\n\tName "Fists"\n${powers.map(name => `\n\tPowers Storm.Fists.${name}\n`).join('')}}\n`
+
+test.each<
+  [what: string, files: Readonly<Record<string, string>>, exported: readonly string[], asked: readonly string[]]
+>([
+  ['a name twice in a file', { 'npcs/My.nd': npc('Reese', 1) + npc('Reese', 2) }, [npc('Reese', 3)], ['Reese']],
+  [
+    'a name in two files',
+    { 'npcs/A.nd': npc('Reese', 1), 'npcs/B.nd': npc('Ann', 1) + npc('Reese', 2) },
+    [npc('Ann', 3), npc('Reese', 3)],
+    ['Ann', 'Reese'],
+  ],
+  [
+    'two kinds of line ends',
+    { 'npcs/My.nd': `// Mine\r\n${npc('Reese', 1).trimEnd()}\r\n` },
+    [npc('Reese', 3)],
+    ['Reese'],
+  ],
+  [
+    'a set with more powers than ours',
+    { 'Powers/My.powersets': list('Jab', 'Hook') },
+    [list('Hook').replace('"Fists"', '"Mine"')],
+    ['Storm.Fists'],
+  ],
+])('what the owner has is asked about once, and comes back as it was: %s', async (_, files, exported, asked) => {
+  const { deploy, look, exportFiles, unexport, before } = openServer(
+    Object.fromEntries(Object.entries(files).map(([path, text]) => [`${DEFS}/${path}`, text])),
+  )
+  const nameOf = (text: string) => (text.startsWith('NPC') ? 'npcs/Mine.nd' : 'powers/Storm.powersets')
+  exportFiles(Object.fromEntries(exported.map((text, index) => [`${index}/data/defs/${nameOf(text)}`, text])))
+  expect(await deploy()).toMatchObject({ changed: asked.map(name => expect.stringContaining(`${name} (the server's`)) })
+  expect(await deploy({ changed: 'replace' })).toMatchObject({ ok: true, told: [] })
+  expect(look()).not.toEqual(before)
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(look()).toEqual(before)
+})
+
 test("the server's own text is still known after somebody has moved the replaced one to another file", async () => {
   const [first, second] = [`${DEFS}/npcs/Mine.nd`, `${DEFS}/npcs/Town.nd`]
   const { deploy, look, change, exportFiles, unexport } = openServer({

@@ -2,7 +2,7 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { GENERATED_HEADER } from '../text/defText.ts'
 import { appendBlocks, insertBlocks } from './addBlocks.ts'
 import { type FileBlock, listFileBlocks } from './fileBlocks.ts'
-import { endOfLine, isBlank, startOfLine } from './fileLines.ts'
+import { endOfLine, isBlank, startOfLine, withLineEndsOf } from './fileLines.ts'
 import { mergeEntries } from './mergeEntries.ts'
 import type { Replaces, Revise } from './replaces.ts'
 import { isSameText } from './sameText.ts'
@@ -33,9 +33,19 @@ function nameOfBlock(text: string, block: FileBlock, { nameKey }: BlockKind): st
   return name.replaceAll('"', '').toLowerCase()
 }
 
-/** The blocks of a kind, by their names in lower case. */
+/** Finds the blocks of a kind, by their names in lower case. Of two with the same name, the first one counts. */
+function findBlocks(text: string, kind: BlockKind): Map<string, FileBlock> {
+  const blocks = new Map<string, FileBlock>()
+  for (const block of listFileBlocks(text).filter(other => isOfKind(other, kind))) {
+    const name = nameOfBlock(text, block, kind)
+    if (!blocks.has(name)) blocks.set(name, block)
+  }
+  return blocks
+}
+
+/** The texts of the blocks of a kind, by their names in lower case. */
 export const namedBlocks = (text: string, kind: BlockKind): Map<string, string> =>
-  new Map(listFileBlocks(text).map(block => [nameOfBlock(text, block, kind), textOfBlock(text, block)]))
+  new Map(Array.from(findBlocks(text, kind), ([name, block]) => [name, textOfBlock(text, block)]))
 
 /**
  * The range to remove with a block: its whole lines, and the blank line that a merge has put between it and its
@@ -56,9 +66,9 @@ function linesAround(text: string, { start, end }: FileBlock, done: number): [st
 export function reviseBlocks(text: string, kind: BlockKind, revise: Revise): string {
   let revised = ''
   let from = 0
-  for (const block of listFileBlocks(text).filter(other => isOfKind(other, kind))) {
+  for (const [name, block] of findBlocks(text, kind)) {
     const there = textOfBlock(text, block)
-    const now = revise(nameOfBlock(text, block, kind), there)
+    const now = revise(name, there)
     if (now === there) continue
     const [start, end] = now ? [block.start, block.end] : linesAround(text, block, from)
     revised += text.slice(from, start) + now
@@ -69,20 +79,21 @@ export function reviseBlocks(text: string, kind: BlockKind, revise: Revise): str
 
 /** Merges the blocks of our text into theirs. Everything else in it stays as it is. */
 export function mergeBlocks(theirs: string, ours: string, kind: BlockKind, replaces: Replaces): string {
-  const present = listFileBlocks(theirs).filter(block => isOfKind(block, kind))
+  const present = findBlocks(theirs, kind)
   const hasOtherText = !isBlank(theirs.replace(/\/\/.*/g, ''))
-  if (present.length === 0 && hasOtherText) throw new Error(`it holds no ${kind.keyword} block`)
+  if (present.size === 0 && hasOtherText) throw new Error(`it holds no ${kind.keyword} block`)
 
   const isOurFile = theirs.includes(GENERATED_HEADER.trim())
   const own = namedBlocks(ours, kind)
   let merged = ''
   let from = 0
-  for (const block of present) {
-    const name = nameOfBlock(theirs, block, kind)
-    const ourBlock = own.get(name)
-    if (ourBlock === undefined) continue
+  for (const [name, block] of present) {
+    const ownText = own.get(name)
+    if (ownText === undefined) continue
     own.delete(name)
     const there = textOfBlock(theirs, block)
+    // A file may have several kinds of line ends.
+    const ourBlock = there.includes('\n') ? withLineEndsOf(there, ownText) : ownText
     const answer = replaces(name, there, ourBlock)
     const isShared = Boolean(kind.shared?.test(name))
     let now = answer ? ourBlock : there

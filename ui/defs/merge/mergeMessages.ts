@@ -1,4 +1,4 @@
-import { closeLine, isBlank, splitLines } from './fileLines.ts'
+import { closeLine, isBlank, splitLines, withLineEndsOf } from './fileLines.ts'
 import type { Replaces, Revise } from './replaces.ts'
 import { isSameText } from './sameText.ts'
 
@@ -27,7 +27,7 @@ export function mergeMessages(theirs: string, ours: string, replaces: Replaces):
     const message = own.get(keyOf(line))
     if (message === undefined) continue
     found.add(keyOf(line))
-    if (replaces(keyOf(line), line, message) && !isSameText(line, message)) lines[index] = message
+    if (replaces(keyOf(line), line, message) && !isSameText(line, message)) lines[index] = withLineEndsOf(line, message)
   }
 
   const added = [...own].filter(([key]) => !found.has(key)).map(([, line]) => line)

@@ -83,6 +83,12 @@ export function listParts(
   return parts
 }
 
+/** Whether two texts have the same parts, in any order. */
+function hasSameParts(filename: string, one: string, other: string): boolean {
+  const partsOf = (text: string) => Array.from(listParts(filename, [text]), part => part.flat().join('\n')).toSorted()
+  return partsOf(one).join('\n') === partsOf(other).join('\n')
+}
+
 /** Makes one text of some parts of a file. A file that isn't merged has a single part, which stays as it is. */
 export const joinParts = (filename: string, parts: readonly string[]): string =>
   parts.map(part => (isMergedInto(filename) ? closeLine(part) : part)).join('')
@@ -178,9 +184,11 @@ export function takeOutOfFile(
       if (!keptTexts.has(name) && wasListWritten(there)) return settleBlock(name, there)
       const head = listHead(there, entries)
       const isRestored = isOldOverride(name, head) && isRemoved(name, head, true)
-      const original = withLineEndsOf(theirs, originalTexts.get(name) ?? '')
-      const list = isRestored ? withHeadOf(original, there, entries) : there
+      const original = originalTexts.get(name) ?? ''
+      const list = isRestored ? withHeadOf(withLineEndsOf(theirs, original), there, entries) : there
       const rest = reviseEntries(list, entries, settleEntry)
+      // Ours has changed the order of the entries.
+      if (rest !== there && hasSameParts(filename, rest, original)) return restoreLineEnds(theirs, original)
       return rest === there || isStillNeeded || hasEntries(rest, entries) ? rest : ''
     }
   }
