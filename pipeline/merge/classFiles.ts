@@ -5,6 +5,7 @@ import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import type { Creation } from './creation.ts'
+import type { PlacedText } from './earlierDeploys.ts'
 
 export const isClassFile = (place: Place): boolean => /\/defs\/classes\/.+\.def$/i.test(place)
 
@@ -16,21 +17,37 @@ export const listClasses = (text: string): string[] =>
     .map(name => name.toLowerCase())
 
 /** The path by which a list includes a class file. */
-const includePath = (place: Place) => place.slice(place.search(/defs\/classes\//i))
+const includePath = (place: Place) => place.replace(/^.*?\/defs\/classes\//i, 'defs/classes/')
 
 interface SettledClasses {
   placed: Creation[]
-  /** The exported classes that the server has in a file with others. Replacing that file would remove those. */
+  /** The exported classes whose file on the server has others. Replacing that file would remove those. */
   sharingFile: Creation[]
 }
 
+const textOf = (content: Uint8Array | undefined) => readSavedText(content ?? new Uint8Array()).text
+
+/** Returns a function that tells whether a file of the server has other classes than the one that some text puts there. */
+function createSharedFinder(texts: readonly PlacedText[], present: ReadonlyMap<Place, Uint8Array | undefined>) {
+  const own = new Set(
+    texts
+      .filter(({ place }) => isClassFile(place))
+      .flatMap(({ place, text }) => listClasses(text).map(name => `${place} ${name}`)),
+  )
+  return (place: Place): boolean => {
+    const names = listClasses(textOf(present.get(place)))
+    return names.length > 1 || names.some(name => !own.has(`${place} ${name}`))
+  }
+}
+
 /**
- * Leaves out the classes that share a file of the server with others, and makes the lists include the right files. Takes
- * the exports with their usual places, and what each of them has become.
+ * Leaves out the classes whose files on the server have others, and makes the lists include the right files. Takes the
+ * exports with their usual places, what each of them has become, and what was deployed before.
  */
 export function settleClasses(
   usual: readonly Creation[],
   parts: readonly (readonly Creation[])[],
+  deployed: readonly PlacedText[],
   present: ReadonlyMap<Place, Uint8Array | undefined>,
 ): SettledClasses {
   const creations = parts.flat()
@@ -39,11 +56,8 @@ export function settleClasses(
       isClassFile(place) ? (parts[index] ?? []).map(part => [place, part.place] as const) : [],
     ),
   )
-  const shared = new Set(
-    [...places.values()].filter(
-      place => listClasses(readSavedText(present.get(place) ?? new Uint8Array()).text).length > 1,
-    ),
-  )
+  const exported = creations.map(({ place, content }) => ({ place, text: textOf(content) }))
+  const shared = new Set([...places.values()].filter(createSharedFinder([...exported, ...deployed], present)))
   const included = new Map(
     Array.from(places, ([usual, place]) => [
       sameOnWindows(includePath(usual)),

@@ -55,7 +55,7 @@ export async function findServerFiles(workspace: Workspace, creations: readonly 
   const usual = await placeAsUsual(files, creations)
   const others = usual.filter(({ place }) => !isStringTable(place))
   const parts = await placeByName(files, others, listDeployed(known))
-  const { placed: definitions, sharingFile } = settleClasses(others, parts, files.present)
+  const { placed: definitions, sharingFile } = settleClasses(others, parts, listDeployed(known), files.present)
 
   // Which texts are needed depends on the server's definitions.
   const tables = usual.filter(({ place }) => isStringTable(place))

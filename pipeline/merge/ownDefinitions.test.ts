@@ -109,14 +109,16 @@ test("the server's own text is still known after somebody has moved the replaced
   expect(look()).toMatchObject(move(npc('Reese', 2)))
 })
 
-test('a class that the server has in a file with others is left out, and so is its include line', async () => {
-  const file = `${DEFS}/classes/Mine.def`
-  const { deploy, look, exportFiles, before } = openServer({ [file]: heroClass('Mage', 1) + heroClass('Thief', 2) })
+test.each([
+  ['Mine.def', heroClass('Mage', 1) + heroClass('Thief', 2)],
+  ['PC_Mage.def', heroClass('Thief', 2)],
+])('a class whose file on the server has others is left out, and so is its include line: %s', async (file, classes) => {
+  const { deploy, look, exportFiles, before } = openServer({ [`${DEFS}/classes/${file}`]: classes })
   exportFiles({
     'exports/Mage/data/defs/classes/PC_Mage.def': heroClass('MAGE', 3),
     'exports/Mage/data/defs/classes/classes_FRAGMENT.def': 'include defs/classes/PC_Mage.def\n',
   })
-  const told = [{ sentence: expect.stringContaining('a file of its own'), names: ['Class_MAGE (in Mine.def)'] }]
+  const told = [{ sentence: expect.stringContaining('left out'), names: [`Class_MAGE (in ${file})`] }]
   expect(await deploy()).toMatchObject({ ok: true, told })
   expect(look()).toEqual(before)
 })
