@@ -174,6 +174,27 @@ test('two projects with an NPC of one name: neither replaces that of the other w
   expect(await deploy(undefined, creationsRoot)).toMatchObject(question(other))
 })
 
+test("the server's own comes back once two projects that have replaced it are empty", async () => {
+  const { deploy, look, exportFiles, folder, creationsRoot, change } = openServer()
+  const file = `${ON_SERVER}/npcs/Guard.nd`
+  const guard = (level: number) => `NPC "Guard"\n{\n\tLevel ${level}\n}\n`
+  const other = join(folder, 'Other')
+  change({ [file]: guard(1), '../Other/a/data/defs/npcs/Guard.nd': guard(3) })
+  exportFiles({ 'a/data/defs/npcs/Guard.nd': guard(2) })
+  await deploy({ changed: 'replace' })
+  await deploy({ changed: 'replace' }, other)
+  expect(look()[file]).toBe(guard(3))
+
+  for (const root of [other, creationsRoot]) rmSync(join(root, 'a'), { recursive: true })
+  // The first project still has the name when the other one is deployed empty.
+  for (const root of [other, creationsRoot])
+    expect(await deploy({ gone: 'take-out' }, root)).toMatchObject({ ok: true })
+  expect(look()[file]).toBe(guard(3))
+  expect(await deploy(undefined, other)).toMatchObject({ gone: [{ names: ["Guard (back to the server's own)"] }] })
+  await deploy({ gone: 'take-out' }, other)
+  expect(look()[file]).toBe(guard(1))
+})
+
 test('an older version of a deployed text counts as changed by others, also after the folder was moved', async () => {
   const { deploy, look, exportFiles, folder, creationsRoot, change } = openServer()
   const file = `${ON_SERVER}/Powers/Owl.powersets`

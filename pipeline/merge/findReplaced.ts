@@ -31,8 +31,8 @@ export function findReplaced(
   earlier: EarlierDeploys,
 ): PlacedText[] {
   // The server's own texts are known already.
-  return asked.flatMap(({ place, name, isServersOwn }) => {
-    if (isServersOwn) return []
+  return asked.flatMap(({ place, name, isServersOwn, from }) => {
+    if (isServersOwn || from !== undefined) return []
     const filename = fileNameOf(place)
     const there = present.get(place)
     const kind = findSharedFile(filename)

@@ -2,29 +2,30 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { listParts, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
-import type { PlacedText } from './earlierDeploys.ts'
+import { type EarlierDeploys, type PlacedText, textsAt } from './earlierDeploys.ts'
 
 /**
- * Lists the deployed texts that stay because the export now has only a made-up text for them. They are remembered, so
- * that they can be removed once the record is deleted.
+ * Lists the deployed texts that stay because the export now has only a made-up text for them, or because another folder
+ * exports another text of that name. They are remembered, so that they can be removed later.
  */
 export function listKeptWritten(
   creations: readonly Creation[],
-  written: readonly PlacedText[],
+  { own, others }: EarlierDeploys,
   contentOf: (place: Place) => Uint8Array | undefined,
 ): PlacedText[] {
   const madeUp = new Map<Place, ReadonlySet<string>>()
   for (const { place, madeUp: names } of creations) {
     if (names.size > 0) madeUp.set(place, new Set([...(madeUp.get(place) ?? []), ...names]))
   }
-  return written.flatMap(({ place, text }) => {
-    const names = madeUp.get(place)
-    if (!names) return []
+  return own.files.flatMap(({ place, text }) => {
     const filename = fileNameOf(place)
+    const names = madeUp.get(place)
+    const fromOthers = listParts(filename, textsAt(others, place))
+    if (!names && fromOthers.size === 0) return []
     const there = listParts(filename, [readSavedText(contentOf(place) ?? new Uint8Array()).text])
-    const isThere = ([name, [part = '']]: [string, readonly string[]]) =>
-      names.has(name) && there.get(name)?.includes(part)
-    const kept = pickFromFile(filename, text, (_, block) => [...listParts(filename, [block])].some(isThere))
+    const isKept = ([name, [part = '']]: [string, readonly string[]]) =>
+      (names?.has(name) || fromOthers.get(name)?.includes(part) === false) && there.get(name)?.includes(part)
+    const kept = pickFromFile(filename, text, (_, block) => [...listParts(filename, [block])].some(isKept))
     return kept ? { place, text: kept } : []
   })
 }

@@ -12,6 +12,7 @@ import {
   type EarlierDeploys,
   type NamedText,
   type PlacedText,
+  listDeployed,
   readEarlierDeploys,
   writeEarlierDeploys,
 } from './earlierDeploys.ts'
@@ -42,13 +43,15 @@ export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 
   asked: readonly NamedText[]
   /** What somebody has changed on the server, and is not replaced by the exported text. */
   keptOnServer: readonly NamedText[]
-  /** The exported classes that the server has in a file with others, and that are not deployed. */
+  /** The exported classes whose files have others on the server, and that are not deployed. */
   sharingFile: readonly PlacedText[]
   /** The exported files that still refer to removed content. */
   stale: readonly string[]
   /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
   creations: Creation[]
+  /** Whether the server still has anything from earlier deploys of this folder. */
+  wasDeployed: boolean
   /** How many of the server's files change. */
   merged: number
   /** The exported files that only a person can merge. */
@@ -116,7 +119,7 @@ export async function planDeploy(
     removes,
   )
 
-  const kept = listKeptWritten(creations, earlier.own.files, contentOf)
+  const kept = listKeptWritten(creations, earlier, contentOf)
   const forgetWritten = createForgetter(creations)
   const own = {
     folder: earlier.own.folder,
@@ -137,6 +140,7 @@ export async function planDeploy(
     files: new Map([...files, ...records]),
     merged: files.size,
     creations,
+    wasDeployed: listDeployed(earlier).length > 0,
     byHand,
     leftOut,
     conflicts,
