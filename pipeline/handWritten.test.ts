@@ -56,7 +56,7 @@ const CATEGORIES = `PowerCategory Storm
 const TEXTS = `[en-us]
 "P9100001", "Jab"
 P_Storm_Fists_Jab_Help "Hits hard."
-P9100003 "Hook" // with the right
+P9100003, "Hook" // with the right
 p9100004 "Fists"
 P9100005 "Storm Powers"
 "P_Other" "Other"

@@ -7,7 +7,7 @@ export const squeeze = (text: string): string =>
     .replace(/^(\s*\/\/.*)+/, '')
     .replace(/\s+/g, ' ')
     .trim()
-    .replace(/^"([^\s",]+)"[ ,]+(?=")/, '$1 ')
+    .replace(/^"?([^\s",]+)"?[ ,]+(?=")/, '$1 ')
 
 /** Matches a line of a string table: its key, its text, and perhaps a comment. Blocks have braces. */
 const MESSAGE = /^([^\s"]+) ("(?:\\.|[^"\\])*")(?: ?\/\/[^{}]*)?$/
