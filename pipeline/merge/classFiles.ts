@@ -27,18 +27,10 @@ interface SettledClasses {
 
 const textOf = (content: Uint8Array | undefined) => readSavedText(content ?? new Uint8Array()).text
 
-/** Returns a function that tells whether a file of the server has other classes than the one that some text puts there. */
-function createSharedFinder(texts: readonly PlacedText[], present: ReadonlyMap<Place, Uint8Array | undefined>) {
-  const own = new Set(
-    texts
-      .filter(({ place }) => isClassFile(place))
-      .flatMap(({ place, text }) => listClasses(text).map(name => `${place} ${name}`)),
-  )
-  return (place: Place): boolean => {
-    const names = listClasses(textOf(present.get(place)))
-    return names.length > 1 || names.some(name => !own.has(`${place} ${name}`))
-  }
-}
+const classesIn = (texts: readonly PlacedText[]) =>
+  texts
+    .filter(({ place }) => isClassFile(place))
+    .flatMap(({ place, text }) => listClasses(text).map(name => ({ place, name })))
 
 /**
  * Leaves out the classes whose files on the server have others, and makes the lists include the right files. Takes the
@@ -51,18 +43,26 @@ export function settleClasses(
   present: ReadonlyMap<Place, Uint8Array | undefined>,
 ): SettledClasses {
   const creations = parts.flat()
-  const places = new Map(
-    usual.flatMap(({ place }, index) =>
-      isClassFile(place) ? (parts[index] ?? []).map(part => [place, part.place] as const) : [],
-    ),
-  )
-  const exported = creations.map(({ place, content }) => ({ place, text: textOf(content) }))
-  const shared = new Set([...places.values()].filter(createSharedFinder([...exported, ...deployed], present)))
+  const exported = classesIn(creations.map(({ place, content }) => ({ place, text: textOf(content) })))
+  const outdated = classesIn(deployed).filter(({ name }) => !exported.some(other => other.name === name))
+
+  function hasOthers({ place, content }: Creation): boolean {
+    if (!isClassFile(place)) return false
+    const own = [
+      ...listClasses(textOf(content)),
+      ...outdated.filter(old => old.place === place).map(({ name }) => name),
+    ]
+    const there = listClasses(textOf(present.get(place)))
+    return there.length > 1 || there.some(name => !own.includes(name))
+  }
+  const leftOut = new Set(creations.filter(hasOthers))
   const included = new Map(
-    Array.from(places, ([usual, place]) => [
-      sameOnWindows(includePath(usual)),
-      shared.has(place) ? '' : includePath(place),
-    ]),
+    usual.flatMap(({ place }, index) =>
+      (parts[index] ?? []).map(part => [
+        sameOnWindows(includePath(place)),
+        leftOut.has(part) ? '' : includePath(part.place),
+      ]),
+    ),
   )
   function withIncludes(creation: Creation): Creation {
     const filename = fileNameOf(creation.place)
@@ -76,7 +76,7 @@ export function settleClasses(
     return { ...creation, content: encode(lines) }
   }
   return {
-    placed: creations.filter(({ place }) => !shared.has(place)).map(withIncludes),
-    sharingFile: creations.filter(({ place }) => shared.has(place)),
+    placed: creations.filter(creation => !leftOut.has(creation)).map(withIncludes),
+    sharingFile: [...leftOut],
   }
 }

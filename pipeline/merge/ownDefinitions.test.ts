@@ -123,6 +123,19 @@ test.each([
   expect(look()).toEqual(before)
 })
 
+test('of two classes that would go into one file, the one stays that the server has there', async () => {
+  const file = `${DEFS}/classes/PC_Mage.def`
+  const { deploy, look, exportFiles } = openServer({ [file]: heroClass('Thief', 1) })
+  exportFiles({
+    'a/data/defs/classes/PC_Thief.def': heroClass('Thief', 2),
+    'b/data/defs/classes/PC_Mage.def': heroClass('Mage', 3),
+  })
+  const leftOut = { ok: true, told: [{ names: ['Class_Mage (in PC_Mage.def)'] }] }
+  expect(await deploy({ changed: 'replace' })).toMatchObject(leftOut)
+  expect(look()[file]).toBe(heroClass('Thief', 2))
+  expect(await deploy()).toMatchObject(leftOut)
+})
+
 test('what only serverdata has is changed in a copy, which is removed with the change', async () => {
   const file = 'defs/npcs/All.nd'
   const { deploy, look, exportFiles, unexport, before } = openServer({
