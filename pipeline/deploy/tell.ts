@@ -89,6 +89,10 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
       sentence: 'No longer exported, but kept, since somebody has changed it on the server',
       names: listInWords(plan.changed),
     },
+    {
+      sentence: 'No longer exported, but kept, since the server had it before any deploy',
+      names: listInWords(plan.serversOwn),
+    },
   ]
   const stale = {
     sentence: 'These exported files still name what was taken out. Export them again, then deploy once more',

@@ -1,4 +1,5 @@
 import { rmSync } from 'node:fs'
+import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import type { DeployAnswers } from '#bridge/launcherChannels.ts'
 import { mergeOnly } from '../masterPipeline.ts'
@@ -89,6 +90,25 @@ test.each<
   expect(await deploy()).toMatchObject({ ok: true, told: [] })
   unexport()
   await deploy({ gone: 'take-out' })
+  expect(look()).toEqual(before)
+})
+
+test("what is dropped from an export, but is the server's own, stays there, and the deploy says so once", async () => {
+  const salvage = 'Salvage // mine\n{\n\tName S_Ore\n}\n'
+  const { deploy, look, exportFiles, creationsRoot, before } = openServer({
+    [`${DEFS}/Powers/Storm.powersets`]: list('Jab', 'Hook'),
+    [`${DEFS}/Invention/Mine.salvage`]: salvage,
+  })
+  exportFiles({
+    'a/data/defs/powers/Storm.powersets': list('Jab', 'Hook'),
+    'b/data/defs/invention/S_Ore_FRAGMENT.salvage': salvage,
+  })
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
+  exportFiles({ 'a/data/defs/powers/Storm.powersets': list('Jab') })
+  rmSync(join(creationsRoot, 'b'), { recursive: true })
+  const told = [{ sentence: expect.stringContaining('the server had it before'), names: ['Storm.Fists.Hook', 'S_Ore'] }]
+  expect(await deploy()).toMatchObject({ ok: true, told })
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
   expect(look()).toEqual(before)
 })
 

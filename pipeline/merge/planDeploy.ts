@@ -25,6 +25,7 @@ import { findStale } from './findStale.ts'
 import { createForgetter } from './forget.ts'
 import { joinCreations } from './joinCreations.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
+import { listServersOwn } from './listServersOwn.ts'
 import { dropCopies, readWhenThere } from './openServerFiles.ts'
 import { type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
@@ -45,6 +46,8 @@ export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 
   keptOnServer: readonly NamedText[]
   /** The exported classes whose files have others on the server, and that are not deployed. */
   sharingFile: readonly PlacedText[]
+  /** What is no longer exported, but stays since it is the server's own. */
+  serversOwn: readonly string[]
   /** The exported files that still refer to removed content. */
   stale: readonly string[]
   /** The files that change, with their new content; null for a file that is removed. */
@@ -149,6 +152,7 @@ export async function planDeploy(
     sharingFile: textsOf(sharingFile),
     unexported: takeOut.unexported,
     changed: takeOut.changed,
+    serversOwn: listServersOwn([...exported, ...textsOf(sharingFile)], { ...earlier, originals }, contentOf),
     stale: findStale(creations, takeOut.removed),
   }
 }

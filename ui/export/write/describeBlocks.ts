@@ -14,7 +14,7 @@ function nameTexts(texts: readonly string[]): string[] {
 /** The path of a block, or the name of an included file. A file that is replaced as a whole comes as its name. */
 const nameOf = (block: string) =>
   /^\s*include\s+(?:\S*\/)?(\S+)/i.exec(block)?.[1] ??
-  /^\s*\w+[^\S\r\n]+"?([^\s"{]+)/.exec(block)?.[1] ??
+  /^\s*\w+[^\S\r\n]+(?!\/\/)"?([^\s"{]+)/.exec(block)?.[1] ??
   /^[^\S\r\n]*(?:Salvage)?Name\s+"?([^"\r\n]+)/im.exec(block)?.[1] ??
   block
 
