@@ -54,3 +54,9 @@ test('the level at which a power becomes available comes from its powerset', asy
     maxDifficulty: 9999,
   })
 })
+
+test('a message key is never shown as the help text, whoever has made it', async () => {
+  serveAim('\tDisplayShortHelp "P9000002"\n\tDisplayHelp "P_Archery_Aim_Help"\n')
+  const { model } = await openStock(AIM)
+  expect(model).toMatchObject({ displayShortHelp: '', displayHelp: '', displayHelpRaw: 'P_Archery_Aim_Help' })
+})

@@ -1,6 +1,6 @@
 import { displayTexts } from '#ui/records/displayTexts.ts'
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
-import { isPStringKey } from '#ui/records/messageKeys.ts'
+import { isMessageKey } from '#ui/records/messageKeys.ts'
 import { type CanonicalSource, loadCanonicalPower, loadCanonicalPowerset } from '#ui/reference/loadCanonical.ts'
 import type { ChangeRecord, EntityRef } from '../changes/changeRecord.ts'
 import type { DiffEntry } from '../changes/diffEntry.ts'
@@ -50,8 +50,8 @@ export async function loadStock({ entityType, canonicalRef }: EntityRef): Promis
   const shown = {
     ...displayTexts(raw, model.name, source.canonicalRef),
     // The text of a message key is not known here. A help text made from the name would look like the game's own.
-    displayShortHelp: isPStringKey(raw.shortHelp) ? '' : raw.shortHelp,
-    displayHelp: isPStringKey(raw.help) ? '' : raw.help,
+    displayShortHelp: isMessageKey(raw.shortHelp) ? '' : raw.shortHelp,
+    displayHelp: isMessageKey(raw.help) ? '' : raw.help,
   }
   return { model: withSource({ ...model, ...fields, ...shown }, source.sourceBlock), source }
 }
