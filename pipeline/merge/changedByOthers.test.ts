@@ -79,7 +79,7 @@ test.each<[what: string, file: string, ours: RegExp, theirs: string, name: strin
     change({ [file]: text().replace(ours, theirs) })
     const tuned = text()
     const question = { ok: false, changed: [name] }
-    const stays = { ok: true, told: [{ sentence: expect.stringContaining('delete it there'), names: [name] }] }
+    const stays = { ok: true, told: [{ sentence: expect.stringContaining('it stays'), names: [name] }] }
 
     expect(await deploy()).toMatchObject(question)
     // A script has nobody to ask, and decides nothing.

@@ -87,5 +87,6 @@ export async function findDefined(
       look(place, content, findHeaders(fileNameOf(place), readSavedText(content).text))
     }
   }
-  return found
+  // What the server lacks goes into one file, even if exports with different usual files have it.
+  return new Map([...found, ...missing])
 }

@@ -191,3 +191,21 @@ test.each([
   exportFiles({ 'exports/Reese/data/defs/npcs/Reese.nd': npc('Reese', 3) })
   expect(await deploy()).toMatchObject({ ok: false, message: expect.stringMatching(message) })
 })
+
+test('a text that a class and its powerset both export is on the server once, until neither has it', async () => {
+  const { deploy, look, exportFiles, unexport } = openServer({})
+  const table = '[en-us]\nP_Owl_Name "Owls"\n'
+  const inClass = { 'a/texts/english/classes/Class_Owl.ms': table }
+  const inSet = { 'b/texts/english/powers/Player_Owl.ms': table }
+  const count = () => Object.values(look()).filter(text => text.includes('P_Owl_Name')).length
+  exportFiles({ ...inClass, ...inSet })
+  for (const files of [{}, inClass, inSet]) {
+    if (Object.keys(files).length > 0) unexport()
+    exportFiles(files)
+    expect(await deploy()).toMatchObject({ ok: true, told: [] })
+    expect(count()).toBe(1)
+  }
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(count()).toBe(0)
+})
