@@ -72,7 +72,7 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
   const told = [
     {
       sentence:
-        'The server has this in another version, so it stays. To put yours in its place, delete it there and deploy again',
+        'The server has this in another version, so it stays. To be asked again, change yours, export it and deploy',
       names: nameTexts(plan.keptOnServer),
     },
     {
