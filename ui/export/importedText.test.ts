@@ -241,7 +241,7 @@ test('a set with its powers inside keeps the rest of its block, and takes nothin
   const set = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
   expect(set).toMatchObject({ displayName: 'Rust Blast', displayHelp: '' })
   const [powers, powersets] = makeFiles('Powerset', set)?.files ?? []
-  expect(powers?.content).toContain(power)
+  expect(powers?.content).toContain(`\n\t${power}`)
   expect(powersets?.content).toContain(`\n${rest}${entry}}\n`)
 })
 

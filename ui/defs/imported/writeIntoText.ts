@@ -70,6 +70,12 @@ function renameBlock(block: Block, before: Block, after: Block): TextEdit[] {
   return [{ start: block.valueStart, end: block.valueEnd, text: gap + text }]
 }
 
+/** The indentation of a block: what stands before its first and its last line alike. */
+function indentOf({ inside: { text }, start, end }: Block): string {
+  const before = (position: number) => text.slice(text.lastIndexOf('\n', position - 1) + 1, position)
+  return before(start).trim() === '' && before(start) === before(end - 1) ? before(start) : ''
+}
+
 function writeBlock(source: Block, before: Block, after: Block, isSameText: SameText): string {
   const changes = changeItems(source.inside, before.inside, after.inside, isSameText)
   return editedText(source.inside.text, [...renameBlock(source, before, after), ...changes], source.start, source.end)
@@ -92,7 +98,7 @@ export function writeIntoBlock(
   const block = findBlock(source.replaceAll('\r\n', '\n'), keywords, was && nameOf(was))
   if (!block || !was || !is) return undefined
   const ownComments = isWholeFile ? commentsAround(block.inside.text, block) : undefined
-  const [above, below] = ownComments ?? [after.slice(0, is.start), after.slice(is.end)]
+  const [above, below] = ownComments ?? [after.slice(0, is.start) + indentOf(block), after.slice(is.end)]
   return above + writeBlock(block, was, is, isSameText) + below
 }
 
