@@ -1,10 +1,10 @@
-import { readSavedText } from '#ui/data/savedText.ts'
+import { readSavedText, savedTextOf } from '#ui/data/savedText.ts'
 import { listFileBlocks } from '#ui/defs/merge/fileBlocks.ts'
 import { isIncludeList } from '#ui/defs/merge/sharedFiles.ts'
 import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
-import type { Creation } from './creation.ts'
+import { type Creation, exportedTextOf } from './creation.ts'
 import type { PlacedText } from './earlierDeploys.ts'
 
 export const isClassFile = (place: Place): boolean => /\/defs\/classes\/.+\.def$/i.test(place)
@@ -25,8 +25,6 @@ interface SettledClasses {
   sharingFile: Creation[]
 }
 
-const textOf = (content: Uint8Array | undefined) => readSavedText(content ?? new Uint8Array()).text
-
 const classesIn = (texts: readonly PlacedText[]) =>
   texts
     .filter(({ place }) => isClassFile(place))
@@ -43,16 +41,16 @@ export function settleClasses(
   present: ReadonlyMap<Place, Uint8Array | undefined>,
 ): SettledClasses {
   const creations = parts.flat()
-  const exported = classesIn(creations.map(({ place, content }) => ({ place, text: textOf(content) })))
+  const exported = classesIn(creations.map(exportedTextOf))
   const outdated = classesIn(deployed).filter(({ name }) => !exported.some(other => other.name === name))
 
   function hasOthers({ place, content }: Creation): boolean {
     if (!isClassFile(place)) return false
     const own = [
-      ...listClasses(textOf(content)),
+      ...listClasses(savedTextOf(content)),
       ...outdated.filter(old => old.place === place).map(({ name }) => name),
     ]
-    const there = listClasses(textOf(present.get(place)))
+    const there = listClasses(savedTextOf(present.get(place)))
     return there.length > 1 || there.some(name => !own.includes(name))
   }
   const leftOut = new Set(creations.filter(hasOthers))

@@ -1,4 +1,4 @@
-import { readSavedText } from '#ui/data/savedText.ts'
+import { readSavedText, savedTextOf } from '#ui/data/savedText.ts'
 import { isCategoryList } from '#ui/defs/merge/sharedFiles.ts'
 import { dropFromFile, listBlockNames, listNames, reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { categoryNameKey } from '#ui/defs/text/categoryKey.ts'
@@ -6,24 +6,22 @@ import { fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import type { ServerFiles } from './openServerFiles.ts'
 
-const textOf = (content: Uint8Array | undefined) => readSavedText(content ?? new Uint8Array()).text
-
 /** The keys of the texts that name the exported categories. Every powerset exports the name of its category. */
 export const listCategoryNames = (creations: readonly Creation[]): ReadonlySet<string> =>
   new Set(
     creations
       .filter(({ place }) => isCategoryList(fileNameOf(place)))
-      .flatMap(({ place, content }) => listBlockNames(fileNameOf(place), textOf(content)))
+      .flatMap(({ place, content }) => listBlockNames(fileNameOf(place), savedTextOf(content)))
       .map(name => categoryNameKey(name).toLowerCase()),
   )
 
 /** Returns an exported definition file with the server's blocks where these stay. */
 function textOnServer({ place, content, madeUp }: Creation, present: ServerFiles['present']): string {
   const filename = fileNameOf(place)
-  const text = textOf(content)
+  const text = savedTextOf(content)
   const isCategory = isCategoryList(filename)
   if (!isCategory && madeUp.size === 0) return text
-  const server = listNames(filename, [textOf(present.get(place))])
+  const server = listNames(filename, [savedTextOf(present.get(place))])
   return reviseFile(filename, text, (name, block) =>
     isCategory || madeUp.has(name) ? (server.get(name) ?? block) : block,
   )

@@ -1,8 +1,7 @@
-import { readSavedText } from '#ui/data/savedText.ts'
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import type { Workspace } from '../workspace.ts'
 import { settleClasses } from './classFiles.ts'
-import type { Creation } from './creation.ts'
+import { type Creation, exportedTextOf } from './creation.ts'
 import { dropUnneededTexts } from './dropUnneededTexts.ts'
 import { type DeployedFolder, type EarlierDeploys, type PlacedText, listDeployed } from './earlierDeploys.ts'
 import { findDefined } from './findDefined.ts'
@@ -37,10 +36,7 @@ async function placeByName(
   deployed: readonly PlacedText[],
 ): Promise<Creation[][]> {
   const isSearched = ({ place, isOverride }: Creation) => !isOverride || isStringTable(place)
-  const searched = creations
-    .filter(isSearched)
-    .map(({ place, content }) => ({ place, text: readSavedText(content).text }))
-  const found = await findDefined(files, searched, deployed)
+  const found = await findDefined(files, creations.filter(isSearched).map(exportedTextOf), deployed)
   return creations.map(creation => (isSearched(creation) ? splitByPlace(creation, found) : [creation]))
 }
 

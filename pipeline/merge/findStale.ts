@@ -1,7 +1,7 @@
-import { readSavedText } from '#ui/data/savedText.ts'
+import { savedTextOf } from '#ui/data/savedText.ts'
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { fileNameOf } from '../places.ts'
-import type { Creation } from './creation.ts'
+import { type Creation, exportedTextOf } from './creation.ts'
 import type { NamedText } from './earlierDeploys.ts'
 import { listDefined } from './findDefined.ts'
 
@@ -24,11 +24,9 @@ export function findStale(creations: readonly Creation[], removed: readonly Name
   const names = new Set(removed.flatMap(namesOf))
   if (names.size === 0) return []
   // A token may have become salvage, and a class and a powerset both export the name of their category.
-  for (const { place, content } of creations)
-    for (const name of listDefined({ place, text: readSavedText(content).text })) names.delete(name)
+  for (const creation of creations) for (const name of listDefined(exportedTextOf(creation))) names.delete(name)
   const naming = creations.filter(
-    ({ source, content }) =>
-      !isStringTable(source) && wordsOf(readSavedText(content).text).some(word => names.has(word)),
+    ({ source, content }) => !isStringTable(source) && wordsOf(savedTextOf(content)).some(word => names.has(word)),
   )
   return [...new Set(naming.map(({ source }) => source))].toSorted()
 }

@@ -1,4 +1,4 @@
-import { readSavedText } from '#ui/data/savedText.ts'
+import { savedTextOf } from '#ui/data/savedText.ts'
 import { listParts, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
@@ -22,7 +22,7 @@ export function listKeptWritten(
     const names = madeUp.get(place)
     const fromOthers = listParts(filename, textsAt(others, place))
     if (!names && fromOthers.size === 0) return []
-    const there = listParts(filename, [readSavedText(contentOf(place) ?? new Uint8Array()).text])
+    const there = listParts(filename, [savedTextOf(contentOf(place))])
     const isKept = ([name, [part = '']]: [string, readonly string[]]) =>
       (names?.has(name) || fromOthers.get(name)?.includes(part) === false) && there.get(name)?.includes(part)
     const kept = pickFromFile(filename, text, (_, block) => [...listParts(filename, [block])].some(isKept))

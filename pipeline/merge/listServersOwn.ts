@@ -1,4 +1,4 @@
-import { readSavedText } from '#ui/data/savedText.ts'
+import { savedTextOf } from '#ui/data/savedText.ts'
 import { isSameText } from '#ui/defs/merge/sameText.ts'
 import { isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
@@ -24,7 +24,7 @@ export function listServersOwn(
       name => ownTexts.has(name) && !kept.has(name) && !isSharedList(filename, name),
     )
     if (gone.length === 0) return []
-    const there = listNames(filename, [readSavedText(contentOf(place) ?? new Uint8Array()).text])
+    const there = listNames(filename, [savedTextOf(contentOf(place))])
     const staying = gone
       .map(name => ({ place, name, text: there.get(name) ?? '' }))
       .filter(({ name, text }) => isSameText(text, ownTexts.get(name) ?? ''))

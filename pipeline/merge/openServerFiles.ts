@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises'
 import { orWhenMissing } from '#host/writeFile.ts'
-import { readSavedText } from '#ui/data/savedText.ts'
+import { readSavedText, savedTextOf } from '#ui/data/savedText.ts'
 import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
 import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
 import { type Place, fileNameOf, hiddenBy, sameOnWindows } from '../places.ts'
@@ -52,8 +52,7 @@ export function openServerFiles(workspace: Workspace): ServerFiles {
   function headersAt(place: Place): ReadonlySet<string> {
     const known = headers.get(place)
     if (known) return known
-    const { text } = readSavedText(present.get(place) ?? new Uint8Array())
-    const names = new Set(findHeaders(fileNameOf(place), text))
+    const names = new Set(findHeaders(fileNameOf(place), savedTextOf(present.get(place))))
     headers.set(place, names)
     return names
   }

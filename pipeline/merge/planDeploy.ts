@@ -1,12 +1,11 @@
 import { stat } from 'node:fs/promises'
 import type { DeployAnswers } from '#bridge/launcherChannels.ts'
 import { realPathOf } from '#host/realPath.ts'
-import { readSavedText } from '#ui/data/savedText.ts'
 import { pathRules } from '../pathRules.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 import { compareFiles } from './compareFiles.ts'
-import type { Creation } from './creation.ts'
+import { type Creation, exportedTextOf } from './creation.ts'
 import { listCategoryNames } from './dropUnneededTexts.ts'
 import {
   type EarlierDeploys,
@@ -90,9 +89,6 @@ async function planRecords(workspace: Workspace, earlier: EarlierDeploys): Promi
   return records
 }
 
-const textsOf = (creations: readonly Creation[]): PlacedText[] =>
-  creations.map(({ place, content }) => ({ place, text: readSavedText(content).text }))
-
 /** Plans a deploy without writing anything. */
 export async function planDeploy(
   workspace: Workspace,
@@ -112,12 +108,14 @@ export async function planDeploy(
   const keptOnServer = changed === 'replace' ? leftAlone : [...leftAlone, ...asked]
   const { files: merged, conflicts } = planMerge(compared.map(withOwnTexts), present, [...outdated, ...agreed])
 
-  const exported = textsOf(creations)
+  const exported = creations.map(exportedTextOf)
+  const notDeployed = sharingFile.map(exportedTextOf)
+  const allExported = [...exported, ...notDeployed]
   const contentOf = (place: Place) => merged.get(place) ?? present.get(place)
   const replaced = [...earlier.replaced, ...findReplaced(agreed, present, earlier)]
   const removes = gone === 'ask' || gone === 'take-out' ? 'unchanged' : 'nothing'
   const takeOut = planTakeOut(
-    { exported: [...exported, ...textsOf(sharingFile)], keptOnServer, contentOf },
+    { exported: allExported, keptOnServer, contentOf },
     { ...earlier, originals, replaced },
     removes,
   )
@@ -149,10 +147,10 @@ export async function planDeploy(
     conflicts,
     asked,
     keptOnServer,
-    sharingFile: textsOf(sharingFile),
+    sharingFile: notDeployed,
     unexported: takeOut.unexported,
     changed: takeOut.changed,
-    serversOwn: listServersOwn([...exported, ...textsOf(sharingFile)], { ...earlier, originals }, contentOf),
+    serversOwn: listServersOwn(allExported, { ...earlier, originals }, contentOf),
     stale: findStale(creations, takeOut.removed),
   }
 }

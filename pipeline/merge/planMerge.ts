@@ -1,4 +1,4 @@
-import { readSavedText, readTextToExtend } from '#ui/data/savedText.ts'
+import { readSavedText, readTextToExtend, savedTextOf } from '#ui/data/savedText.ts'
 import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
@@ -20,7 +20,6 @@ export interface MergePlan {
 /** The names on the server that a merge may replace. All others are only added. */
 type IsReplaced = (place: Place, name: string) => boolean
 
-const textOf = (content: Uint8Array) => readSavedText(content).text
 export const isOneByte = (content: Uint8Array) => readSavedText(content).encode('é').length === 1
 
 /** A name as it is spelled in a text. Names are compared in lower case. */
@@ -37,14 +36,14 @@ function createNameFinder(texts: readonly NamedText[]): IsReplaced {
 function addToFile({ place, content, isOverride }: Creation, there: Uint8Array, isReplaced: IsReplaced) {
   const { text, encode } = readTextToExtend(there, content)
   const replaces: Replaces = name => (isOverride ? 'override' : isReplaced(place, name) && 'keep-entries')
-  const merged = mergeIntoFile(fileNameOf(place), text, textOf(content), replaces)
+  const merged = mergeIntoFile(fileNameOf(place), text, savedTextOf(content), replaces)
   return merged === text ? there : encode(merged)
 }
 
 function replaceFile({ place, content }: Creation, there: Uint8Array, isReplaced: IsReplaced) {
   if (!isReplaced(place, fileNameOf(place).toLowerCase())) return there
   const { text, encode } = readSavedText(there)
-  return encode(withLineEndsOf(text, textOf(content)))
+  return encode(withLineEndsOf(text, savedTextOf(content)))
 }
 
 function makeFile({ place, content, isOverride }: Creation) {
@@ -78,7 +77,7 @@ export function planMerge(
     const filename = fileNameOf(place)
     const there = files.get(place) ?? present.get(place)
     // Some exports have a string table without texts.
-    if (!there && isMergedInto(filename) && listNames(filename, [textOf(content)]).size === 0) continue
+    if (!there && isMergedInto(filename) && listNames(filename, [savedTextOf(content)]).size === 0) continue
     try {
       files.set(place, mergeCreation(creation, there, isReplaced))
     } catch (error) {

@@ -1,7 +1,7 @@
 import { readSavedText } from '#ui/data/savedText.ts'
 import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
-import type { Creation } from './creation.ts'
+import { type Creation, exportedTextOf } from './creation.ts'
 import type { PlacedText } from './earlierDeploys.ts'
 import { definitionKey, listDefined } from './findDefined.ts'
 import type { ServerFiles } from './openServerFiles.ts'
@@ -38,8 +38,8 @@ export function splitByPlace(creation: Creation, found: ReadonlyMap<string, Plac
  */
 export function createMoveFollower(creations: readonly Creation[], { headersAt }: ServerFiles) {
   const places = new Map(
-    creations.flatMap(({ place, content }) =>
-      listDefined({ place, text: readSavedText(content).text }).map(name => [definitionKey(place, name), place]),
+    creations.flatMap(creation =>
+      listDefined(exportedTextOf(creation)).map(name => [definitionKey(creation.place, name), creation.place]),
     ),
   )
   return (notes: readonly PlacedText[]): PlacedText[] =>

@@ -19,6 +19,9 @@ export function readTextToExtend(bytes: Uint8Array, added: Uint8Array): SavedTex
   return isPlain ? { ...saved, encode: readSavedText(added).encode } : saved
 }
 
+/** The text of a file that other programs may have written; empty if there is no file. */
+export const savedTextOf = (bytes: Uint8Array | undefined): string => (bytes ? readSavedText(bytes).text : '')
+
 export function readSavedText(bytes: Uint8Array): SavedText {
   try {
     const text = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(bytes)
