@@ -19,7 +19,7 @@ test('an issue is filed with its diagnostics, and its folder is a click away', a
   await expect(page.getByLabel('Short Title')).toHaveValue('')
   await page.getByRole('button', { name: 'Open inbox' }).click()
   const inbox = join(program.folder, 'user-data', 'Tessmark Support Inbox')
-  await expect.poll(() => program.desktop.opened()).toContain(inbox)
+  await expect.poll(() => program.desktop.opened()).toContainEqual(expect.stringContaining(inbox))
 
   const [id = ''] = readdirSync(join(inbox, 'Incoming'))
   const issue = JSON.parse(readFileSync(join(inbox, 'Incoming', id, 'issue.json'), 'utf8'))

@@ -1,5 +1,5 @@
-import { join } from 'node:path'
-import { expect, test } from 'vitest'
+import { join, sep } from 'node:path'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { createTestHost } from '../testHost.ts'
 
 test('a smart scan knows folders by their names and looks one level deeper than it descends', async () => {
@@ -58,7 +58,7 @@ test('a path is checked, made and opened inside the approved roots only', async 
   expect(await host.handlers['launcher:open-path'](at('mine/new/deep'))).toMatchObject({ ok: false })
   expect(await host.handlers['launcher:create-folder-confirmed'](at('mine/new/deep'))).toEqual({ ok: true, path })
   expect(await host.handlers['launcher:open-path'](at('mine/new/deep'))).toEqual({ ok: true })
-  expect(host.opened).toEqual([path])
+  expect(host.opened).toEqual([expect.stringContaining(path)])
 })
 
 test('what is opened is a folder, a program or a shortcut', async () => {
@@ -72,6 +72,12 @@ test('what is opened is a folder, a program or a shortcut', async () => {
     expect(await open(name)).toEqual({ ok: false, error: expect.stringContaining('Only folders, programs') })
   }
   expect(host.opened).toHaveLength(3)
+
+  // A program `mine.exe` beside the folder would start instead of it.
+  vi.stubGlobal('process', Object.create(process, { platform: { value: 'win32' } }))
+  onTestFinished(() => void vi.unstubAllGlobals())
+  await open('')
+  expect(host.opened.at(-1)).toBe(path + sep)
 })
 
 test('a picked folder is approved, and a cancelled dialog answers null', async () => {
