@@ -2,7 +2,7 @@ import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
 import { basename, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { errorCode, orWhenMissing, writeFileWhole } from '#host/writeFile.ts'
-import { listBackups } from './deploy/backup.ts'
+import { isUnfinished, listBackups } from './deploy/backup.ts'
 import { undo } from './deploy/undo.ts'
 import { isThere } from './isThere.ts'
 import { nameLastStarted, runsSince } from './runsSince.ts'
@@ -62,9 +62,7 @@ export async function inWorkspace<T>(
   await takeLock(lock, Date.now() + patienceMs)
   try {
     const tookBack: string[] = []
-    for (const backup of await listBackups(workspace)) {
-      const isUnfinished = backup.journal.state === 'writing' || backup.journal.state === 'binning'
-      if (!isUnfinished) continue
+    for (const backup of (await listBackups(workspace)).filter(isUnfinished)) {
       console.log('The last deploy was cut short. Its changes are taken back first.')
       tookBack.push('The last deploy was cut short, and is taken back.', ...(await undo(workspace, backup)))
     }

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path'
 import { type Backup, findStandingBackup, listBackups } from './deploy/backup.ts'
+import { checkBackup } from './deploy/checkBackup.ts'
 import { findChangedSince } from './deploy/findChangedSince.ts'
 import { DeployQuestion } from './deploy/tell.ts'
 import { undo } from './deploy/undo.ts'
@@ -20,6 +21,7 @@ async function takeBackTo(workspace: Workspace, { backupDir, changed }: Rollback
   if (wanted < 0) throw new Error(`There is no backup of a deploy in ${backupDir}.`)
   const standing = backups.slice(0, wanted + 1).filter(({ journal }) => journal.state === 'deployed')
   if (standing.length === 0) return ['That deploy has been taken back already.']
+  for (const backup of standing) checkBackup(workspace, backup)
   const question = await findChangedSince(workspace, standing)
   if (changed === 'ask' && (question.files.length > 0 || question.binned > 0 || question.lostClients.length > 0)) {
     throw new DeployQuestion('Others have changed files since that deploy.', { changed: question })

@@ -1,4 +1,5 @@
 import { readFile, rm } from 'node:fs/promises'
+import { hostname } from 'node:os'
 import { join } from 'node:path'
 import { readPayload, readText } from '#host/answer.ts'
 import { DEPLOY_JOURNAL } from '#host/launcher/binWorkspace.ts'
@@ -21,6 +22,8 @@ interface Journal {
   schemaVersion: 1
   /** How far the deploy has come. In `binning`, it isn't known yet what the binner changes. */
   state: (typeof STATES)[number]
+  /** The name of the computer that the deploy was made on; empty in notes that don't say it. */
+  machine: string
   client: string
   changes: Change[]
   /** The folders that didn't exist before. */
@@ -34,10 +37,18 @@ export interface Backup {
   journal: Journal
 }
 
+/**
+ * Whether a deploy was made on another computer, whose client is another one, too. What its notes say may be meant for
+ * that computer, or be made up by whoever has passed on the server.
+ */
+export const isFromElsewhere = ({ journal }: Backup): boolean => journal.machine !== hostname()
+
 export const saveJournal = ({ folder, journal }: Backup) =>
   writeFileWhole(join(folder, DEPLOY_JOURNAL), JSON.stringify(journal, null, 1))
 
 const FILES = 'files'
+/** The folder in a backup for what others had changed since its deploy. */
+export const CHANGED_SINCE = 'changed since'
 
 /** The path of a backup's copy of a file. */
 export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, FILES, place)
@@ -53,12 +64,13 @@ const readFingerprint = (value: unknown) => readText(value) || null
 
 /** Reads a journal. Throws if it is incomplete, because the server's files are restored by it. */
 function readJournal(text: string): Journal {
-  const { state, client, changes, madeFolders, binnedFolders } = readPayload(JSON.parse(text))
+  const { state, machine, client, changes, madeFolders, binnedFolders } = readPayload(JSON.parse(text))
   const known = STATES.find(name => name === state)
   if (!known) throw new Error('It does not say how far the deploy has come.')
   return {
     schemaVersion: 1,
     state: known,
+    machine: readText(machine),
     client: readText(client),
     changes: listOf(changes).map(change => {
       const { place, before, after, isChangedBetween } = readPayload(change)
@@ -92,6 +104,9 @@ export async function listBackups({ backups }: Workspace): Promise<Backup[]> {
   const found = await Promise.all(folders.map(name => readBackup(join(backups, name))))
   return found.flat().toSorted((one, other) => (one.folder < other.folder ? 1 : -1))
 }
+
+/** Whether a deploy was cut short, so that the server's files are half changed. */
+export const isUnfinished = ({ journal }: Backup): boolean => journal.state === 'writing' || journal.state === 'binning'
 
 /** The backup that undoes the server's last deploy; undefined if there is none. */
 export const findStandingBackup = async (workspace: Workspace): Promise<Backup | undefined> =>

@@ -1,6 +1,6 @@
 import { fileNameOf, type Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
-import type { Backup } from './backup.ts'
+import { type Backup, isFromElsewhere } from './backup.ts'
 import { fingerprintOf } from './copyFile.ts'
 import { findLostClient, isOfClient } from './lostClient.ts'
 import { isChangedSince } from './undo.ts'
@@ -24,11 +24,12 @@ export async function findChangedSince(workspace: Workspace, backups: readonly B
   const changed = new Set<Place>()
   const lostClients = new Set<string>()
   for (const backup of backups) {
-    const lostClient = await findLostClient(workspace, backup)
+    const isElsewhere = isFromElsewhere(backup)
+    const lostClient = isElsewhere ? '' : await findLostClient(workspace, backup)
     if (lostClient) lostClients.add(lostClient)
     for (const change of backup.journal.changes) {
       const { place, before } = change
-      if (lostClient && isOfClient(change)) continue
+      if ((isElsewhere || lostClient) && isOfClient(place)) continue
       const now = restored.has(place) ? (restored.get(place) ?? null) : await fingerprintOf(pathOf(workspace, place))
       if (change.isChangedBetween || isChangedSince(now, change)) changed.add(place)
       restored.set(place, before)

@@ -1,8 +1,17 @@
 import { basename, join } from 'node:path'
 import type { Workspace } from '../workspace.ts'
-import { type Backup, type Change, keptCopy, listBackups, removeBackup, saveJournal } from './backup.ts'
+import {
+  type Backup,
+  CHANGED_SINCE,
+  type Change,
+  isFromElsewhere,
+  keptCopy,
+  listBackups,
+  removeBackup,
+  saveJournal,
+} from './backup.ts'
 import { copyFile } from './copyFile.ts'
-import { CHANGED_SINCE, isChangedSince } from './undo.ts'
+import { isChangedSince } from './undo.ts'
 
 /** How many deploys can be undone one by one. Each backup may have gigabytes, and people deploy many times a day. */
 const KEPT_APART = 5
@@ -29,7 +38,7 @@ function joinChanges(earlier: Change, later: Change | undefined): Change {
 
 /** Joins two backups into one that undoes both deploys. If interrupted, it can be repeated. */
 async function joinTwo(earlier: Backup, later: Backup): Promise<Backup> {
-  if (earlier.journal.client !== later.journal.client) return later
+  if (earlier.journal.client !== later.journal.client || [earlier, later].some(isFromElsewhere)) return later
   await takeCopies(earlier, later)
   const { changes, madeFolders } = earlier.journal
   const places = new Set(changes.map(({ place }) => place))

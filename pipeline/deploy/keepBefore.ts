@@ -1,4 +1,5 @@
 import { mkdir, rm } from 'node:fs/promises'
+import { hostname } from 'node:os'
 import { basename, join } from 'node:path'
 import { timeStamp } from '#host/timeStamp.ts'
 import { isThere } from '../isThere.ts'
@@ -25,7 +26,7 @@ export async function startBackup(workspace: Workspace): Promise<Backup> {
   const { backups, areas } = workspace
   const [last] = await listBackups(workspace)
   const folder = join(backups, nameAfter(last ? basename(last.folder) : ''))
-  const journal = { schemaVersion: 1, state: 'writing', client: areas.client } as const
+  const journal = { schemaVersion: 1, state: 'writing', machine: hostname(), client: areas.client } as const
   const backup: Backup = { folder, journal: { ...journal, changes: [], madeFolders: [], binnedFolders: [] } }
   await mkdir(folder, { recursive: true })
   await saveJournal(backup)

@@ -1,10 +1,11 @@
 import { realPathOf } from '#host/realPath.ts'
 import { isThere } from '../isThere.ts'
+import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 import type { Backup, Change } from './backup.ts'
 import { fingerprintOf } from './copyFile.ts'
 
-export const isOfClient = ({ place }: Change): boolean => place.startsWith('client/')
+export const isOfClient = (place: Place): boolean => place.startsWith('client/')
 
 /** Whether the present client is the one that a deploy has changed, moved or copied to another folder. */
 async function isSameClient(workspace: Workspace, changes: readonly Change[]): Promise<boolean> {
@@ -20,7 +21,7 @@ async function isSameClient(workspace: Workspace, changes: readonly Change[]): P
  * text if they can, also into a client that was moved.
  */
 export async function findLostClient(workspace: Workspace, { journal }: Backup): Promise<string> {
-  const changes = journal.changes.filter(isOfClient)
+  const changes = journal.changes.filter(({ place }) => isOfClient(place))
   const isPresent = realPathOf(journal.client) === realPathOf(workspace.areas.client)
   if (changes.length === 0 || (isPresent && isThere(journal.client))) return ''
   if (!isPresent && isThere(journal.client)) {

@@ -2,23 +2,13 @@ import { rm, rmdir } from 'node:fs/promises'
 import { join } from 'node:path'
 import { besideOf } from '#host/writeFile.ts'
 import { inWords } from '../inWords.ts'
-import { isThere } from '../isThere.ts'
+import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
-import { type Backup, type Change, keptCopy, saveJournal } from './backup.ts'
+import { type Backup, CHANGED_SINCE, type Change, isFromElsewhere, keptCopy, saveJournal } from './backup.ts'
+import { checkBackup } from './checkBackup.ts'
 import { copyFile, fingerprintOf } from './copyFile.ts'
 import { noteBinned } from './keepBefore.ts'
 import { findLostClient, isOfClient } from './lostClient.ts'
-
-/** The folder in a backup for what others had changed since its deploy. */
-export const CHANGED_SINCE = 'changed since'
-
-/** Throws if a backup can't be restored completely, before anything is changed. */
-function checkBackup({ folder, journal }: Backup): void {
-  const lost = journal.changes.find(
-    ({ place, before }) => before !== null && !isThere(keptCopy({ folder, journal }, place)),
-  )
-  if (lost) throw new Error(`The backup in ${folder} lacks ${lost.place}. Move that folder away to go on without it.`)
-}
 
 /** Whether others have changed a file: it is neither as it was before the deploy nor as it was after. */
 export const isChangedSince = (now: string | null, { before, after }: Change): boolean =>
@@ -39,18 +29,19 @@ async function putBack(workspace: Workspace, backup: Backup, change: Change): Pr
   return isChanged
 }
 
-/** Restores all files, but none of a client that no longer exists. Returns whether others had changed any of them since. */
-async function putAllBack(workspace: Workspace, backup: Backup, isClientLost: boolean): Promise<boolean> {
+/** Restores all files, or all but the client's. Returns whether others had changed any of them since. */
+async function putAllBack(workspace: Workspace, backup: Backup, withClient: boolean): Promise<boolean> {
   const { journal } = backup
   if (journal.state === 'binning') await noteBinned(workspace, backup)
+  const isRestored = (place: Place) => withClient || !isOfClient(place)
   let isKept = false
   for (const change of journal.changes) {
-    if (isClientLost && isOfClient(change)) continue
+    if (!isRestored(change.place)) continue
     const isChanged = await putBack(workspace, backup, change)
     isKept ||= isChanged || Boolean(change.isChangedBetween)
   }
   // Innermost folders first. A folder with files of others stays.
-  for (const folder of journal.madeFolders.toSorted().toReversed()) {
+  for (const folder of journal.madeFolders.filter(isRestored).toSorted().toReversed()) {
     await rmdir(pathOf(workspace, folder)).catch(() => undefined)
   }
   return isKept
@@ -59,12 +50,14 @@ async function putAllBack(workspace: Workspace, backup: Backup, isClientLost: bo
 /**
  * Restores the server's files to before a deploy. If interrupted, it can be repeated. Returns sentences about what the
  * user may miss. If the client no longer exists, only the server's own files are restored; unless the user has agreed to
- * that, it throws then, and the files of the client wait for it to be found.
+ * that, it throws then, and the files of the client wait for it to be found. What was deployed to the client of another
+ * computer is left alone.
  */
 export async function undo(workspace: Workspace, backup: Backup, isAgreed = false): Promise<string[]> {
   const { folder, journal } = backup
-  checkBackup(backup)
-  const lostClient = await findLostClient(workspace, backup)
+  checkBackup(workspace, backup)
+  const isElsewhere = isFromElsewhere(backup)
+  const lostClient = isElsewhere ? '' : await findLostClient(workspace, backup)
   const isWaiting = lostClient !== '' && !isAgreed
   if (journal.state === 'deployed') {
     journal.state = 'writing'
@@ -72,9 +65,9 @@ export async function undo(workspace: Workspace, backup: Backup, isAgreed = fals
   }
   const told: string[] = []
   try {
-    if (await putAllBack(workspace, backup, lostClient !== ''))
+    if (await putAllBack(workspace, backup, !isElsewhere && lostClient === ''))
       told.push(`What others had changed since the deploy is kept in ${join(folder, CHANGED_SINCE)}.`)
-    if (isWaiting) journal.changes = journal.changes.filter(isOfClient)
+    if (isWaiting) journal.changes = journal.changes.filter(({ place }) => isOfClient(place))
     else journal.state = 'undone'
     await saveJournal(backup)
   } catch (cause) {
@@ -91,5 +84,7 @@ export async function undo(workspace: Workspace, backup: Backup, isAgreed = fals
     told.push(
       `The files of the client in ${lostClient} are not put back. How they were is kept in ${join(folder, 'files')}.`,
     )
+  if (isElsewhere && journal.changes.some(({ place }) => isOfClient(place)))
+    told.push('That deploy was made on another computer, so the files of the client stay as they are.')
   return told
 }
