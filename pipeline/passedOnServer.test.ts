@@ -131,3 +131,13 @@ test('old deploys are joined, but none of another computer', async () => {
   await prepareWorkspace({ ouroRoot })
   expect(await listBackups(openWorkspace(ouroRoot))).toHaveLength(6)
 })
+
+test('a link in the place of the logs moves nothing of the folder that it leads to', async () => {
+  const { folder, ouroRoot, binRoot } = createTestServer()
+  const documents = join(folder, 'documents')
+  for (const name of ['letters', 'pictures', 'songs']) mkdirSync(join(documents, name), { recursive: true })
+  mkdirSync(join(binRoot, '_tessmark'))
+  symlinkSync(documents, join(binRoot, '_tessmark/logs'), 'junction')
+  expect(await prepareWorkspace({ ouroRoot })).toMatchObject({ ok: true, moved: [] })
+  expect(readdirSync(documents)).toHaveLength(3)
+})

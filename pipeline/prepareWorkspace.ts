@@ -2,7 +2,7 @@ import { mkdir, rename } from 'node:fs/promises'
 import { dirname, join, relative } from 'node:path'
 import { DEPLOY_JOURNAL } from '#host/launcher/binWorkspace.ts'
 import { listFolder, listIfThere } from '#host/listFolder.ts'
-import { timeStamp } from '#host/timeStamp.ts'
+import { isTimeStamp, timeStamp } from '#host/timeStamp.ts'
 import { CHANGED_SINCE, listBackups } from './deploy/backup.ts'
 import { joinOldBackups } from './deploy/joinBackups.ts'
 import { inWords } from './inWords.ts'
@@ -28,8 +28,12 @@ async function staleBackups(workspace: Workspace): Promise<string[]> {
   return (await Promise.all(stale.map(({ folder }) => withoutChanges(folder)))).flat()
 }
 
+/** The logs of all readiness checks but the last. A link to any other folder may stand in the place of theirs. */
 async function staleLogs({ logs }: Workspace): Promise<string[]> {
-  const names = (await listIfThere(logs)).map(({ name }) => name).toSorted()
+  const names = (await listIfThere(logs))
+    .map(({ name }) => name)
+    .filter(isTimeStamp)
+    .toSorted()
   return names.slice(0, -1).map(name => join(logs, name))
 }
 
