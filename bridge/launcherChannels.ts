@@ -162,7 +162,11 @@ export interface LauncherChannels {
     changed?: 'ask'
   }>
   /** Takes the game's definitions from a folder into the program's own data. An empty text removes them from there. */
-  'launcher:take-definitions': ScriptCall<{ folder: string }>
+  'launcher:take-definitions': ScriptCall<{
+    folder: string
+    /** The client's folder, only for the user's own server. Any other folder is only read. */
+    clientRoot?: string
+  }>
   'launcher:clear-quarantine': Call<{ ouroRoot: string; quarantineRoot: string } & Trusting, { path: string }>
   'launcher:get-active-processes': Call<undefined, { processes: readonly ActiveProcessSummary[] }>
   'launcher:get-default-merge-tool-path': Call<undefined, { path: string }, { path: string }>

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { mkdirSync, readFileSync, rmSync } from 'node:fs'
-import { join } from 'node:path'
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
 import { makeServer } from '#pipeline/madeUpServer.ts'
 import { answerPicker, openArchive, readFolder } from './pickedFolder.ts'
 import { expect, makeFolder, type Program, startProgram, test } from './program.ts'
@@ -96,8 +96,17 @@ test('what the program knows of the game comes from the server of its user, and 
   await press(page, 'Take them from another folder')
   await expect(panel.getByRole('alert')).toContainText('has no powers of the game')
 
+  const notes = join(server.binRoot, 'backups/2030-01-01/deploy.json')
+  mkdirSync(dirname(notes))
+  writeFileSync(notes, '{"state":"writing"}')
+  program.desktop.choose(server.ouroRoot)
+  await press(page, 'Take them from another folder')
+  await expect(panel).toContainText('A deploy to that server was cut short, so some of this may be from it.')
+  expect(readFileSync(notes, 'utf8')).toBe('{"state":"writing"}')
+
   await page.getByLabel('Ouroboros Installation Folder').fill(server.ouroRoot)
   await press(page, "Use my server's definitions")
+  await expect(panel).toContainText('The last deploy was cut short, and is taken back.')
   await expect(panel).toContainText('1 class')
   await expect(await openSnapShot(program)).toHaveValue(OWN_RECHARGE)
   expect(await exportRenamed(page)).toMatch(new RegExp(`RechargeTime +${OWN_RECHARGE}`))

@@ -85,7 +85,12 @@ const RUNS = new Map<string, Run>([
   ],
   [
     'ourodev-binner-adapter take-definitions',
-    options => takeDefinitions({ folder: folderOf(options, 'ouro-root'), into: folderOf(options, 'into') }),
+    options =>
+      takeDefinitions({
+        folder: folderOf(options, 'ouro-root'),
+        clientRoot: options['client-root'],
+        into: folderOf(options, 'into'),
+      }),
   ],
   [
     'ourodev-binner-adapter after-stop',

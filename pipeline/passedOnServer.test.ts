@@ -18,6 +18,7 @@ import { runMasterPipeline } from './masterPipeline.ts'
 import { prepareWorkspace } from './prepareWorkspace.ts'
 import { checkReadiness } from './readiness/checkReadiness.ts'
 import { rollBack } from './rollBack.ts'
+import { takeDefinitions } from './takeDefinitions.ts'
 import { createTestServer } from './testServer.ts'
 import { openWorkspace } from './workspace.ts'
 
@@ -56,6 +57,24 @@ function openPrepared(state: string, journal: object = {}) {
   })
   return { ...server, reader, backupDir: join(server.ouroRoot, BACKUP) }
 }
+
+test.each(['writing', 'binning', 'deployed'])(
+  'the folder of a server that is not the own one is only read: %s',
+  async state => {
+    const { folder, ouroRoot, binRoot, change } = openPrepared(state, { machine: hostname() })
+    change({ [`${BIN}/bin/localdata/data/Defs/Powers/Pool.powers`]: 'Power Pool.Leap.Hop\n{\n}\n' })
+    const before = lookAt(folder)
+    const into = join(folder, 'taken')
+    // The build folder may have been unpacked beside a server and a client of the reader's own.
+    for (const named of [{ folder: ouroRoot }, { folder: binRoot }, { folder: binRoot, clientRoot: '' }]) {
+      const report = await takeDefinitions({ ...named, into })
+      expect(report).toMatchObject({ ok: true, message: expect.stringMatching(/^Found: 2 powers/) })
+      expect(/A deploy to that server was cut short/.test(report.message)).toBe(state !== 'deployed')
+    }
+    const after = Object.entries(lookAt(folder)).filter(([path]) => !path.startsWith('taken'))
+    expect(Object.fromEntries(after)).toEqual(before)
+  },
+)
 
 test.each([{}, { machine: 'SOMEBODYS-PC' }])(
   'a server that was passed on changes nothing of its new owner: %j',

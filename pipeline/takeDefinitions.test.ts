@@ -38,6 +38,7 @@ function openServer() {
     ...server,
     into,
     take: (folder = server.ouroRoot) => takeDefinitions({ folder, into }),
+    takeFromOwn: () => takeDefinitions({ folder: server.ouroRoot, clientRoot: '', into }),
     /** Everything that was taken. */
     taken: () =>
       Object.fromEntries(
@@ -120,13 +121,13 @@ test('nothing that Tessmark has deployed is taken, whatever somebody has made of
   expect(withoutTime()).toEqual(before)
 })
 
-test('a deploy that was cut short is taken back first, and the user reads so later', async () => {
-  const { take, taken, exportFiles, ouroRoot, creationsRoot } = openServer()
+test("a deploy that was cut short is taken back first on the user's own server, and they read so later", async () => {
+  const { takeFromOwn, taken, exportFiles, ouroRoot, creationsRoot } = openServer()
   exportFiles({ 'exports/Mine/data/defs/powers/Pool_Flight.powers': power('Pool.Flight.Mine', 1) })
   const { binnerResult } = await mergeOnly({ ouroRoot, creationsRoot })
   const journal = join(binnerResult.deploy.backupDir, 'deploy.json')
   writeFileSync(journal, readFileSync(journal, 'utf8').replace('"deployed"', '"writing"'))
-  await take()
+  await takeFromOwn()
   expect(JSON.parse(taken()['taken/about.json'] ?? '')).toMatchObject({
     folder: ouroRoot,
     sentences: expect.arrayContaining(['The last deploy was cut short, and is taken back.']),

@@ -1,7 +1,7 @@
 import { existsSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
-import { readText } from '../answer.ts'
-import type { HostSecurity } from '../hostSecurity.ts'
+import { type Payload, readText } from '../answer.ts'
+import { type HostSecurity, granted } from '../hostSecurity.ts'
 import { listIfThere } from '../listFolder.ts'
 import { realPathOf } from '../realPath.ts'
 
@@ -38,6 +38,13 @@ export const quarantineRootOf = (ouroRoot: string) => join(binRootOf(ouroRoot), 
 
 /** Reads a folder that the user entered, without the quotes that file managers add to a copied path. */
 export const readFolder = (value: unknown): string => readText(value).replaceAll('"', '').trim()
+
+/** The client's folder for a script. An empty one is the usual; a caller that names none leaves it to the script. */
+export function clientArguments(security: HostSecurity, { clientRoot }: Payload): string[] {
+  if (typeof clientRoot !== 'string') return []
+  const folder = readFolder(clientRoot)
+  return ['--client-root', folder && granted(security.assertPathAllowed(folder, 'pipeline-client-root')).path]
+}
 
 /**
  * Throws unless a folder is strictly inside another, also once links are followed: it will be passed to a script or

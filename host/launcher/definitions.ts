@@ -3,7 +3,7 @@ import { granted } from '../hostSecurity.ts'
 import { replaceFolder } from '../replaceFolder.ts'
 import type { HostServices } from '../services.ts'
 import { definitionsFolder } from '../shell/places.ts'
-import { readFolder } from './binWorkspace.ts'
+import { clientArguments, readFolder } from './binWorkspace.ts'
 import { runScript, saysOk, scriptAnswer } from './scriptRun.ts'
 
 export function definitionHandlers({ shell, security }: HostServices) {
@@ -18,8 +18,9 @@ export function definitionHandlers({ shell, security }: HostServices) {
     security.registerTrustedRoots(payload.trustedRoots)
     const folder = granted(security.assertPathAllowed(sent, 'take-definitions')).path
     const adapter = security.resolveBundledAppPath('scripts', 'ourodev-binner-adapter.mjs')
+    const folders = ['--ouro-root', folder, ...clientArguments(security, payload), '--into', into]
     return runScript({
-      command: [adapter, '--mode', 'take-definitions', '--ouro-root', folder, '--into', into, '--json'],
+      command: [adapter, '--mode', 'take-definitions', ...folders, '--json'],
       succeeded: saysOk,
       notStarted: "The server's definitions could not be read.",
     })

@@ -81,6 +81,11 @@ test('every script gets its own arguments, and its report decides, not its exit 
       ['--mode', 'take-definitions', '--ouro-root', ouroRoot, '--into', definitions, '--json'],
     ],
     [
+      'launcher:take-definitions',
+      { folder: ouroRoot, clientRoot: '' },
+      ['--mode', 'take-definitions', '--ouro-root', ouroRoot, '--client-root', '', '--into', definitions, '--json'],
+    ],
+    [
       'launcher:rollback-deploy',
       { backupDir },
       ['--mode', 'rollback', '--ouro-root', ouroRoot, '--backup-dir', backupDir, '--json'],

@@ -4,7 +4,7 @@ import { CHANGED_ANSWERS, GONE_ANSWERS } from '#bridge/launcherChannels.ts'
 import { type Payload, readText, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import type { HostServices } from '../services.ts'
-import { deployBackupsOf, lastDeployBackup, readFolder, requireInside } from './binWorkspace.ts'
+import { clientArguments, deployBackupsOf, lastDeployBackup, readFolder, requireInside } from './binWorkspace.ts'
 import { defaultMergeTool } from './mergeTool.ts'
 import type { Processes } from './processes.ts'
 import { runScript, saysOk, scriptAnswer } from './scriptRun.ts'
@@ -25,12 +25,7 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
   const scriptPath = (name: string) => security.resolveBundledAppPath('scripts', `${name}.mjs`)
   const approved = (folder: string, operation: string) => granted(security.assertPathAllowed(folder, operation)).path
 
-  /** The client's folder for a script. An empty one is the usual; a caller that names none leaves it to the server. */
-  function clientOf({ clientRoot }: Payload): string[] {
-    if (typeof clientRoot !== 'string') return []
-    const folder = readFolder(clientRoot)
-    return ['--client-root', folder && approved(folder, 'pipeline-client-root')]
-  }
+  const clientOf = (payload: Payload) => clientArguments(security, payload)
 
   async function runReadinessHarness(payload: Payload) {
     const suite = readSuite(payload.suite)

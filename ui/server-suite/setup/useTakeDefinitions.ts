@@ -2,10 +2,15 @@ import { useMutation, useQuery } from '@tanstack/react-query'
 import { loadTaken } from '#ui/reference/takenLists.ts'
 import { mustWaitFor } from '../deploy/workspaceWork.ts'
 import { launcherApi } from '../folders/launcherApi.ts'
+import { loadLauncherPaths } from '../folders/launcherPaths.ts'
+import { filled } from '../folders/trustedRoots.ts'
 
 /** Takes the definitions below a folder. An empty text removes those that were taken before. */
 async function take(folder: string): Promise<void> {
-  const answer = await launcherApi()?.takeDefinitions({ folder, trustedRoots: folder ? [folder] : [] })
+  const { ouroRoot, clientRoot } = loadLauncherPaths()
+  // The host only reads a folder that comes without a client: it is somebody else's.
+  const server = folder === ouroRoot ? { folder, clientRoot } : { folder }
+  const answer = await launcherApi()?.takeDefinitions({ ...server, trustedRoots: filled(Object.values(server)) })
   if (answer?.ok) return
   const message = answer?.result?.message
   throw new Error(typeof message === 'string' ? message : answer?.error || 'The definitions could not be read.')
