@@ -1,4 +1,4 @@
-import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
+import { readFileSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { besideOf } from '#host/writeFile.ts'
@@ -157,15 +157,21 @@ test('a deploy that was cut short between two files is undone by the next run', 
   expect(readdirSync(workspace.notes)).toEqual([])
 })
 
-test('a deploy that was cut short leaves a sound server even if its client is gone for good', async () => {
-  const server = createTestServer()
+/** Deploys a power, and leaves the server as if the run had ended just before it was done. */
+async function cutShort(server: ReturnType<typeof createTestServer>): Promise<string> {
   server.setBinner()
-  const ofServer = () => Object.entries(server.look()).filter(([path]) => !path.startsWith('Client'))
-  const before = ofServer()
   server.exportFiles(exportPower('Glove', 60))
   const backupDir = backupOf(await runMasterPipeline(server))
   const journal = join(backupDir, 'deploy.json')
   writeFileSync(journal, readFileSync(journal, 'utf8').replace('"deployed"', '"writing"'))
+  return backupDir
+}
+
+test('a deploy that was cut short leaves a sound server even if its client is gone for good', async () => {
+  const server = createTestServer()
+  const ofServer = () => Object.entries(server.look()).filter(([path]) => !path.startsWith('Client'))
+  const before = ofServer()
+  const backupDir = await cutShort(server)
   rmSync(join(server.ouroRoot, 'Client'), { recursive: true })
 
   const refusal = { ok: false, message: expect.stringMatching(/client in .+ is gone.+move .+ away/) }
@@ -175,6 +181,21 @@ test('a deploy that was cut short leaves a sound server even if its client is go
   rmSync(backupDir, { recursive: true })
   expect(await prepareWorkspace(server)).toMatchObject({ ok: true })
   expect(ofServer()).toEqual(before)
+})
+
+test("what a cut-short deploy has restored is its owner's again while the client's files still wait", async () => {
+  const server = createTestServer()
+  const before = server.look()
+  await cutShort(server)
+  const [client, unplugged] = [join(server.ouroRoot, 'Client'), join(server.folder, 'Unplugged')]
+  renameSync(client, unplugged)
+  expect(await prepareWorkspace(server)).toMatchObject({ ok: false })
+
+  const theirs = { [`${POWERS}/Temporary_Powers.powersets`]: 'edited by hand', 'Server/data/bin/powers.bin': 'newer' }
+  server.change(theirs)
+  renameSync(unplugged, client)
+  expect(await prepareWorkspace(server)).toMatchObject({ ok: true })
+  expect(server.look()).toEqual({ ...before, ...theirs })
 })
 
 test("no backup and no client's folder leads to the line that starts the binner", async () => {

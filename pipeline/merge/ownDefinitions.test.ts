@@ -53,6 +53,87 @@ test("the server's own NPC stays if the user or a script says so, and is asked a
   expect(look()).toEqual({ ...before, ...newer })
 })
 
+const set = (size: number, jab: number, hook: number) =>
+  `PowerSet Storm.Fists\n{\n\tSize ${size}\n\n\tPowers Storm.Fists.Jab\n\tAvailable ${jab}\n\n\tPowers Storm.Fists.Hook\n\tAvailable ${hook}\n}\n`
+
+test("what the owner has changed or deleted since a deploy is their own, and doesn't come back as it was before", async () => {
+  const [sets, npcs] = [`${DEFS}/Powers/My.powersets`, `${DEFS}/npcs/My.nd`]
+  const { deploy, look, change, exportFiles, unexport, before } = openServer({
+    [sets]: set(1, 1, 1),
+    [npcs]: npc('Jo', 1) + npc('Reese', 1) + npc('Ann', 1),
+  })
+  exportFiles({
+    'a/data/defs/powers/Storm.powersets': set(2, 2, 2),
+    'a/data/defs/npcs/Mine.nd': npc('Jo', 2) + npc('Reese', 2) + npc('Ann', 2),
+  })
+  await deploy({ changed: 'replace' })
+  // The size is changed once. The levels are changed each time, at last back to a value that they had before.
+  for (const [size, level] of [
+    [3, 3],
+    [2, 4],
+    [2, 3],
+  ] as const) {
+    change({ [sets]: set(size, level, 2), [npcs]: npc('Jo', 2) + npc('Reese', level) })
+    expect(await deploy()).toMatchObject({ ok: false })
+    await deploy({ changed: 'replace' })
+    expect(look()).toMatchObject({ [sets]: set(2, 2, 2), [npcs]: npc('Jo', 2) + npc('Reese', 2) })
+  }
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(look()).toEqual({ ...before, [sets]: set(3, 3, 1), [npcs]: npc('Jo', 1) + npc('Reese', 3) })
+})
+
+test.each([
+  ['the export changes before the next deploy', false],
+  ['the export changes after it', true],
+])(
+  'what the owner writes after a no is their own, even if it says the same as the export: %s',
+  async (_, isDeployedAgain) => {
+    const file = `${DEFS}/npcs/MyNpcs.nd`
+    const { deploy, look, change, exportFiles, unexport } = openServer({ [file]: npc('Reese', 1) })
+    const exportReese = (level: number) => exportFiles({ 'a/data/defs/npcs/Reese.nd': npc('Reese', level) })
+    exportReese(2)
+    await deploy({ changed: 'keep' })
+    change({ [file]: npc('Reese', 2) })
+    if (isDeployedAgain) expect(await deploy()).toMatchObject({ ok: true, told: [] })
+
+    exportReese(3)
+    expect(await deploy()).toMatchObject({ ok: false, changed: ["Reese (the server's own, in MyNpcs.nd)"] })
+    await deploy({ changed: 'replace' })
+    expect(look()[file]).toBe(npc('Reese', 3))
+    unexport()
+    await deploy({ gone: 'take-out' })
+    expect(look()[file]).toBe(npc('Reese', 2))
+  },
+)
+
+test("once a change is undone in the export, the owner's text is back with its white space", async () => {
+  const typed = (text: string) => text.replaceAll('\t', '    ')
+  const [sets, npcs] = [`${DEFS}/Powers/My.powersets`, `${DEFS}/npcs/My.nd`]
+  const { deploy, look, exportFiles, before } = openServer({
+    [sets]: typed(set(1, 1, 1)),
+    [npcs]: typed(npc('Reese', 1)),
+  })
+  const exportLevels = (jab: number, others: number) =>
+    exportFiles({
+      'a/data/defs/powers/Storm.powersets': set(others, jab, others),
+      'a/data/defs/npcs/Reese.nd': npc('Reese', jab),
+    })
+
+  exportLevels(2, 2)
+  await deploy({ changed: 'replace' })
+  expect(look()[npcs]).toBe(npc('Reese', 2))
+  exportLevels(1, 2)
+  await deploy()
+  expect(look()).toMatchObject({
+    [sets]: expect.stringContaining(typed('\tPowers Storm.Fists.Jab\n\tAvailable 1\n')),
+    [npcs]: before[npcs],
+  })
+  exportLevels(1, 1)
+  await deploy()
+  expect(look()).toEqual(before)
+})
+
 const list = (...powers: string[]) =>
   `PowerSet Storm.Fists\n{\n\tName "Fists"\n${powers.map(name => `\n\tPowers Storm.Fists.${name}\n`).join('')}}\n`
 
