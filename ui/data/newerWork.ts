@@ -2,6 +2,7 @@ import { contentOf, type EntityRecord, type EntityType } from '#ui/records/entit
 import { fieldsOf, textOf } from '#ui/records/looseValue.ts'
 import { extractRowId } from './entityRows.ts'
 import { getTableName } from './entityTables.ts'
+import { isUntouchedSlot } from './importedSlots.ts'
 import { readRecord } from './recordReaders.ts'
 import { storageManager } from './storageManager.ts'
 
@@ -27,7 +28,7 @@ export function findNewerWork(lists: readonly BackupList[]): StoredRecord[] {
     const given = new Map(records.map(record => [extractRowId(record), fieldsOf(record)]))
     return storageManager.localProvider.list(entityType).flatMap(record => {
       const older = given.get(record.id)
-      if (!older || record.updated_date <= textOf(older.updated_date)) return []
+      if (!older || record.updated_date <= textOf(older.updated_date) || isUntouchedSlot(record)) return []
       return contentOf(readRecord(entityType, older)) === contentOf(record) ? [] : { entityType, record }
     })
   })

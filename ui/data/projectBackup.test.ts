@@ -1,9 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import type { EntityType, OpenRecord } from '#ui/records/entityRecord.ts'
+import { newIncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { findLatestDraft } from './drafts.ts'
 import { isEntityType } from './entityTables.ts'
+import { ensureDefaultSlots, saveIncarnateSlot } from './incarnateStore.ts'
 import { exportFullProject, importProject } from './projectBackup.ts'
 import { versionRepository } from './repositories.ts'
 import { saveRecord } from './saveRecord.ts'
@@ -159,6 +161,39 @@ test('what is newer here than in a backup stays if wanted, as the current versio
   expect(current && snapshotOf(current)).toMatchObject({ displayName: 'New Fire' })
   expect(others.filter(version => version.isCurrentVersion)).toEqual([])
   expect(await versionRepository.listOf('Powerset', ice)).toHaveLength(2)
+  vi.useRealTimers()
+})
+
+test.each([
+  ['older', 0, []],
+  ['newer', 2000, ['Omega']],
+])('slots of another computer are there once, where those here are %s', async (_, now, asked) => {
+  const describe = (key: string, description: string) => {
+    const slot = store.list('IncarnateSlot').find(({ slotKey }) => slotKey === key)
+    store.update('IncarnateSlot', slot?.id ?? '', { description })
+  }
+  const makeSlots = async (time: number, description: string) => {
+    vi.setSystemTime(time)
+    await ensureDefaultSlots()
+    await saveIncarnateSlot({ ...newIncarnateSlot(), slotKey: 'Omega', description })
+    vi.setSystemTime(time + 1)
+  }
+  vi.useFakeTimers({ toFake: ['Date'] })
+  await makeSlots(1000, 'Theirs')
+  describe('Alpha', 'Theirs')
+  const file = await exportFullProject()
+
+  storage.clear()
+  await makeSlots(now, 'Ours')
+  describe('Lore', 'Ours')
+  const before = store.list('IncarnateSlot')
+  const ask = vi.fn(goBack)
+  await importProject(file, ask)
+  expect(ask).toHaveBeenCalledWith(asked, expect.anything())
+  const theirs = ['Alpha', 'Omega']
+  expect(store.list('IncarnateSlot').map(({ id, slotKey, description }) => [id, slotKey, description])).toEqual(
+    before.map(({ id, slotKey, description }) => [id, slotKey, theirs.includes(slotKey) ? 'Theirs' : description]),
+  )
   vi.useRealTimers()
 })
 

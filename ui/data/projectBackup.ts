@@ -6,6 +6,7 @@ import { updateDraftsOf } from './drafts.ts'
 import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
+import { withStoredSlotIds } from './importedSlots.ts'
 import { fileFirstStates, fileStates, keepOneCurrentVersion, readStoredRecords } from './importedVersions.ts'
 import { type BackupList, findNewerWork, type StoredRecord, withoutOlder } from './newerWork.ts'
 import { readBackupFile } from './readBackupFile.ts'
@@ -121,7 +122,7 @@ type DecideToGoBack = (names: readonly string[], lists: Fields) => Promise<boole
  */
 export async function importProject(file: Blob, decideToGoBack: DecideToGoBack): Promise<Fields | undefined> {
   const data = checkBackup(await readBackupFile(file))
-  const given = await Promise.all(readLists(data).map(packVersions))
+  const given = await Promise.all(readLists(data).map(withStoredSlotIds).map(packVersions))
   const newer = findNewerWork(given)
   const goesBack = await decideToGoBack(
     newer.map(({ record }) => nameOf(record)),
