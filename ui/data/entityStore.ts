@@ -11,6 +11,7 @@ import {
   storedFormOf,
   writeRow,
 } from './entityRows.ts'
+import { typeByShape } from './entityShapes.ts'
 import { getFallbackStorageKey, getTableName } from './entityTables.ts'
 import { formerNamesAfter } from './formerNames.ts'
 import { localStore } from './localStore.ts'
@@ -88,7 +89,7 @@ export class LocalEntityStore {
   /**
    * Stores whole records with their own ids and dates. An existing record is replaced and keeps its place in the list.
    * Where a record of another type has the id, that one stays, because nobody has asked to replace it. `type` is null
-   * when it isn't known for sure: then the stored type remains, or the fields of the record tell it.
+   * when it isn't known for sure: then the fields of the record tell it, or the stored type remains.
    */
   bulkImport(entityType: EntityType, records: readonly unknown[], type: EntityType | null = entityType): void {
     const now = new Date().toISOString()
@@ -99,7 +100,8 @@ export class LocalEntityStore {
         if (!id || typeof record !== 'object') continue
         const given: Partial<RecordStamps> = { ...record }
         const replaced = rows.get(id)
-        if (type && replaced && !isListed(replaced, type)) continue
+        const known = type ?? typeByShape({ ...record })
+        if (known && replaced && !isListed(replaced, known)) continue
         const before: Partial<RecordStamps> = replaced ? recordOf(replaced) : {}
         const stamps = {
           id,

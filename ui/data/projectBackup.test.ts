@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { EntityType, OpenRecord } from '#ui/records/entityRecord.ts'
 import { newIncarnateSlot } from '#ui/records/incarnates/incarnateSlot.ts'
 import { newInherentPower } from '#ui/records/inherent-powers/inherentPower.ts'
+import { newNpc } from '#ui/records/npcs/npc.ts'
 import { newPowerset } from '#ui/records/powersets/powerset.ts'
 import { findLatestDraft } from './drafts.ts'
 import { isEntityType } from './entityTables.ts'
@@ -233,6 +234,15 @@ test('a file of an older program, with every shared record under four keys, keep
     ['t'],
     ['known'],
   ])
+})
+
+test.each([
+  ['in one list', { npcs: [{ id: 'a' }, { id: 'a' }] }],
+  ['in two lists', { npcs: [{ ...newNpc(), id: 'a' }], animations: [{ ...newNpc(), id: 'a' }] }],
+])('a file that names a record twice, %s, takes no record of another kind away', async (_, data) => {
+  const power = store.create('InherentPower', { ...newInherentPower(), id: 'a', name: 'Fury' })
+  await importText(backup(data))
+  expect([store.list('InherentPower'), idsOf('NPC')]).toEqual([[power], []])
 })
 
 test.each([

@@ -206,6 +206,8 @@ function findReplaced({ entityType, records }: BackupList): StoredRecord[] {
  */
 function recordsOfSeveralTypes(lists: readonly BackupList[]): ReadonlySet<string | undefined> {
   const seen = new Set<string | undefined>()
-  const ids = lists.flatMap(({ entityType, records }) => (isShared(entityType) ? records.map(extractRowId) : []))
+  const ids = lists.flatMap(({ entityType, records }) =>
+    isShared(entityType) ? [...new Set(records.map(extractRowId))] : [],
+  )
   return new Set(ids.filter(id => seen.has(id) || !seen.add(id)))
 }
