@@ -213,6 +213,19 @@ test('half-typed work is still offered after an import, beside what another comp
   expect((await findLatestDraft('Powerset', stored.id))?.draftData).toMatchObject({ ...saved, displayName: 'Typed' })
 })
 
+test('a stored version stays as it is, unless it is damaged', async () => {
+  const versionOf = async (name: string) =>
+    (await recordVersion({ entityType: 'Powerset', entityId: name, snapshot: { name } })).id
+  const ids = [await versionOf('Fire'), await versionOf('Ice')]
+  const file = (await (await exportFullProject()).text()).replace('{"name":"Fire"}', '{"name":"Other"}')
+  store.update('Version', ids[1] ?? '', { snapshot: 'damaged' })
+  await importText(file)
+  expect(ids.map(id => store.get('Version', id)).map(version => version && snapshotOf(version))).toEqual([
+    { name: 'Fire' },
+    { name: 'Ice' },
+  ])
+})
+
 test('nothing that is packed is taken from a file, neither a version nor a record', async () => {
   store.create('Powerset', { ...newPowerset(), id: 'a', displayHelp: 'burns '.repeat(1000) })
   await recordVersion({ entityType: 'Powerset', entityId: 'a', snapshot: { name: 'Fire' } })

@@ -185,10 +185,16 @@ const withPackedSnapshot = (version: unknown) => {
   return isFields(snapshot) ? { ...fieldsOf(version), snapshot: packSnapshot(snapshot) } : version
 }
 
-const packVersions = async ({ entityType, records }: BackupList): Promise<BackupList> => ({
-  entityType,
-  records: entityType === 'Version' ? await mapInPieces(records, withPackedSnapshot) : records,
-})
+/** Packs the versions that aren't stored yet. A stored one never changes, and is only replaced if it can't be read. */
+async function packVersions({ entityType, records }: BackupList): Promise<BackupList> {
+  if (entityType !== 'Version') return { entityType, records }
+  const stored = new Map(storageManager.localProvider.list('Version').map(version => [version.id, version]))
+  const packed = await mapInPieces(records, record => {
+    const known = stored.get(extractRowId(record) ?? '')
+    return known && snapshotOf(known) ? [] : [withPackedSnapshot(record)]
+  })
+  return { entityType, records: packed.flat() }
+}
 
 /** The stored records that the file replaces with other content. What they hold now must stay in their history. */
 function findReplaced({ entityType, records }: BackupList): StoredRecord[] {
