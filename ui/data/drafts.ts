@@ -7,9 +7,21 @@ import type { StoredRecord } from './newerWork.ts'
 import { draftRepository } from './repositories.ts'
 import { storageManager } from './storageManager.ts'
 
+type Draft = EntityRecord<'Draft'>
+
 /** Whether a draft of a stored record is newer than that and differs from it. */
-const isAhead = ({ lastSaved, draftData }: EntityRecord<'Draft'>, stored: EntityRecord) =>
+const isAhead = ({ lastSaved, draftData }: Draft, stored: EntityRecord) =>
   lastSaved > stored.updated_date && contentOf(draftData) !== contentOf(stored)
+
+const listRecords = (entityType: string): readonly EntityRecord[] =>
+  isEntityType(entityType) ? storageManager.localProvider.list(entityType) : []
+
+/**
+ * Whether a record may have been saved from this draft of a new record. If the program is closed while it saves a new
+ * record, the draft of that record still exists.
+ */
+const isSavedFrom = (draft: Draft) => (record: EntityRecord) =>
+  record.created_date >= draft.created_date && nameOf(record) === nameOf(draft.draftData)
 
 /**
  * Returns the newest draft with unsaved work. With an id, it is newer than the stored record and differs from it.
@@ -20,17 +32,14 @@ export async function findLatestDraft(
   entityType: string,
   entityId = '',
   startRecords: readonly object[] = [],
-): Promise<EntityRecord<'Draft'> | undefined> {
+): Promise<Draft | undefined> {
   try {
     const known = new Set(startRecords.map(contentOf))
-    const stored = isEntityType(entityType) ? storageManager.localProvider.list(entityType) : []
+    const stored = listRecords(entityType)
     const own = stored.find(({ id }) => id === entityId)
-    const isStored = (draft: EntityRecord<'Draft'>) =>
-      entityId
-        ? own !== undefined && !isAhead(draft, own)
-        : // If the program is closed while it saves a new record, the draft of that record still exists.
-          stored.some(record => record.created_date >= draft.created_date && nameOf(record) === nameOf(draft.draftData))
-    const isUnsaved = (draft: EntityRecord<'Draft'>) => !known.has(contentOf(draft.draftData)) && !isStored(draft)
+    const isStored = (draft: Draft) =>
+      entityId ? own !== undefined && !isAhead(draft, own) : stored.some(isSavedFrom(draft))
+    const isUnsaved = (draft: Draft) => !known.has(contentOf(draft.draftData)) && !isStored(draft)
     return await draftRepository.findLatest(entityType, entityId, isUnsaved)
   } catch (error) {
     console.error('Failed to fetch draft:', error)
@@ -39,15 +48,16 @@ export async function findLatestDraft(
 }
 
 /** The newest draft with unsaved work on a stored record. */
-function findAhead(drafts: readonly EntityRecord<'Draft'>[], stored: EntityRecord) {
+function findAhead(drafts: readonly Draft[], stored: EntityRecord) {
   const ahead = drafts.filter(draft => draft.entityId === stored.id && isAhead(draft, stored))
   return newestFirst(ahead, ({ lastSaved }) => lastSaved)[0]
 }
 
+const justAfter = (date: string) => new Date(Date.parse(date) + 1).toISOString()
+
 /** Changes fields of a draft and keeps it newer than its record, so that the form still offers it. */
-function updateDraft(draft: EntityRecord<'Draft'>, fields: object, { updated_date }: EntityRecord): void {
-  const justAfter = new Date(Date.parse(updated_date) + 1).toISOString()
-  const lastSaved = draft.lastSaved > updated_date ? draft.lastSaved : justAfter
+function updateDraft(draft: Draft, fields: object, { updated_date }: EntityRecord): void {
+  const lastSaved = draft.lastSaved > updated_date ? draft.lastSaved : justAfter(updated_date)
   storageManager.localProvider.update('Draft', draft.id, { draftData: { ...draft.draftData, ...fields }, lastSaved })
 }
 
@@ -86,6 +96,25 @@ export function updateDraftsOf(replaced: readonly StoredRecord[]): void {
   }
 }
 
+/**
+ * Runs an import, after which forms still offer the drafts of new records. A record that comes from a file isn't saved
+ * from such a draft, even if it has the same name.
+ */
+export function keepNewDrafts<Result>(runImport: () => Result): Result {
+  const store = storageManager.localProvider
+  const savedFrom = (draft: Draft) => listRecords(draft.entityType).filter(isSavedFrom(draft))
+  return store.atomically(() => {
+    const unsaved = store.list('Draft').filter(draft => !draft.entityId && savedFrom(draft).length === 0)
+    const result = runImport()
+    const dated = unsaved.flatMap(draft => {
+      const [latest] = newestFirst(savedFrom(draft), record => record.created_date)
+      return latest ? { ...draft, created_date: justAfter(latest.created_date) } : []
+    })
+    store.bulkImport('Draft', dated)
+    return result
+  })
+}
+
 /** Deletes a draft. A failure is only logged, because a draft is just a spare copy. */
 export async function deleteDraft(id: string): Promise<void> {
   try {
@@ -99,7 +128,7 @@ export async function deleteDraft(id: string): Promise<void> {
  * The content that a form restores from a draft. A new record gets no id and dates from it: with the id of a stored
  * record, saving would replace that one.
  */
-export const recoveredData = (draft: EntityRecord<'Draft'>): object =>
+export const recoveredData = (draft: Draft): object =>
   draft.entityId ? draft.draftData : withoutStamps(draft.draftData)
 
 /**
@@ -109,11 +138,11 @@ export const recoveredData = (draft: EntityRecord<'Draft'>): object =>
 export function removeExpiredDrafts(now = Date.now()): void {
   const store = storageManager.localProvider
   const seen = new Set<string>()
-  const isNewest = ({ entityType, entityId, entityName }: EntityRecord<'Draft'>) => {
+  const isNewest = ({ entityType, entityId, entityName }: Draft) => {
     const owner = JSON.stringify([entityType, entityId || entityName, !entityId])
     return !seen.has(owner) && seen.add(owner)
   }
-  const isOwnerThere = ({ entityType, entityId }: EntityRecord<'Draft'>) =>
+  const isOwnerThere = ({ entityType, entityId }: Draft) =>
     !entityId || (isEntityType(entityType) && store.list(entityType, entityId).some(({ id }) => id === entityId))
   const expired = newestFirst(store.list('Draft'), draft => draft.lastSaved)
     .filter(draft => !isNewest(draft) || !isOwnerThere(draft))

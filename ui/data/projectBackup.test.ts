@@ -213,6 +213,27 @@ test('half-typed work is still offered after an import, beside what another comp
   expect((await findLatestDraft('Powerset', stored.id))?.draftData).toMatchObject({ ...saved, displayName: 'Typed' })
 })
 
+test('a half-typed new record is still offered after an import with another of its name', async () => {
+  const type = (displayName: string) =>
+    store.create('Draft', {
+      entityType: 'Powerset',
+      entityId: '',
+      entityName: '',
+      draftData: { displayName },
+      lastSaved: new Date().toISOString(),
+      isRecovery: false,
+      expiresAt: '',
+    })
+  type('Fire')
+  type('Saved')
+  store.create('Powerset', { ...newPowerset(), displayName: 'Saved' })
+  const made = { created_date: '2100-01-01T00:00:00.000Z' }
+  await importText(
+    backup({ powersets: ['Fire', 'Saved'].map(displayName => ({ id: displayName, displayName, ...made })) }),
+  )
+  expect((await findLatestDraft('Powerset'))?.draftData).toEqual({ displayName: 'Fire' })
+})
+
 test('a stored version stays as it is, unless it is damaged', async () => {
   const versionOf = async (name: string) =>
     (await recordVersion({ entityType: 'Powerset', entityId: name, snapshot: { name } })).id

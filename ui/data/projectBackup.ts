@@ -2,7 +2,7 @@ import { isStoredContent } from '#ui/defs/definitions.ts'
 import type { EntityType } from '#ui/records/entityRecord.ts'
 import { fieldsOf, isFields } from '#ui/records/looseValue.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
-import { updateDraftsOf } from './drafts.ts'
+import { keepNewDrafts, updateDraftsOf } from './drafts.ts'
 import { extractRowId, isPackedRow, unwrapRow } from './entityRows.ts'
 import { isShared } from './entityTables.ts'
 import { notePastNames } from './formerNames.ts'
@@ -135,7 +135,7 @@ export async function importProject(file: Blob, decideToGoBack: DecideToGoBack):
   const unsure = recordsOfSeveralTypes(given)
   const author = await userRepository.me()
   const store = storageManager.localProvider
-  store.atomically(() => {
+  keepNewDrafts(() => {
     const replaced = lists.flatMap(findReplaced)
     fileFirstStates(replaced, author)
     for (const { entityType, records } of lists) {

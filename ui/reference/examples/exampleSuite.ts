@@ -1,4 +1,5 @@
 import { refreshRecords } from '#ui/data/cachedRecords.ts'
+import { keepNewDrafts } from '#ui/data/drafts.ts'
 import { storageManager } from '#ui/data/storageManager.ts'
 import { importedKeywordsOf, withImportedText } from '#ui/defs/imported/importedKinds.ts'
 import type { MadeUp } from '#ui/defs/merge/madeUp.ts'
@@ -107,7 +108,9 @@ async function store({ kind, placed }: SuiteRow, read: object, isStock = false):
   const { name } = namedRecord(storedAs, record)
   const isFree = !isStock && freeName(name, taken) === name
   const ownName = isFree ? name : nextCopyName(acceptedName(storedAs, name), taken)
-  const stored = await storageManager.create(storedAs, { ...renamed(record, name, ownName) })
+  const stored = keepNewDrafts(() =>
+    storageManager.localProvider.create(storedAs, { ...renamed(record, name, ownName) }),
+  )
   void refreshRecords(storedAs)
   return stored
 }

@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { DraftAutosave } from '#ui/data/draftAutosave.ts'
+import { findLatestDraft } from '#ui/data/drafts.ts'
 import { openTestStorage } from '#ui/data/testStorage.ts'
 import { EXPORTERS } from '#ui/defs/exporters.ts'
 import type { ExampleKey } from '#ui/kit/contentKinds.ts'
@@ -200,4 +202,13 @@ test('a suite is found by its exact key', () => {
 test('a set with its powers written out in it is no kind of power', async () => {
   const text = 'PowerSet Pool.Flight\n{\n\tPower Pool.Flight.Hover\n\t{\n\t\tName "Hover"\n\t\tType kToggle\n\t}\n}\n'
   expect(await draftOf('powerset', text)).toMatchObject({ type: 'Pool' })
+})
+
+test('a half-typed new record is still offered after an import of one with its name', async () => {
+  const autosave = new DraftAutosave(() => {})
+  autosave.changed({ record: { name: 'Cog' }, entityType: 'Salvage', entityId: '', entityName: '' })
+  autosave.flush()
+  const { parser, createImportEntity } = EXAMPLE_SUITES.salvage
+  await createImportEntity(parser(SOURCES.salvage) ?? {}, SOURCES.salvage)
+  expect((await findLatestDraft('Salvage'))?.draftData).toEqual({ name: 'Cog' })
 })
