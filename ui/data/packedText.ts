@@ -38,8 +38,11 @@ function bytesOf(letters: string): Uint8Array {
   return bytes
 }
 
-/** Holds one text at a time while it is unpacked. Without it, each small text would take 131 KB of new memory. */
-const ROOM = new Uint8Array(65_536)
+/**
+ * Holds one text at a time while it is unpacked. Without it, each small text would take 131 KB of new memory. A text that
+ * doesn't fit is unpacked twice.
+ */
+const ROOM = new Uint8Array(1_048_576)
 
 function inflate(bytes: Uint8Array): Uint8Array {
   const inflated = inflateSync(bytes, { out: ROOM })
