@@ -1,6 +1,7 @@
 import { useMutation } from '@tanstack/react-query'
 import { Archive, Download, Upload } from 'lucide-react'
 import { useState } from 'react'
+import { Link } from 'react-router'
 import { toast } from 'sonner'
 import { download } from '#ui/data/download.ts'
 import { exportFullProject, importProject } from '#ui/data/projectBackup.ts'
@@ -11,6 +12,7 @@ import { chooseFile } from '#ui/kit/chooseFile.ts'
 import type { Answer } from '#ui/kit/dialogs/askUser.ts'
 import { Field } from '#ui/kit/form/Field.tsx'
 import { Input } from '#ui/kit/form/Input.tsx'
+import { pagePath } from '#ui/kit/pages.ts'
 import { reportFailure, submitting } from '#ui/kit/reportFailure.ts'
 import { WorkButton } from '#ui/kit/WorkButton.tsx'
 import { askToGoBack } from './askToGoBack.tsx'
@@ -59,6 +61,11 @@ export function ProjectCard() {
           Import Project JSON
         </WorkButton>
       </div>
+      <p className="text-sm text-muted">
+        Your changes to the game's own powers are not in the file. They lie in the folders that{' '}
+        <Link to={pagePath('ServerContent')}>Server Content Studio</Link> shows below the names of your profiles. Copy
+        those as well.
+      </p>
       <ExportRoot />
     </SettingsCard>
   )
