@@ -1,5 +1,6 @@
 export interface PressedKey {
   key: string
+  code: string
   ctrlKey: boolean
   metaKey: boolean
   altKey: boolean
@@ -19,7 +20,6 @@ const REFUSED_KEYS = new Set([
   'F1',
   'F6',
   'F7',
-  'F10',
   'F12',
   'BrowserFavorites',
   'BrowserHome',
@@ -29,13 +29,27 @@ const REFUSED_KEYS = new Set([
 const REFUSED_ALT_KEYS = new Set(['Home', 'd', 'e', 'f'])
 const REFUSED_CTRL_KEYS = new Set(['Tab', 'F4', 'F5', 'PageUp', 'PageDown'])
 
+const LATIN = /^[\p{ASCII}\p{Script=Latin}]/u
+
+/**
+ * The key as the browser's shortcuts know it. On a Russian keyboard, for one, they go by the Latin letter that is on the
+ * same key elsewhere.
+ */
+function shortcutKey({ key, code }: PressedKey) {
+  const place = LATIN.test(key) ? undefined : /^(?:Key|Digit)(.)$/.exec(code)?.[1]
+  const known = place ?? key
+  return known.length === 1 ? known.toLowerCase() : known
+}
+
 /** Whether this key would open something of the browser's that isn't part of the program. */
 export function opensBrowserThings(pressed: PressedKey): boolean {
   const { ctrlKey, metaKey, altKey, shiftKey, altGraph } = pressed
-  const key = pressed.key.length === 1 ? pressed.key.toLowerCase() : pressed.key
+  const key = shortcutKey(pressed)
   if (altGraph) return false
   if (REFUSED_KEYS.has(key)) return true
   if (key === 'Escape') return shiftKey
+  // With Shift, it opens the menu of a text field.
+  if (key === 'F10') return !shiftKey
   if (!ctrlKey && !metaKey) return altKey && (shiftKey || REFUSED_ALT_KEYS.has(key))
   if (key.length > 1) return REFUSED_CTRL_KEYS.has(key) || (shiftKey && key === 'Delete')
   if (altKey) return true

@@ -55,9 +55,9 @@ export function guardWindow(leave: Leave) {
   addEventListener(
     'keydown',
     event => {
-      const { key, ctrlKey, metaKey, altKey, shiftKey } = event
+      const { key, code, ctrlKey, metaKey, altKey, shiftKey } = event
       const altGraph = event.getModifierState('AltGraph')
-      if (opensBrowserThings({ key, ctrlKey, metaKey, altKey, shiftKey, altGraph })) event.preventDefault()
+      if (opensBrowserThings({ key, code, ctrlKey, metaKey, altKey, shiftKey, altGraph })) event.preventDefault()
     },
     { capture: true },
   )
