@@ -2,6 +2,11 @@ import { type ComponentProps, useState } from 'react'
 import { classes } from '../classes.ts'
 import { useFieldControl } from './fieldControl.ts'
 import { readNumber } from './readNumber.ts'
+import { insertText } from './typeInto.ts'
+import { withDecimalPoint } from './withDecimalPoint.ts'
+
+/** Where decimals have a point, the browser drops each comma: "1,5" would become 15. */
+const DROPS_COMMAS = !(1.5).toLocaleString().includes(',')
 
 type NumberInputProps<Empty extends number | null> = Omit<ComponentProps<'input'>, 'type' | 'value' | 'onChange'> & {
   value: number | null | undefined
@@ -30,6 +35,13 @@ export function NumberInput<Empty extends number | null = number>({
       autoComplete="off"
       className={classes('tm-input', className)}
       value={typed ?? value ?? ''}
+      onBeforeInput={event => {
+        // In a whole number, a comma can only part thousands.
+        const text = whole || !DROPS_COMMAS ? event.data : withDecimalPoint(event.data)
+        if (text === event.data) return
+        event.preventDefault()
+        insertText(text)
+      }}
       onChange={event => {
         setTyped(event.target.value)
         // A "-" without digits yet doesn't mean that the box was emptied.

@@ -7,7 +7,7 @@ import { nameOf } from '#ui/records/recordNames.ts'
 import type { TemporaryPower } from '#ui/records/temporary-powers/temporaryPower.ts'
 
 const PRICE_FIELDS: readonly FieldRow<NpcOffer>[] = [
-  { label: 'Price', field: 'price', control: 'number' },
+  { label: 'Price', field: 'price', control: 'number', whole: true },
   { label: 'Currency', field: 'currency', control: 'text', placeholder: 'Influence' },
 ]
 
