@@ -8,6 +8,7 @@ import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { findSourceBlock } from '#ui/defs/text/sourceBlocks.ts'
 import { CONTENT_KINDS } from '#ui/kit/contentKinds.ts'
 import { CONTENT_READERS } from '#ui/records/contentReaders.ts'
+import { asTyped } from '#ui/records/displayTexts.ts'
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { loadArchetypeCatalog } from '#ui/reference/archetypeCatalog.ts'
@@ -118,13 +119,36 @@ test('a path keeps its letter case until the power is renamed', async () => {
   expect(writtenBlock('inherent', { ...record, name: 'Rust' })).toContain('Power Inherent.Inherent.Rust\n')
 })
 
-test('a definition that came in without its table explains its own keys', async () => {
-  const text =
-    'Power Inherent.Inherent.Rust\n{\n\tDisplayName "P_Inherent_Rust_Name"\n\tDisplayHelp "P_Inherent_Rust_Help"\n}'
+const tableOf = (kind: 'InherentPower' | 'Powerset', record: object) =>
+  makeFiles(kind, record)
+    ?.files.at(-1)
+    ?.content.replace(/^[^]*\[en-us\]\n/, '')
+
+test('a definition that came in without its table explains its own keys, and leaves those of others alone', async () => {
+  const text = `Power Inherent.Inherent.Rust
+{
+	DisplayName "P_Inherent_Rust_Name"
+	DisplayShortHelp "P_MyServer_Rust_ShortHelp"
+	DisplayHelp "P_Inherent_Rust_Help"
+}`
   const { parser, createImportEntity } = EXAMPLE_SUITES.inherent
   const record = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
-  const table = makeFiles('InherentPower', record)?.files.at(-1)?.content
-  expect(table).toMatch(/\nP_Inherent_Rust_Name "Rust"\nP_Inherent_Rust_Help "Rust"\n$/)
+  expect(tableOf('InherentPower', record)).toBe('P_Inherent_Rust_Name "Rust"\nP_Inherent_Rust_Help "Rust"\n')
+  expect(tableOf('InherentPower', { ...record, name: 'Moss', displayName: 'Moss' })).toBe(
+    'P_Inherent_Moss_Name "Moss"\nP_Inherent_Rust_Help "Moss"\n',
+  )
+})
+
+test("a renamed power of a set that came in without its table doesn't give the others its name", async () => {
+  const power = (name: string) => `Power Mine_Ranged.Rust.${name}\n{\n\tDisplayName "P_MyServer_${name}_Name"\n}\n`
+  const text = `PowerSet Mine_Ranged.Rust\n{\n\tDisplayName "P_MyServer_Rust_Name"\n}\n${power('Hook')}${power('Jab')}`
+  const { parser, createImportEntity } = EXAMPLE_SUITES.powerset
+  const record = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)
+  const [hook, jab] = CONTENT_READERS.Powerset(record).powers
+  const powers = [{ ...hook, displayName: 'Left Hook', ...asTyped('displayName', 'Left Hook') }, jab]
+  expect(tableOf('Powerset', { ...record, powers })).toBe(
+    'P_Mine_Ranged_Name "Mine Ranged"\nP_Mine_Ranged_Rust_Hook_Name "Left Hook"\n',
+  )
 })
 
 test('a name that stands in the header too is changed in both places', async () => {

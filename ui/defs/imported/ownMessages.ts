@@ -40,35 +40,39 @@ export function sameMessages(before: Messages, after: Messages, source: string):
 /** Whether a key's text describes what an inspiration does: it is exported although no definition refers to it. */
 const isEffectsKey = (key: string) => key.endsWith('_Effects')
 
-const OWN_ENDING = /_(?:Name|ShortHelp|Help|AttackerHit)$/
+/** What a key of Tessmark's own says before the kind of its text: the path of its record. */
+const pathInKey = (key: string) => key.replace(/_(?:Name|ShortHelp|Help|AttackerHit)$/, '')
 
 /**
- * Lines for those of Tessmark's own keys that a definition refers to but no string table has, because it was imported
- * without its texts. Players would see the key, so each gets the record's name.
+ * Texts for those of a record's own keys that its definition refers to, in case it was imported without its texts.
+ * Players would see the key, so each gets the record's name. The texts of all other keys are on the server.
  */
-function missingMessages(named: ReadonlySet<string>, messages: Messages, imported: Readonly<Record<string, string>>) {
-  const [, name] = [...messages].find(([key]) => /(?<!_Set)_Name$/.test(key) && named.has(key)) ?? []
-  const missing = [...named].filter(key => OWN_ENDING.test(key) && !messages.has(key) && !Object.hasOwn(imported, key))
-  return name === undefined ? '' : missing.map(key => `${key} ${name}\n`).join('')
+function textsForOwnKeys(named: ReadonlySet<string>, own: Messages): [key: string, text: string][] {
+  const names = [...own].filter(([key]) => /(?<!_Set)_Name$/.test(key))
+  const [, name] = names.findLast(([key]) => named.has(key)) ?? []
+  const paths = new Set(names.map(([key]) => pathInKey(key)))
+  return name === undefined ? [] : [...named].flatMap(key => (paths.has(pathInKey(key)) ? [[key, name]] : []))
 }
 
-/** Makes the string tables of an imported definition hold the texts of the keys that it refers to, and no others. */
+/**
+ * Makes the string tables of an imported definition hold the texts of the keys that it refers to, and no others. `own`
+ * are the messages that Tessmark has made for a single record, also under the name with which it was imported.
+ */
 export function fitMessages(
   files: readonly ExportFile[],
   imported: Readonly<Record<string, string>> = {},
+  own: Messages = new Map(),
 ): ExportFile[] {
   const texts = files.flatMap(file => (isTable(file) ? [] : file.content))
   const named = new Set(texts.flatMap(keysIn))
-  const added = messagesNamedIn(texts, imported)
-  const missing = missingMessages(named, messagesOf(files), imported)
+  const added = new Map(textsForOwnKeys(named, own))
+  for (const [key, text] of messagesNamedIn(texts, imported)) added.set(key, quoteDefString(text))
   return files.map(file => {
     if (!isTable(file)) return file
     const content = file.content.replace(MESSAGE, (line, key: string) =>
       named.has(key) || isEffectsKey(key) ? line : '',
     )
-    const lines = added.flatMap(([key, text]) =>
-      content.includes(`\n${key} `) ? [] : `${key} ${quoteDefString(text)}\n`,
-    )
-    return { ...file, content: content + lines.join('') + missing }
+    const lines = Array.from(added, ([key, text]) => (content.includes(`\n${key} `) ? '' : `${key} ${text}\n`))
+    return { ...file, content: content + lines.join('') }
   })
 }

@@ -120,5 +120,5 @@ export function writeIntoText(
   const content = writeIntoBlock(text, was.content, file.content, keywords, isSameText, isWholeFile)
   if (content === undefined) return after
   const written = withKnownKeys({ ...file, content }, text, file.inheritedPStrings)
-  return fitMessages(after.with(place, written), messages)
+  return fitMessages(after.with(place, written), messages, messagesOf([...before, ...after]))
 }
