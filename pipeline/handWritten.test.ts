@@ -43,7 +43,7 @@ const SETS = `PowerSet Storm.Fists
 	Powers Storm.Fists.Jab
 	Available 0
 
-	Powers Storm.Fists.Hook
+	Powers "Storm.Fists.Hook" // with the right
 	Available 3
 }
 `

@@ -9,8 +9,11 @@ export const squeeze = (text: string): string =>
     .trim()
     .replace(/^"?([^\s",]+)"?[ ,]+(?=")/, '$1 ')
 
-/** Matches a line of a string table: its key, its text, and perhaps a comment. Blocks have braces. */
-const MESSAGE = /^([^\s"]+) ("(?:\\.|[^"\\])*")(?: ?\/\/[^{}]*)?$/
+/**
+ * Matches a line of a string table: its key, its text, and perhaps a comment. Blocks have braces, and the first words of
+ * lists and effect files never look like message keys.
+ */
+const MESSAGE = /^(p[_\d][^\s"]*) ("(?:\\.|[^"\\])*")(?: ?\/\/[^{}]*)?$/i
 
 /** What a text says. The keys of string tables mean the same in any letter case. */
 function meaningOf(text: string): string {

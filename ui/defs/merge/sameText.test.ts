@@ -1,0 +1,11 @@
+import { expect, test } from 'vitest'
+import { isSameText, squeeze } from './sameText.ts'
+
+test.each([
+  ["a power's level", '\tPowers "A.B.C" // theirs\n\tAvailable 3\n', '3', '5'],
+  ["an effect's frames", 'AttackFX "Bolt.fx" // theirs\nFramesBeforeHit 15\n', '15', '20'],
+])('a comment behind the first line hides no change: %s', (_, text, from, to) => {
+  const changed = text.replace(from, to)
+  expect(isSameText(text, changed)).toBe(false)
+  expect(isSameText(squeeze(text), squeeze(changed))).toBe(false)
+})
