@@ -132,8 +132,8 @@ export function exampleSuite(row: SuiteRow): ExampleSuite {
    * stay in the text until the user writes something else.
    */
   const recordFrom = (parsed: object, text: string, isCopy = importedKeywordsOf(row.kind) !== undefined) => {
-    const { name, Name, powerPath } = fieldsOf(parsed)
-    const entryName = textOf(powerPath) || textOf(Name) || textOf(name)
+    const { name, Name, powerPath, powersetPath } = fieldsOf(parsed)
+    const entryName = textOf(powersetPath) || textOf(powerPath) || textOf(Name) || textOf(name)
     const source = sourceOfEntry(text, row.keywords, entryName, row.ownNameOf)
     const record = row.recordOf(parsed, source, text)
     return withImportedText(row.kind, isCopy ? withOwnTexts(record) : record, source)

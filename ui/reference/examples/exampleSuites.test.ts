@@ -133,6 +133,16 @@ test('of a file with many entries only its own goes with the draft', async () =>
   expect(draft).toMatchObject({ name: 'Flares', importedText: { text: flares.trim() } })
 })
 
+test('of two sets with one name, each comes in with its own text', async () => {
+  const setOf = (category: string) => SOURCES.powerset.replaceAll('Pool', category)
+  const draft = await draftOf(
+    'powerset',
+    setOf('Blaster_Ranged') + setOf('Corruptor_Ranged'),
+    'Corruptor_Ranged.Flight',
+  )
+  expect(draft).toMatchObject({ defFileContent: setOf('Corruptor_Ranged').trim() })
+})
+
 test.each<[ExampleKey, object]>([
   ['temporary', { name: 'EMP_Glove_Copy1' }],
   ['powerset', { name: 'Flight_Copy1', internalName: 'Flight_Copy1' }],
