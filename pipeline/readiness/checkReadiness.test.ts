@@ -1,4 +1,4 @@
-import { existsSync, readFileSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync, readdirSync, rmSync, truncateSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import { listCreationSuites } from '#ui/export/contracts/contractLookup.ts'
@@ -68,6 +68,16 @@ test.each([
   expect(report.results.filter(result => result.startsWith('FAILED'))).toHaveLength(failures)
   expect(server.look()).toEqual(before)
   expect(existsSync(join(server.binRoot, '_tessmark/trial'))).toBe(false)
+})
+
+test('what a check has refused runs apart in the next one, so that nothing else is tried twice', async () => {
+  const server = createTestServer()
+  server.setBinner(`${BINNER} Tessmark_Trial_Token`)
+  const first = await check(server, 'powerset, npc, currency')
+  expect(await check(server, 'powerset, npc, currency')).toEqual(first)
+  const logs = join(server.binRoot, '_tessmark/logs')
+  const last = readdirSync(logs).toSorted().at(-1) ?? ''
+  expect(readdirSync(join(logs, last)).toSorted()).toEqual(['currency.log', 'powerset-to-npc.log', 'report.json'])
 })
 
 test('a server that the disk has no second place for is not copied, and the room that it takes is named', async () => {

@@ -11,6 +11,7 @@ import { inWords } from '../inWords.ts'
 import { inWorkspace } from '../inWorkspace.ts'
 import { planDeploy } from '../merge/planDeploy.ts'
 import { type ServerFolders, type Workspace, openWorkspace } from '../workspace.ts'
+import { listFailedBefore, reportIn } from './failedBefore.ts'
 import { type SuiteTrial, exportTrials, reportTrial, writeTrial } from './suiteTrial.ts'
 import { makeTrialCopy, removeTrialCopy } from './trialCopy.ts'
 import { trySuites } from './trySuites.ts'
@@ -57,7 +58,8 @@ async function tryBinning({ workspace, command, folder, logs }: TrialRun, trials
   try {
     const copy = await makeTrialCopy(workspace, folder)
     const keys = fit.map(({ contract }) => contract.suiteKey)
-    const verdicts = new Map(await trySuites({ copy, command, logs, exportSuites }, keys))
+    const failedBefore = await listFailedBefore(workspace)
+    const verdicts = new Map(await trySuites({ copy, command, logs, exportSuites }, keys, failedBefore))
     return trials.map((trial): SuiteTrial => {
       if (trial.failure !== undefined) return trial
       const failure = verdicts.get(trial.contract.suiteKey)
@@ -114,7 +116,7 @@ async function tryOnServer(workspace: Workspace, written: readonly SuiteTrial[],
   // The page offers to undo this deploy, also if it was closed before the deploy ended.
   const backupDir = (await findStandingBackup(workspace))?.folder ?? ''
   const result = { ...report(trials, gaps, logs), binnerResult: { deploy: { backupDir } } }
-  await writeFile(join(logs, 'report.json'), JSON.stringify(result, null, 2))
+  await writeFile(reportIn(logs), JSON.stringify(result, null, 2))
   return result
 }
 

@@ -28,29 +28,39 @@ async function tryTogether({ copy, command, logs, exportSuites }: Trial, suiteKe
   if (binned === 0) throw new Error('The binner has changed nothing, though there was new content.')
 }
 
-/**
- * Splits suites that fail together until the failing ones are found. A binner takes minutes, so most suites never run
- * alone.
- */
-async function sift(trial: Trial, suiteKeys: readonly string[]): Promise<Verdict[]> {
-  const failure = await failureOf(tryTogether(trial, suiteKeys))
-  return failure !== undefined && suiteKeys.length > 1
-    ? siftHalves(trial, suiteKeys)
-    : suiteKeys.map(key => [key, failure] as const)
-}
-
-async function siftHalves(trial: Trial, suiteKeys: readonly string[]): Promise<Verdict[]> {
+/** Splits suites that have failed together until the failing ones are found. Most suites never run alone. */
+async function sift(trial: Trial, suiteKeys: readonly string[], failure: string | undefined): Promise<Verdict[]> {
+  if (failure === undefined || suiteKeys.length < 2) return suiteKeys.map(key => [key, failure] as const)
   const half = Math.ceil(suiteKeys.length / 2)
-  return [...(await sift(trial, suiteKeys.slice(0, half))), ...(await sift(trial, suiteKeys.slice(half)))]
+  const verdicts: Verdict[] = []
+  for (const keys of [suiteKeys.slice(0, half), suiteKeys.slice(half)]) {
+    verdicts.push(...(await sift(trial, keys, await failureOf(tryTogether(trial, keys)))))
+  }
+  return verdicts
 }
 
-/** Tries the content of suites on a copy of the server: merges, bins and copies it. */
-export async function trySuites(trial: Trial, suiteKeys: readonly string[]): Promise<Verdict[]> {
-  const failure = await failureOf(tryTogether(trial, suiteKeys))
-  if (failure === undefined) return suiteKeys.map(key => [key, undefined] as const)
-
-  console.log('Trying the server without new content...')
-  const alone = await failureOf(runBinner(trial.copy, trial.command, join(trial.logs, 'server-alone.log')))
-  if (alone === undefined) return siftHalves(trial, suiteKeys)
-  return suiteKeys.map(key => [key, `The server doesn't bin without new content either. ${alone}`] as const)
+/**
+ * Tries the content of suites on a copy of the server: merges, bins and copies it. A binner takes minutes, so all suites
+ * run together, except those that have failed before.
+ */
+export async function trySuites(
+  trial: Trial,
+  suiteKeys: readonly string[],
+  failedBefore: readonly string[],
+): Promise<Verdict[]> {
+  const sound = suiteKeys.filter(key => !failedBefore.includes(key))
+  const together = sound.length > 0 ? sound : suiteKeys
+  const failure = await failureOf(tryTogether(trial, together))
+  if (failure !== undefined) {
+    console.log('Trying the server without new content...')
+    const alone = await failureOf(runBinner(trial.copy, trial.command, join(trial.logs, 'server-alone.log')))
+    if (alone !== undefined) {
+      return suiteKeys.map(key => [key, `The server doesn't bin without new content either. ${alone}`] as const)
+    }
+  }
+  const verdicts = await sift(trial, together, failure)
+  for (const key of suiteKeys.filter(other => !together.includes(other))) {
+    verdicts.push([key, await failureOf(tryTogether(trial, [key]))])
+  }
+  return verdicts
 }
