@@ -1,3 +1,4 @@
+import { realpath, stat } from 'node:fs/promises'
 import { join, sep } from 'node:path'
 import { listFolder, scanFolder } from '#host/listFolder.ts'
 import { CLASS_FILES } from '#ui/defs/archetypes/buildCatalog.ts'
@@ -25,21 +26,52 @@ export const NEEDED_FILES: readonly string[] = [
   ...[SALVAGE_REFERENCE_FILE, ...RECIPE_REFERENCE_FILES].map(path => path.slice(REFERENCE_ROOT.length + 1)),
 ]
 
-/** How deep below a folder the definitions may lie, as in `i24/data/defs/powers`. */
-const MOST_LEVELS = 4
+/** How deep below a folder the definitions may lie, as in `games/i24/data/menu/Powers/AnimFX`. */
+const MOST_LEVELS = 5
 
-const listFolders = async (folder: string) =>
-  ((await scanFolder(folder)) ?? []).filter(entry => entry.isDirectory()).map(({ name }) => join(folder, name))
+/** The names of all folders on the way to a definition, in lower case. */
+const NAMES_ON_THE_WAY: ReadonlySet<string> = new Set([
+  'localdata',
+  'serverdata',
+  ...FOLDERS.flatMap(([folder]) => sameOnWindows(folder).split('/')),
+])
+
+interface Folder {
+  path: string
+  /** The same path with all links followed. */
+  real: string
+}
+
+/** Follows a link to a folder. Returns undefined for one that leads to a known folder, since that may be around it. */
+async function followLink(path: string, known: ReadonlySet<string>): Promise<Folder | undefined> {
+  const real = await realpath(path)
+  return !known.has(real) && (await stat(real)).isDirectory() ? { path, real } : undefined
+}
+
+/** Lists the folders in a folder. Those with definitions may be links, since a server's data can be on another drive. */
+async function listFolders({ path, real }: Folder, known: ReadonlySet<string>): Promise<Folder[]> {
+  const entries = (await scanFolder(path)) ?? []
+  const folders = await Promise.all(
+    entries.map(async entry => {
+      const below = join(path, entry.name)
+      if (entry.isDirectory()) return { path: below, real: join(real, entry.name) }
+      const isFollowed = !entry.isFile() && NAMES_ON_THE_WAY.has(sameOnWindows(entry.name))
+      return isFollowed ? followLink(below, known).catch(() => undefined) : undefined
+    }),
+  )
+  return folders.filter(folder => folder !== undefined)
+}
 
 /** Returns a function that finds the nearest folder whose path ends in a certain way, in any letter case. */
 async function createFinder(folder: string) {
-  const folders = [folder]
-  let level = folders
+  let level: Folder[] = [{ path: folder, real: await realpath(folder).catch(() => folder) }]
+  const folders = [...level]
   for (let levels = 0; levels < MOST_LEVELS; levels++) {
-    level = (await Promise.all(level.map(listFolders))).flat()
+    const known = new Set(folders.map(({ real }) => real))
+    level = (await Promise.all(level.map(one => listFolders(one, known)))).flat()
     folders.push(...level)
   }
-  const searched = folders.map(path => ({ path, plain: sameOnWindows(path.replaceAll('\\', '/')) }))
+  const searched = folders.map(({ path }) => ({ path, plain: sameOnWindows(path.replaceAll('\\', '/')) }))
   return (ending: string, below = folder) =>
     searched.find(({ path, plain }) => path.startsWith(below + sep) && plain.endsWith(`/${sameOnWindows(ending)}`))
       ?.path
