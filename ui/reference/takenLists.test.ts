@@ -59,3 +59,9 @@ test("a class's powersets are found by their category, whatever their file is ca
   // The server has no sets for the made-up classes.
   expect(await listReferencePowersets('Tanker', 'Primary')).toHaveLength(1)
 })
+
+test('a list that a power cut has damaged can be taken again', async () => {
+  const { loadTaken } = await import('./takenLists.ts')
+  vi.stubGlobal('fetch', async () => new Response('\0\0'))
+  await expect(loadTaken('classes')).rejects.toThrow(`Press "Use my server's definitions"`)
+})

@@ -23,8 +23,16 @@ export interface TakenLists {
   animations?: AnimationCatalog
 }
 
+/** A power cut can damage a file. */
+const DAMAGED =
+  'The definitions that Tessmark has taken from your server are damaged. Press "Use my server\'s definitions" in Launcher Setup again.'
+
 /** Loads such a list. Undefined if there is none: then the one that comes with the program counts. */
 export async function loadTaken<Name extends keyof TakenLists>(name: Name): Promise<TakenLists[Name] | undefined> {
   const text = await loadPageText(`${REFERENCE_ROOT}/taken/${name}.json`)
-  return text === undefined ? undefined : JSON.parse(text)
+  try {
+    return text === undefined ? undefined : JSON.parse(text)
+  } catch (cause) {
+    throw new Error(DAMAGED, { cause })
+  }
 }

@@ -21,7 +21,7 @@ async function take(folder: string): Promise<void> {
  * another one. `beforeLoading` is called first, but only if the user hasn't left this page.
  */
 export function useTakeDefinitions(beforeLoading: () => void) {
-  const { data: taken } = useQuery({
+  const { data: taken, error: damage } = useQuery({
     queryKey: ['takenDefinitions'],
     queryFn: async () => (await loadTaken('about')) ?? null,
   })
@@ -35,6 +35,6 @@ export function useTakeDefinitions(beforeLoading: () => void) {
       mustWaitFor('deploy', 'readiness', 'preparation', 'rollback') || mutate(folder, { onSuccess: beforeLoading }),
     /** The folder that is being read. */
     reading: isPending ? variables : undefined,
-    error,
+    error: error ?? damage,
   }
 }
