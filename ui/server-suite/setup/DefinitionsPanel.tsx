@@ -14,7 +14,8 @@ import { useTakeDefinitions } from './useTakeDefinitions.ts'
 
 const ARE_MADE_UP =
   "Tessmark can't ship the game's own definitions, so its powers, classes, enhancements, recipes and effects are made up. Your server has the real ones."
-const ARE_OWN = 'Powers, classes, enhancements, recipes and effects are those of your own server.'
+const ARE_OWN =
+  'Tessmark uses what it has found on your server. The classes and effects that your server lacks stay made up.'
 
 /** Replaces the made-up definitions of the game by those of the user's server, and brings them back. */
 export function DefinitionsPanel({ ouroRoot }: { ouroRoot: string }) {
