@@ -130,6 +130,10 @@ test('a definition that came in without its table explains its own keys, and lea
 	DisplayName "P_Inherent_Rust_Name"
 	DisplayShortHelp "P_MyServer_Rust_ShortHelp"
 	DisplayHelp "P_Inherent_Rust_Help"
+	AttribMod
+	{
+		DisplayAttackerHit "P_MyServer_Rust_AttackerHit"
+	}
 }`
   const { parser, createImportEntity } = EXAMPLE_SUITES.inherent
   const record = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)

@@ -21,12 +21,16 @@ import { USUAL_INHERENT_LINES } from './inherentPowerRecord.ts'
 
 const MOD_FIELDS: ReadonlyMap<string, string> = new Map(ATTRIB_MOD_FIELD_ORDER)
 
+/** Whether a value is a message key of the game or of a server's owner, and not one that Tessmark has made. */
+const isOthersKey = (value: unknown) =>
+  isPStringKey(value) || /^P_(?!Inherent_)\w+_(?:ShortHelp|Help|AttackerHit|VictimHit)$/i.test(textOf(value).trim())
+
 /**
- * Converts a modifier to the form that inherent powers store, without the stock message keys: an export would overwrite
- * the game's texts for them.
+ * Converts a modifier to the form that inherent powers store, without the message keys of others: an export would
+ * overwrite their texts.
  */
 export function toMechanicMod({ fields, extras: { unknownBlocks } }: AttribModBlock): MechanicAttribMod {
-  const lines = Object.entries(fields).filter(([, value]) => !isPStringKey(value))
+  const lines = Object.entries(fields).filter(([, value]) => !isOthersKey(value))
   const known = lines.flatMap(([key, value]) => {
     const field = MOD_FIELDS.get(key)
     return field ? [[field, field === 'suppress' ? textOf(value).split(SUPPRESS_JOINT) : value]] : []
