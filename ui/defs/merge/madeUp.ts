@@ -32,6 +32,12 @@ function textFor(filename: string, { defs, tables, lists }: SourceTexts): string
   return isCategoryList(filename) || isIncludeList(filename) ? lists : defs
 }
 
+/** The file with the entry of a currency for the game's list of currencies. It is named after the currency. */
+const CURRENCY_ENTRY = /^.*_(TrackedSalvage)_FRAGMENT(?=\.def$)/i
+
+/** Maps the names in an exported file to their texts, as the server's file has them. */
+const namesIn = (filename: string, content: string) => listNames(filename.replace(CURRENCY_ENTRY, '$1'), [content])
+
 /** A name in an exported file whose text does not come from the record's source. */
 interface Unread {
   name: string
@@ -42,13 +48,13 @@ interface Unread {
 
 /**
  * Lists the names of a file whose text was not read from the source. A block counts as read if the source has it at
- * all, since the record holds its content.
+ * all, since the record holds its content. Only that of a currency's entry is made from the currency itself.
  */
 export function listUnread({ filename, content }: ExportFile, source: SourceTexts): Unread[] {
-  if (!isMergedInto(filename)) return []
-  const theirs = listNames(filename, [textFor(filename, source)])
+  if (!isMergedInto(filename) && !CURRENCY_ENTRY.test(filename)) return []
+  const theirs = namesIn(filename, textFor(filename, source))
   const blocks = listWholeBlocks(filename, content)
-  return [...listNames(filename, [content])].flatMap(([name, text]) => {
+  return [...namesIn(filename, content)].flatMap(([name, text]) => {
     const there = theirs.get(name)
     const isRead = there !== undefined && (blocks.has(name) || isSameText(there, text))
     return isRead ? [] : { name, text, isMissing: there === undefined }
@@ -66,5 +72,5 @@ export const listMadeUp = (files: readonly ExportFile[], source: SourceTexts): M
 export function findMadeUp(filename: string, content: string, madeUp: MadeUp | undefined): ReadonlySet<string> {
   if (!madeUp) return new Set()
   const isMadeUp = ([name, text]: [string, string]) => madeUp[keyOf(filename, name)] === checksumOf(text)
-  return new Set([...listNames(filename, [content])].filter(isMadeUp).map(([name]) => name))
+  return new Set([...namesIn(filename, content)].filter(isMadeUp).map(([name]) => name))
 }
