@@ -6,7 +6,7 @@ import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'
 import { detectHamiSupport, type HamiSpecialization, summarizeHamiSupport } from './hamiSupport.ts'
-import { analyzeProcSupport, type ProcDiscovery } from './procSupport.ts'
+import { analyzeProcSupport, hasProcs, type ProcDiscovery } from './procSupport.ts'
 import type { RecipeIndex } from './recipeIndex.ts'
 import { buildRecipeLinkage, type RecipeLinkageSummary, summarizeRecipeLinkage } from './recipeLinkage.ts'
 import {
@@ -33,7 +33,7 @@ export interface AnalyzedSet {
 
 /** What the analyses have to know about the stock data. */
 export interface StockFindings {
-  procDiscovery: Pick<ProcDiscovery, 'has'>
+  procDiscovery: ProcDiscovery
   recipeIndex: RecipeIndex
 }
 
@@ -56,7 +56,7 @@ export function deriveEnhancementAnalyses(
   { boostSet, enhancements }: EnhancementSetContent,
   { procDiscovery, recipeIndex }: StockFindings,
 ): AnalyzedSet {
-  const categoryHasProcs = procDiscovery.has(boostSet.AllowedPowerCategories || boostSet.IncludePath)
+  const categoryHasProcs = hasProcs(procDiscovery, boostSet.AllowedPowerCategories || boostSet.IncludePath)
   const specialization = getArchetypeSpecialization(boostSet.AllowedPowerCategories)
   const analyzed = enhancements.map(enhancement => {
     const found = {

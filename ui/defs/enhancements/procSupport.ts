@@ -1,3 +1,4 @@
+import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import type { EnhancementAttribMod, EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { textOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { unknownModKeys } from './enhancementPowerText.ts'
@@ -62,8 +63,12 @@ export function analyzeProcSupport(
   }
 }
 
-/** The categories whose stock sets have procs, by include path, each with the first enhancement that has one. */
-export type ProcDiscovery = ReadonlyMap<string, { boostSetName: string; enhancementName: string }>
+/** The categories whose stock sets have procs, by their include paths in the catalogue. */
+export type ProcDiscovery = Pick<ReadonlySet<string>, 'has'>
+
+/** Whether the stock sets of a category have procs. Servers spell its path in their own letter case. */
+export const hasProcs = (discovery: ProcDiscovery, path: string): boolean =>
+  discovery.has(findCategoryByIncludePath(path)?.includePath ?? path)
 
 const DEFAULT_PROC: EnhancementAttribMod = {
   Name: 'Proc',

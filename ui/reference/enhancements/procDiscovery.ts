@@ -1,22 +1,27 @@
 import { isProcBlock, type ProcDiscovery } from '#ui/defs/enhancements/procSupport.ts'
-import { findChosenCategory } from '#ui/records/enhancements/boostSetCategories.ts'
+import { findCategoryByIncludePath } from '#ui/records/enhancements/boostSetCategories.ts'
 import { onceLoaded } from '../onceLoaded.ts'
 import { type BoostSetIndexEntry, loadReferenceEnhancements } from './referenceSets.ts'
 
-async function findProc({ boostSet }: BoostSetIndexEntry) {
+export const ANY_PROCS: ProcDiscovery = { has: () => true }
+
+async function hasProc({ boostSet }: BoostSetIndexEntry) {
   const enhancements = await loadReferenceEnhancements(boostSet).catch(() => [])
-  const found = enhancements.find(({ AttribMods }) => AttribMods.some(isProcBlock))
-  return found && { boostSetName: boostSet.Name, enhancementName: found.Name }
+  return enhancements.some(({ AttribMods }) => AttribMods.some(isProcBlock))
 }
 
-/** Finds the categories whose stock sets have procs. In each category, it stops reading after the first proc. */
-export const discoverProcSupport = onceLoaded(async (index: readonly BoostSetIndexEntry[]): Promise<ProcDiscovery> => {
-  const found = new Map<string, { boostSetName: string; enhancementName: string }>()
+/**
+ * Finds the categories whose stock sets have procs. In each category, it stops reading after the first proc. If no stock
+ * sets are known, as on a server without a file for them, every category may have procs.
+ */
+export async function findCategoriesWithProcs(index: readonly BoostSetIndexEntry[]): Promise<ProcDiscovery> {
+  if (index.length === 0) return ANY_PROCS
+  const found = new Set<string>()
   for (const entry of index) {
-    const path = entry.boostSet.IncludePath
-    if (found.has(path) || !findChosenCategory(path)) continue
-    const proc = await findProc(entry)
-    if (proc) found.set(path, proc)
+    const path = findCategoryByIncludePath(entry.boostSet.IncludePath)?.includePath
+    if (path && !found.has(path) && (await hasProc(entry))) found.add(path)
   }
   return found
-})
+}
+
+export const discoverProcSupport = onceLoaded(findCategoriesWithProcs)

@@ -1,5 +1,6 @@
 import { parseBoostSets } from '#ui/defs/enhancements/readBoostSets.ts'
 import { parseEnhancementPower } from '#ui/defs/enhancements/readEnhancementPower.ts'
+import { withOurKeys } from '#ui/defs/text/keySpelling.ts'
 import { standInNoteOf } from '#ui/defs/text/standInNote.ts'
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import {
@@ -34,11 +35,11 @@ function describeSet(boostSet: BoostSetRecord): BoostSetIndexEntry {
 /** Loads the game's own sets in the order of their file, with a note if they are only made-up replacements. */
 export async function loadBoostSetIndex() {
   const text = await needPageText(`${STOCK}/boostsets/boostsets.def`)
-  return { index: parseBoostSets(text).map(describeSet), note: standInNoteOf(text) }
+  return { index: parseBoostSets(withOurKeys(text)).map(describeSet), note: standInNoteOf(text) }
 }
 
 const loadEnhancementPower = async (name: string): Promise<EnhancementPowerRecord | undefined> =>
-  parseEnhancementPower((await loadPageText(`${STOCK}/powers/Boosts_${name}.powers`)) ?? '')
+  parseEnhancementPower(withOurKeys((await loadPageText(`${STOCK}/powers/Boosts_${name}.powers`)) ?? ''))
 
 /**
  * Loads the enhancements of a set, in its order. Those whose file is missing are left out. Throws when there is none at

@@ -1,16 +1,14 @@
 import { useQuery } from '@tanstack/react-query'
 import { inspectSchema } from '#ui/defs/enhancements/inspectSchema.ts'
-import { analyzeProcSupport, type ProcDiscovery } from '#ui/defs/enhancements/procSupport.ts'
+import { analyzeProcSupport, hasProcs, type ProcDiscovery } from '#ui/defs/enhancements/procSupport.ts'
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import { loadReferenceEnhancements } from '#ui/reference/enhancements/referenceSets.ts'
 import type { StockSets } from '../useStockSets.ts'
 import { describeInspected, type InspectedSet } from './filterSets.ts'
 
-type Procs = Pick<ProcDiscovery, 'has'>
-
 /** Checks a stock set in the same way as a copy of it would be checked. */
-export async function inspectReferenceSet(boostSet: BoostSetRecord, procs: Procs): Promise<InspectedSet> {
-  const categoryHasProcs = procs.has(boostSet.IncludePath)
+export async function inspectReferenceSet(boostSet: BoostSetRecord, procs: ProcDiscovery): Promise<InspectedSet> {
+  const categoryHasProcs = hasProcs(procs, boostSet.IncludePath)
   const enhancements = (await loadReferenceEnhancements(boostSet)).map(enhancement => ({
     ...enhancement,
     ProcSupport: analyzeProcSupport(enhancement, categoryHasProcs),
