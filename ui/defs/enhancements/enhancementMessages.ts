@@ -42,7 +42,7 @@ export function collectMessageEntries(fields: readonly PlacedStringField[]): Mes
   for (const { mode, value, textValue, scope, field } of fields) {
     const id = value.trim()
     if (mode === 'literal' || !id || entries.has(id)) continue
-    entries.set(id, { id, text: mode === 'generated' ? textValue.trim() : '', scope, field, status: STATUS[mode] })
+    entries.set(id, { id, text: mode === 'generated' ? textValue : '', scope, field, status: STATUS[mode] })
   }
   return [...entries.values()]
 }

@@ -72,6 +72,24 @@ test('a text keeps its key at every keystroke, and comes back with the mode', ()
   expect(setStringFieldMode(set, 'DisplayName', 'literal', { ...scope, reservedIds }).DisplayName).toBe('Rus')
 })
 
+test('an imported text has its own key until it is changed, and again afterwards', () => {
+  const reading = {
+    Name: 'Rust',
+    DisplayName: 'P9100001',
+    StringFields: { DisplayName: { mode: 'generated', textValue: 'Rust ', originReferenceValue: null } },
+  } as const
+  const set = { ...createDefaultBoostSet(), ...reading, importedText: { text: '', reading } }
+  const { boostSet } = normalizeStringFields(set, [], new Set(['P9100001']))
+  const type = (now: typeof boostSet, text: string) =>
+    setStringFieldInput(now, 'DisplayName', text, { ...scope, reservedIds: new Set() })
+  const changed = type(boostSet, 'Moss')
+  expect([boostSet, changed, type(changed, 'Rust')].map(one => viewStringField(one, 'DisplayName'))).toMatchObject([
+    { value: 'P9100001', generatedId: null, textValue: 'Rust ' },
+    { value: KEY, generatedId: KEY, textValue: 'Moss' },
+    { value: 'P9100001', generatedId: null, textValue: 'Rust ' },
+  ])
+})
+
 const shownAfter = (start: object, ...modes: StringMode[]) => {
   const set = { ...createDefaultBoostSet(), Name: 'Rust', ...start }
   const tried = modes.reduce(

@@ -1,6 +1,7 @@
 import { textOf } from '../looseValue.ts'
 import { generateMessageId } from './messageIds.ts'
 import {
+  importedMessageOf,
   isPString,
   STRING_FIELDS,
   type StringEntity,
@@ -48,7 +49,7 @@ function writeField<E extends StringEntity>(
   return { ...entity, [field]: value, StringFields: { ...entity.StringFields, [field]: state } }
 }
 
-/** Gives the field a generated key, or keeps the one that it has. */
+/** Gives the field a generated key, or keeps the one that it has or that the text was imported with. */
 function writeGenerated<E extends StringEntity>(
   entity: E,
   field: StringFieldName,
@@ -56,16 +57,19 @@ function writeGenerated<E extends StringEntity>(
   { reservedIds, entityIndex = 0, ...scope }: StringScope,
   keepId = '',
 ): E {
-  const id = generateMessageId({ ...scope, field, entityName: entity.Name, entityIndex }, reservedIds, keepId)
+  const imported = importedMessageOf(entity, field, textValue)
+  const id =
+    imported?.key ?? generateMessageId({ ...scope, field, entityName: entity.Name, entityIndex }, reservedIds, keepId)
   reservedIds.add(id)
-  return writeField(entity, field, id, 'generated', textValue)
+  return writeField(entity, field, id, 'generated', imported?.text ?? textValue)
 }
 
 /** Sets the mode of a field from its value. Only the mode "generated" can't be seen from the value, so it is stored. */
 export function resolveStringField<E extends StringEntity>(entity: E, field: StringFieldName, scope: StringScope): E {
   const { mode, value, text, origin } = readField(entity, field)
   if (mode === 'generated') {
-    return writeGenerated(entity, field, text || (isPString(value) ? '' : value), scope, value)
+    const isKey = isPString(value) || importedMessageOf(entity, field, text)?.key === value
+    return writeGenerated(entity, field, text || (isKey ? '' : value), scope, value)
   }
   if (!isPString(value)) return writeField(entity, field, value, 'literal')
   scope.reservedIds.add(value)

@@ -1,10 +1,11 @@
-import { textOf } from '../looseValue.ts'
+import { importedTextOf } from '../importedText.ts'
+import { fieldsOf, textOf } from '../looseValue.ts'
 
 /** Where the text of a display field comes from. */
 export type StringMode =
   /** The message key of the stock set from which the copy was made. */
   | 'inherited_reference'
-  /** A key that Tessmark generates. Its text is written to the set's own message store. */
+  /** A key that Tessmark generates, or imported with its text. The text is written to the set's own message store. */
   | 'generated'
   /** Any other key, whose text the game knows. */
   | 'pstring'
@@ -48,8 +49,20 @@ export const isPString = (value: unknown): boolean => /^P(?:\d{6,}|_\w+)$/i.test
 /** Whether a text looks like a broken message key. It must begin like one: "Power Surge" is a normal text. */
 const looksLikePString = (value: string) => /^P[\d_-]/i.test(value.trim())
 
+/**
+ * Returns the key and the text that a field was imported with; undefined if the text has changed since. The server may
+ * have it in other languages under that key.
+ */
+export function importedMessageOf(entity: object, field: StringFieldName, text: string) {
+  const { StringFields, [field]: key } = fieldsOf(importedTextOf(entity)?.reading)
+  const { mode, textValue } = fieldsOf(fieldsOf(StringFields)[field])
+  const isSame = mode === 'generated' && textOf(textValue).trim() === text.trim()
+  return isSame ? { key: textOf(key).trim(), text: textOf(textValue) } : undefined
+}
+
 export interface StringFieldView extends StringFieldState {
   value: string
+  /** The key, if Tessmark has generated it. */
   generatedId: string | null
   requiresMsOutput: boolean
   invalidFormat: boolean
@@ -67,7 +80,7 @@ export function viewStringField(entity: StringEntity, field: StringFieldName): S
   return {
     ...state,
     value,
-    generatedId: isGenerated ? value : null,
+    generatedId: isGenerated && value !== importedMessageOf(entity, field, state.textValue)?.key ? value : null,
     requiresMsOutput: isGenerated,
     invalidFormat: looksLikePString(value) && !isPString(value),
     shown: isGenerated ? state.textValue : value,

@@ -124,9 +124,8 @@ function enhancementSet(parsed: object, source: string, file: string) {
   const reading = { ...fieldsOf(boostSet), AllowedPowerCategories }
   const blocks = powerSources(file)
   const withSource = (enhancement: object) => {
-    const { FullName, importedText } = fieldsOf(enhancement)
-    const text = blocks.get(textOf(FullName).toLowerCase())
-    return text ? { ...enhancement, importedText: { ...fieldsOf(importedText), text } } : enhancement
+    const text = blocks.get(textOf(fieldsOf(enhancement).FullName).toLowerCase())
+    return text ? { ...enhancement, importedText: { text, reading: enhancement } } : enhancement
   }
   return {
     Name: name,

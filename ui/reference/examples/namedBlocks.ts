@@ -35,11 +35,7 @@ export const parseRecipeExample = (text: string, name?: string | null, { fileNam
 function readListed({ BoostLists }: BoostSetRecord, text: string) {
   const powers = new Map(listSourceBlocks(text, 'Power').map(({ name, source }) => [name.toLowerCase(), source]))
   const listed = new Set(BoostLists.flatMap(({ Boosts }) => Boosts).map(path => path.toLowerCase()))
-  return [...listed].flatMap(path => {
-    const text = powers.get(path) ?? ''
-    const reading = parseEnhancementPower(text)
-    return reading ? { ...reading, importedText: { text, reading } } : []
-  })
+  return [...listed].flatMap(path => parseEnhancementPower(powers.get(path) ?? '') ?? [])
 }
 
 export function parseBoostSetExample(text: string, name?: string | null) {

@@ -22,7 +22,7 @@ export function checkStrings(
         'Literal text is allowed but should be converted to generated P-string for production-safe exports.',
       ],
       [
-        mode === 'generated' && !(generatedId && textValue),
+        mode === 'generated' && !(value && textValue),
         'error',
         at,
         'Generated string is missing ID or source text; .ms export would be incomplete.',
