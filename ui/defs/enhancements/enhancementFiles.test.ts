@@ -155,9 +155,9 @@ const recipe = (name: string, reward: string, more = '') =>
 test('a copy brings the recipes of its model, each into its own stock file', () => {
   const reward = 'Boosts.Crafted_Old_A.Crafted_Old_A'
   const copy = makeSet(one => ({ ...one, Name: 'Crafted_Rust_A', FullName: '', referenceRewardPath: reward }))
-  const build = (more = '', wantsRecipes?: boolean) => {
+  const build = (more = '', wantsRecipes?: boolean, madeByMakeRust = 'Other') => {
     const recipeIndex = buildRecipeIndex([
-      ['stock/Sets.recipe', recipe('Make_Crafted_Old_A', 'Crafted_Old_A') + recipe('Make_Rust_A', 'Other')],
+      ['stock/Sets.recipe', recipe('Make_Crafted_Old_A', 'Crafted_Old_A') + recipe('Make_Rust_A', madeByMakeRust)],
       ['src/reference-data/data/Defs/Invention/SetsI24.recipe', recipe('Old_50', 'Crafted_Old_A', more)],
     ])
     const enhancements = copy.enhancements.map(one => ({ ...one, ...(wantsRecipes === false && { wantsRecipes }) }))
@@ -186,6 +186,8 @@ DetailRecipe Old_50_Rust_A
   ])
   expect(() => build('\tOpenRequires a b\n')).toThrow('blocked due to unsupported recipe schema variant')
   expect(build('\tOpenRequires a b\n', false)).toEqual([])
+  // The server has a recipe for it.
+  expect(build('', undefined, 'Crafted_Rust_A')).toEqual([])
 })
 
 test('procs are exported only where stock sets have some', () => {

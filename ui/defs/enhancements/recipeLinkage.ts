@@ -14,6 +14,8 @@ export interface MergeSupport {
 /** The stock recipes that make an enhancement, and whether copies of them are exported with its set. */
 export interface RecipeLinkage {
   hasRecipeLinkage: boolean
+  /** The game has recipes for the enhancement itself, which need no copies. */
+  isMade: boolean
   linkageSource: SupportSource
   craftedOnly: boolean
   rewardPath: string
@@ -50,20 +52,22 @@ export function buildRecipeLinkage(enhancement: EnhancementDraft, { byReward }: 
   const referenceRewardPath = enhancement.referenceRewardPath ?? null
   const own = byReward.get(rewardPath) ?? []
   const reference = byReward.get(referenceRewardPath ?? '') ?? []
-  const templates = own.length > 0 ? own : reference
+  const isMade = own.length > 0
+  const templates = isMade ? own : reference
   const craftedOnly = enhancement.Name.startsWith('Crafted_')
   const hasRecipeLinkage = templates.length > 0
   const editable = craftedOnly && hasRecipeLinkage
   return {
     hasRecipeLinkage,
-    linkageSource: reference.length > 0 ? 'reference_derived' : own.length > 0 ? 'generated' : 'unsupported',
+    isMade,
+    linkageSource: reference.length > 0 ? 'reference_derived' : isMade ? 'generated' : 'unsupported',
     craftedOnly,
     rewardPath,
     referenceRewardPath,
     templates,
     editable,
     // If the recipes that the user asked for no longer exist, the export stops instead of silently leaving them out.
-    enabled: (craftedOnly || !hasRecipeLinkage) && (enhancement.wantsRecipes ?? editable),
+    enabled: !isMade && (craftedOnly || !hasRecipeLinkage) && (enhancement.wantsRecipes ?? editable),
     unsupportedReason: craftedOnly ? null : 'Recipe linkage is crafted-only in discovered reference schema.',
     mergeSupport: assessMerge(templates, editable),
   }

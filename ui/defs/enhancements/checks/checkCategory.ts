@@ -85,7 +85,7 @@ function checkRecipes({ RecipeLinkage }: AnalyzedEnhancement, at: string): Enhan
   const { enabled, editable, templates, craftedOnly, unsupportedReason, referenceRewardPath, rewardPath } =
     RecipeLinkage
   const isCopy = referenceRewardPath !== null && referenceRewardPath !== rewardPath
-  const losesRecipes = isCopy && !enabled && RecipeLinkage.hasRecipeLinkage
+  const losesRecipes = isCopy && !enabled && RecipeLinkage.hasRecipeLinkage && !RecipeLinkage.isMade
   return applyRules([
     [
       enabled && !editable,

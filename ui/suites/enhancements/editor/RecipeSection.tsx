@@ -1,16 +1,21 @@
 import { useMyRecords } from '#ui/data/useMyContent.ts'
+import { counted } from '#ui/kit/counted.ts'
 import { Checkbox } from '#ui/kit/form/Checkbox.tsx'
 import { CardSection } from './CardSection.tsx'
 import type { EnhancementPartProps } from './enhancementPart.ts'
 
 /** The recipes that make the enhancement. */
 export function RecipeSection({ enhancement, index, operations }: EnhancementPartProps) {
-  const { hasRecipeLinkage, enabled, editable, templates, rewardPath, referenceRewardPath, unsupportedReason } =
+  const { hasRecipeLinkage, isMade, enabled, editable, templates, rewardPath, referenceRewardPath, unsupportedReason } =
     enhancement.RecipeLinkage
   const ownRecipes = useMyRecords('Recipe')
+  if (isMade) {
+    const badge = { text: `made by ${counted(templates.length, 'stock recipe')}` }
+    return <CardSection title="Recipe / Invention Linkage" badges={[badge]} />
+  }
   if (!hasRecipeLinkage && !referenceRewardPath && !enabled) {
-    const isMade = ownRecipes.some(({ EnhancementReward }) => EnhancementReward === rewardPath)
-    return isMade ? null : <CardSection title="Recipe / Invention Linkage" badges={[{ text: 'no recipe' }]} />
+    const isMadeByOwn = ownRecipes.some(({ EnhancementReward }) => EnhancementReward === rewardPath)
+    return isMadeByOwn ? null : <CardSection title="Recipe / Invention Linkage" badges={[{ text: 'no recipe' }]} />
   }
   return (
     <CardSection
