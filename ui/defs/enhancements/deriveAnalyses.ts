@@ -5,6 +5,7 @@ import {
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'
+import { setAsImported } from '#ui/records/enhancements/setAsImported.ts'
 import { detectHamiSupport, type HamiSpecialization, summarizeHamiSupport } from './hamiSupport.ts'
 import { analyzeProcSupport, hasProcs, type ProcDiscovery } from './procSupport.ts'
 import type { RecipeIndex } from './recipeIndex.ts'
@@ -29,6 +30,8 @@ export interface AnalyzedBoostSet extends BoostSetDraft {
 export interface AnalyzedSet {
   boostSet: AnalyzedBoostSet
   enhancements: AnalyzedEnhancement[]
+  /** An imported set as it was at the import. Its server accepts what is unusual in it. */
+  asImported?: AnalyzedSet
 }
 
 /** What the analyses have to know about the stock data. */
@@ -52,7 +55,12 @@ function describeArchetype(
 }
 
 /** Finds out what the editor, the checks and the export need to know about a set, besides its own fields. */
-export function deriveEnhancementAnalyses(
+export function deriveEnhancementAnalyses(content: EnhancementSetContent, stock: StockFindings): AnalyzedSet {
+  const before = setAsImported(content)
+  return { ...analyze(content, stock), ...(before && { asImported: analyze(before, stock) }) }
+}
+
+function analyze(
   { boostSet, enhancements }: EnhancementSetContent,
   { procDiscovery, recipeIndex }: StockFindings,
 ): AnalyzedSet {

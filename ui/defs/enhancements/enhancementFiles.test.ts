@@ -193,9 +193,8 @@ DetailRecipe Old_50_Rust_A
 test('procs are exported only where stock sets have some', () => {
   const set = makeSet(one => ({ ...one, AttribMods: [createDefaultProc({ AttribMods: [] })] }))
   const build = (...paths: string[]) => {
-    const procDiscovery = new Map(paths.map(path => [path, { boostSetName: '', enhancementName: '' }]))
     return buildEnhancementExportFiles(
-      deriveEnhancementAnalyses(set, { ...NO_STOCK, procDiscovery }),
+      deriveEnhancementAnalyses(set, { ...NO_STOCK, procDiscovery: new Set(paths) }),
       EMPTY_RECIPE_INDEX,
     ).files
   }

@@ -1,5 +1,4 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
-import { isUntouched } from '../imported/intoOwnText.ts'
 import { findBraceFault } from '../merge/braceFault.ts'
 import { makeFragment } from '../merge/makeFragment.ts'
 import { serializeBoostSet } from './boostSetText.ts'
@@ -10,15 +9,15 @@ import {
   type MessageEntry,
   serializeEnhancementMessages,
 } from './enhancementMessages.ts'
-import { enhancementPowersFile, serializeEnhancementPower, writeEnhancementPower } from './enhancementPowerText.ts'
+import { enhancementPowersFile, serializeEnhancementPower } from './enhancementPowerText.ts'
 import { isProcBlock } from './procSupport.ts'
 import { buildRecipeLinkageFragments, type RecipeFragment } from './recipeFragments.ts'
 import type { RecipeIndex } from './recipeIndex.ts'
 
 export type EnhancementExportFile = ExportFile & Partial<Pick<RecipeFragment, 'recipeSchemaSupport'>>
 
-/** Tells the user why an enhancement can't be exported; undefined if it can. */
-function findObstacle(enhancement: AnalyzedEnhancement): string | undefined {
+/** The reasons for which an enhancement can't be exported. Those that don't hold are undefined. */
+function listObstacles(enhancement: AnalyzedEnhancement): (string | undefined)[] {
   const { Name, AttribMods, ProcSupport, RecipeLinkage, SchemaSupport } = enhancement
   const obstacles = [
     [
@@ -42,12 +41,13 @@ function findObstacle(enhancement: AnalyzedEnhancement): string | undefined {
       `Enhancement "${Name}" export blocked by schema inspector: ${SchemaSupport.blockingReasons[0]}`,
     ],
   ] as const
-  return obstacles.find(([holds]) => holds)?.[1]
+  return obstacles.map(([holds, message]) => (holds ? message : undefined))
 }
 
-function powersFile(enhancement: AnalyzedEnhancement): EnhancementExportFile {
-  // An imported enhancement that has not changed works on the server that it came from.
-  const obstacle = isUntouched(enhancement, writeEnhancementPower) ? undefined : findObstacle(enhancement)
+/** `asImported` is the enhancement as it was at the import: what it had then works on the server that it came from. */
+function powersFile(enhancement: AnalyzedEnhancement, asImported?: AnalyzedEnhancement): EnhancementExportFile {
+  const known = asImported ? listObstacles(asImported) : []
+  const obstacle = listObstacles(enhancement).find((message, index) => message && !known[index])
   if (obstacle) throw new Error(obstacle)
   const filename = enhancementPowersFile(enhancement)
   return {
@@ -78,7 +78,10 @@ function messagesFile(setName: string, entries: readonly MessageEntry[]): Enhanc
 }
 
 /** Builds the files of a set. Throws if an enhancement can't be exported. */
-export function buildEnhancementExportFiles({ boostSet, enhancements }: AnalyzedSet, recipeIndex: RecipeIndex) {
+export function buildEnhancementExportFiles(
+  { boostSet, enhancements, asImported }: AnalyzedSet,
+  recipeIndex: RecipeIndex,
+) {
   const stringAnalysis = listStringFields(boostSet, enhancements)
   const messageEntries = collectMessageEntries(stringAnalysis)
   const files: EnhancementExportFile[] = [
@@ -91,7 +94,7 @@ export function buildEnhancementExportFiles({ boostSet, enhancements }: Analyzed
       ),
       section: 'data/defs/boostsets',
     },
-    ...enhancements.map(powersFile),
+    ...enhancements.map((enhancement, index) => powersFile(enhancement, asImported?.enhancements[index])),
     ...messagesFile(boostSet.Name, messageEntries),
     ...buildRecipeLinkageFragments(boostSet, enhancements, recipeIndex),
   ]

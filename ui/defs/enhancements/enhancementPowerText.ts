@@ -114,7 +114,7 @@ function serializeEnhancementAttribMod(mod: EnhancementAttribMod): string {
   return `\tAttribMod\n\t{\n${writeOthers(mod.extras.unknownFields, known.join(''), MOD)}\t}\n`
 }
 
-export function writeEnhancementPower(enhancement: EnhancementDraft): string {
+function writeEnhancementPower(enhancement: EnhancementDraft): string {
   const known = [
     writeRows(FIRST_ROWS, enhancement, POWER),
     '\t// Additional Power Factors\n',

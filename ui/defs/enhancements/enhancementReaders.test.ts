@@ -117,6 +117,10 @@ test('the first enhancement power of a file', () => {
   ])
 })
 
+test('a power without a Name line is called what its path ends with', () => {
+  expect(parseEnhancementPower('Power "Boosts.Rust_A.Rust_A"\n{\n}')).toMatchObject({ Name: 'Rust_A' })
+})
+
 test('a power that is never closed is read as far as it goes', () => {
   expect(parseEnhancementPower('Power A.B\n{\nName X\nAttribMod\n{\nScale 2')).toMatchObject({
     Name: 'X',

@@ -4,7 +4,8 @@ import {
   newEnhancementMod,
   newEnhancementPower,
 } from '#ui/records/enhancements/enhancementPower.ts'
-import { scanLines, splitLine } from '../text/scanLines.ts'
+import { lastPathSegment } from '../text/categoryKey.ts'
+import { scanLines, splitLine, unquote } from '../text/scanLines.ts'
 import { SUPPRESS_JOINT } from '../text/sortedFields.ts'
 
 const POWER_TEXTS = ['Name', 'DisplayName', 'Type', 'DisplayShortHelp', 'DisplayHelp', 'IconName'] as const
@@ -65,14 +66,15 @@ const withoutQuotes = (value: string) => value.replace(/\\(["\\])|"/g, '$1')
 
 const HEADER = 'Power '
 
-/** Reads the first `Power` block, even if it is never closed. */
+/** Reads the first `Power` block, even if it is never closed. Without a `Name` line, it has the name in its path. */
 export function parseEnhancementPower(text: string): EnhancementPowerRecord | undefined {
   let power: EnhancementPowerRecord | undefined
   let mod: EnhancementMod | undefined
   let depth = 0
   for (const line of scanLines(text)) {
     if (line.startsWith(HEADER)) {
-      power = newEnhancementPower(line.slice(HEADER.length).trim())
+      const path = unquote(line.slice(HEADER.length))
+      power = { ...newEnhancementPower(path), Name: lastPathSegment(path) }
       mod = undefined
     } else if (line === '{') depth++
     else if (line === '}') {

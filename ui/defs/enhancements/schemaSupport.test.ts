@@ -8,6 +8,8 @@ import { EMPTY_RECIPE_INDEX } from './recipeIndex.ts'
 
 const BLASTER = 'defs/boostsets/Blaster_Archetype_Sets.powerinc'
 
+const IMPORTED = { importedText: { text: '', reading: {} } }
+
 const unknownField = (key: string) => [{ ...newEnhancementMod(), extras: { unknownFields: { [key]: '1' } } }]
 
 test.each<[string, Partial<EnhancementDraft>, path: string, level: string, classifications: string[]]>([
@@ -25,6 +27,13 @@ test.each<[string, Partial<EnhancementDraft>, path: string, level: string, class
     '',
     'unsupported_blocking',
     ['unknown_proc_dsl_present', 'unsupported_blocking'],
+  ],
+  [
+    'an odd modifier of its own server',
+    { AttribMods: unknownField('Odd'), ...IMPORTED },
+    '',
+    'unsupported_preserved',
+    ['unknown_proc_dsl_present', 'unsupported_preserved'],
   ],
   [
     'an odd modifier where stock sets have procs, and no class',
@@ -52,7 +61,7 @@ test.each<[string, Partial<EnhancementDraft>, path: string, level: string, class
   const enhancement = { ...newEnhancementPower(), StringFields: {}, ...fields }
   const { boostSet, enhancements } = deriveEnhancementAnalyses(
     { boostSet: { ...createDefaultBoostSet(), AllowedPowerCategories }, enhancements: [enhancement] },
-    { recipeIndex: EMPTY_RECIPE_INDEX, procDiscovery: new Map([[BLASTER, { boostSetName: '', enhancementName: '' }]]) },
+    { recipeIndex: EMPTY_RECIPE_INDEX, procDiscovery: new Set([BLASTER]) },
   )
   const issue = { severity: 'error', field: 'enhancements[0].Name', message: '' } as const
   const { enhancementReports } = inspectSchema(boostSet, enhancements, [

@@ -1,4 +1,5 @@
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
+import { isImported } from '#ui/records/importedText.ts'
 import { unknownModKeys, unknownPowerKeys } from './enhancementPowerText.ts'
 import type { HamiSupport } from './hamiSupport.ts'
 import type { ProcSupport } from './procSupport.ts'
@@ -71,19 +72,23 @@ const blocking = (reason: string, mark?: Classification): SchemaFinding => ({
 
 const when = (holds: unknown, finding: () => SchemaFinding): SchemaFinding[] => (holds ? [finding()] : [])
 
-function checkProcs(hasUnknownFields: boolean, { hasProcSupport, editable }: Partial<ProcSupport> = {}) {
-  const mark = 'unknown_proc_dsl_present'
+const UNKNOWN_PROC = 'unknown_proc_dsl_present'
+
+function judgeUnknownFields(isEditable: boolean, wasImported: boolean): SchemaFinding {
+  if (isEditable) {
+    const reason =
+      'Proc block includes unknown AttribMod fields; known fields may be editable but unknown fields remain read-only.'
+    return { mark: UNKNOWN_PROC, ...readOnly(reason) }
+  }
+  return wasImported
+    ? preserved(UNKNOWN_PROC, 'Unknown AttribMod fields were imported, and are exported as they were.')
+    : blocking('Unsupported proc schema: unknown AttribMod fields are present.', UNKNOWN_PROC)
+}
+
+function checkProcs(enhancement: InspectedEnhancement, hasUnknownFields: boolean) {
+  const { hasProcSupport = false, editable = false } = enhancement.ProcSupport ?? {}
   return [
-    ...when(hasUnknownFields, () =>
-      editable
-        ? {
-            mark,
-            ...readOnly(
-              'Proc block includes unknown AttribMod fields; known fields may be editable but unknown fields remain read-only.',
-            ),
-          }
-        : blocking('Unsupported proc schema: unknown AttribMod fields are present.', mark),
-    ),
+    ...when(hasUnknownFields, () => judgeUnknownFields(editable, isImported(enhancement))),
     ...when(hasProcSupport, () =>
       editable ? EDITABLE : readOnly('Proc-bearing structure detected as read-only by reference-derived profile.'),
     ),
@@ -140,7 +145,7 @@ export function classifySchemaSupport(enhancement: InspectedEnhancement): Schema
     ...when(hasUnknownTopLevelFields, () =>
       preserved('unknown_field_set_present', 'Unknown top-level enhancement fields are preserved but not editable.'),
     ),
-    ...checkProcs(hasUnknownProcFields, enhancement.ProcSupport),
+    ...checkProcs(enhancement, hasUnknownProcFields),
     ...(enhancement.RecipeLinkage ? checkRecipes(enhancement.RecipeLinkage) : []),
   ]
   const findings = [...(own.length > 0 ? own : [EDITABLE]), ...checkFamilies(enhancement)]

@@ -1,11 +1,5 @@
-import { type ImportedText, importedTextOf } from '#ui/records/importedText.ts'
+import { importedTextOf } from '#ui/records/importedText.ts'
 import { writeIntoBlock } from './writeIntoText.ts'
-
-const asImported = <R extends object>(record: R, importedText: ImportedText): R => ({
-  ...record,
-  ...importedText.reading,
-  importedText,
-})
 
 const isSameText = (before: string, after: string) => before === after
 
@@ -14,13 +8,7 @@ const isSameText = (before: string, after: string) => before === after
  */
 export function intoOwnText<R extends object>(record: R, keyword: string, write: (record: R) => string): string {
   const after = write(record)
-  const imported = importedTextOf(record)
-  const before = imported && write(asImported(record, imported))
-  return (before && writeIntoBlock(imported.text, before, after, [keyword], isSameText)) ?? after
-}
-
-/** Whether a record was imported and has not changed since. */
-export function isUntouched<R extends object>(record: R, write: (record: R) => string): boolean {
-  const imported = importedTextOf(record)
-  return imported !== undefined && write(asImported(record, imported)) === write(record)
+  const importedText = importedTextOf(record)
+  const before = importedText && write({ ...record, ...importedText.reading, importedText })
+  return (before && writeIntoBlock(importedText.text, before, after, [keyword], isSameText)) ?? after
 }

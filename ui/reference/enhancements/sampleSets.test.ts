@@ -21,8 +21,8 @@ import { readTogether } from '../examples/readTogether.ts'
 import { loadPageText } from '../pageData.ts'
 import { servePageData } from '../testPageData.ts'
 import { discoverProcSupport } from './procDiscovery.ts'
-import { loadRecipeIndex } from './recipeIndex.ts'
-import { type BoostSetIndexEntry, loadBoostSetIndex, loadReferenceEnhancements } from './referenceSets.ts'
+import { type BoostSetIndexEntry, loadReferenceEnhancements } from './referenceSets.ts'
+import { loadStockSets } from './stockSets.ts'
 
 beforeAll(servePageData)
 
@@ -41,17 +41,12 @@ async function copyOf({ boostSet }: BoostSetIndexEntry, index: readonly BoostSet
 }
 
 test('a copy of every stock set that is sound can be exported, and joins the game without changing anything else', async () => {
-  const { index } = await loadBoostSetIndex()
-  const stock = { recipeIndex: await loadRecipeIndex(), procDiscovery: await discoverProcSupport(index) }
-  const reference = {
-    setNames: index.map(({ boostSet }) => boostSet.Name),
-    enhancementOwners: new Map(),
-    messageIds: collectReservedMessageIds(index),
-  }
+  const { index, ...names } = await loadStockSets()
+  const stock = { ...names, procDiscovery: await discoverProcSupport(index) }
   const refused: string[] = []
   for (const entry of index) {
     const set = deriveEnhancementAnalyses(await copyOf(entry, index), stock)
-    const { errors, isReadyForExport } = buildEnhancementSetValidation(set, reference, stock.recipeIndex)
+    const { errors, isReadyForExport } = buildEnhancementSetValidation(set, stock, new Map())
     if (!isReadyForExport) {
       refused.push(`${entry.boostSet.Name}: ${errors[0]?.message}`)
       continue
@@ -77,8 +72,8 @@ test('a copy of every stock set that is sound can be exported, and joins the gam
 
 test('a copy of a stock set comes back from its exported files, recipes and all, and leaves as the same', async () => {
   openTestStorage()
-  const { index } = await loadBoostSetIndex()
-  const stock = { recipeIndex: await loadRecipeIndex(), procDiscovery: await discoverProcSupport(index) }
+  const { index, recipeIndex } = await loadStockSets()
+  const stock = { recipeIndex, procDiscovery: await discoverProcSupport(index) }
   const filesOf = (set: EnhancementSetContent) =>
     buildEnhancementExportFiles(deriveEnhancementAnalyses(set, stock), stock.recipeIndex).files
   const { createImportEntity } = EXAMPLE_SUITES.enhancement

@@ -42,17 +42,16 @@ function previewExport(set: AnalyzedSet, { recipeIndex }: StockSets): Enhancemen
   }
 }
 
-/** Tells for each enhancement name who else has it: another of the user's sets, or the game. */
-const ownersBeside = (id: string | null, { enhancementOwners }: StockSets) =>
-  new Map([
-    ...storedNames()
+/** Tells for each enhancement name which other set of the user has it. */
+const ownersBeside = (id: string | null) =>
+  new Map(
+    storedNames()
       .ofType('EnhancementSet')
       .records.filter(other => other.id !== id)
       .flatMap(({ paths, shown }) =>
         paths.map(path => [nameInBoostPath(path).toLowerCase(), `Your set "${shown}"`] as const),
       ),
-    ...enhancementOwners,
-  ])
+  )
 
 const asEdited = (content: EnhancementSetContent): EditedSet => ({ content, settledName: content.boostSet.Name })
 
@@ -77,8 +76,7 @@ export function useSetEditor(opened: OpenedSet, stock: StockSets, exportedIds: R
   const isUntouched = !isDirty && !stored.id && !clone
   const validation = useMemo(() => {
     if (isUntouched) return NOTHING_TO_VALIDATE
-    const others = { ...stock, enhancementOwners: ownersBeside(stored.id, stock) }
-    const found = buildEnhancementSetValidation(set, others, stock.recipeIndex)
+    const found = buildEnhancementSetValidation(set, stock, ownersBeside(stored.id))
     const names = checkNameLinkage('EnhancementSet', content)
     return { ...found, issues: [...found.issues, ...names], warnings: [...found.warnings, ...names] }
   }, [isUntouched, content, set, stock, stored.id])

@@ -2,8 +2,12 @@ import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
 import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
 import { isPString } from '#ui/records/enhancements/stringField.ts'
 import { toNumberOr } from '#ui/records/looseValue.ts'
+import { hasImportedName } from '#ui/records/nameInFiles.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { applyRules, type EnhancementValidationIssue } from './validationIssue.ts'
+
+/** Maps the names of enhancements, in lower case, to the set that has them, such as `Your set "Rust"`. */
+export type EnhancementOwners = ReadonlyMap<string, string>
 
 const findNamesake = ({ Name }: BoostSetDraft, referenceNames: readonly string[]) =>
   referenceNames.find(name => Name !== '' && isSameName(name, Name))
@@ -105,13 +109,19 @@ export const checkReferenceNameConflict = (
     ),
   ])
 
-/** Finds enhancements whose name another set already uses. The server would keep only the later one. */
+/**
+ * Finds enhancements whose name another set already uses. The server would keep only the later one. An imported one may
+ * have the name of the game's: it is the same.
+ */
 export const checkTakenEnhancements = (
   enhancements: readonly EnhancementDraft[],
-  owners: ReadonlyMap<string, string>,
+  stockNames: ReadonlySet<string>,
+  owners: EnhancementOwners,
 ): EnhancementValidationIssue[] =>
-  enhancements.flatMap(({ Name }, index) => {
-    const owner = owners.get(Name.toLowerCase())
+  enhancements.flatMap((enhancement, index) => {
+    const { Name } = enhancement
+    const isGames = stockNames.has(Name.toLowerCase()) && !hasImportedName(enhancement, 'Name')
+    const owner = owners.get(Name.toLowerCase()) ?? (isGames && 'The game')
     const message = `${owner} has an enhancement named "${Name}" already. Choose another name.`
     return applyRules([[owner, 'error', `enhancements[${index}].Name`, message]])
   })

@@ -3,7 +3,12 @@ import { addEnhancement } from '#ui/records/enhancements/addEnhancement.ts'
 import { type BoostSetDraft, createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts'
 import { changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { normalizeStringFields } from '#ui/records/enhancements/editStringField.ts'
-import type { EnhancementDraft } from '#ui/records/enhancements/enhancementDraft.ts'
+import {
+  createDefaultEnhancement,
+  createDefaultEnhancementAttribMod,
+  type EnhancementDraft,
+} from '#ui/records/enhancements/enhancementDraft.ts'
+import type { EnhancementSetContent } from '#ui/records/enhancements/enhancementSet.ts'
 import type { StringFieldState } from '#ui/records/enhancements/stringField.ts'
 import { deriveEnhancementAnalyses } from '../deriveAnalyses.ts'
 import { buildRecipeIndex, EMPTY_RECIPE_INDEX } from '../recipeIndex.ts'
@@ -28,13 +33,15 @@ function check(fields: Partial<BoostSetDraft>, enhancement: Partial<EnhancementD
     }))
   }
   const normal = normalizeStringFields({ ...set.boostSet, ...fields }, set.enhancements, new Set())
-  const analyzed = deriveEnhancementAnalyses(normal, { recipeIndex, procDiscovery: new Map() })
-  const reference = {
+  const stock = {
     setNames: ['Mako'],
-    enhancementOwners: new Map([['mako_a', 'The game']]),
+    enhancementNames: new Set(['mako_a']),
     messageIds: new Set(['P_ENH_Rust_Rust_SetName']),
+    recipeIndex,
+    procDiscovery: new Set<string>(),
   }
-  const { issues, isReadyForExport } = buildEnhancementSetValidation(analyzed, reference, EMPTY_RECIPE_INDEX)
+  const analyzed = deriveEnhancementAnalyses(normal, stock)
+  const { issues, isReadyForExport } = buildEnhancementSetValidation(analyzed, stock, new Map())
   return { issues: issues.map(({ severity, field, message }) => `${severity} ${field}: ${message}`), isReadyForExport }
 }
 
@@ -161,6 +168,55 @@ test.each([
   const { issues } = check({}, { Name, FullName: '', referenceRewardPath, wantsRecipes: false }, 1, recipe)
   const said = issues.filter(issue => /^warning.*recipe/i.test(issue))
   expect(said).toEqual(warnings.map(warning => expect.stringContaining(`warning enhancements[0].${warning}`)))
+})
+
+const asImported = <Part extends object>(part: Part) => ({ ...part, importedText: { text: '', reading: part } })
+
+/** A set of somebody's own server, with much that Tessmark itself would refuse. */
+const OWN: EnhancementSetContent = {
+  boostSet: asImported({
+    ...createDefaultBoostSet(),
+    Name: 'Mako',
+    MaxLevel: 53,
+    AllowedPowerCategories: 'Weather.powerinc',
+    BoostLists: [{ Boosts: ['Boosts.Mako_A.Mako_A'] }],
+    Bonuses: [BONUS, { ...BONUS, AutoPowers: [] }],
+  }),
+  enhancements: [
+    asImported({
+      ...createDefaultEnhancement(),
+      Name: 'Mako_A',
+      AttribMods: [
+        { ...createDefaultEnhancementAttribMod(), Chance: 0.2, extras: { unknownFields: { Weather: '1' } } },
+      ],
+      extras: { unknownTopLevelFields: { SlotRequires: 'Other' } },
+    }),
+  ],
+}
+const changeSet = (change: Partial<BoostSetDraft>) => ({ ...OWN, boostSet: { ...OWN.boostSet, ...change } })
+const NO_TEXT = 'DisplayName is required'
+
+test.each<[string, EnhancementSetContent, owner: string, errors: string[]]>([
+  ['nothing', OWN, '', []],
+  ['a level', changeSet({ MaxLevel: 50 }), '', []],
+  ['a bonus less', changeSet({ Bonuses: OWN.boostSet.Bonuses.slice(1) }), '', []],
+  ['another wrong level', changeSet({ MinLevel: 0 }), '', ['MinLevel must be between 1 and 50']],
+  ['its name', changeSet({ Name: 'Other' }), '', ['BoostSet name "Other" already exists', 'BoostSet name "Other"']],
+  ['an enhancement more', addEnhancement(OWN), '', [NO_TEXT, 'AttribMod must specify an Attrib']],
+  ['nothing, but another set has its enhancement', OWN, 'Your set', ['Your set has an enhancement named "Mako_A"']],
+])('an imported set may stay as it was, and what was changed since is checked: %s', (_, set, owner, errors) => {
+  const stock = {
+    setNames: ['Mako', 'Other'],
+    enhancementNames: new Set(['mako_a']),
+    messageIds: new Set<string>(),
+    recipeIndex: EMPTY_RECIPE_INDEX,
+    procDiscovery: new Set<string>(),
+  }
+  const analyzed = deriveEnhancementAnalyses(normalizeStringFields(set.boostSet, set.enhancements, new Set()), stock)
+  const owners = new Map(owner ? [['mako_a', owner]] : [])
+  const found = buildEnhancementSetValidation(analyzed, stock, owners)
+  expect(found.errors.map(({ message }) => message)).toEqual(errors.map(error => expect.stringContaining(error)))
+  expect(found.isReadyForExport).toBe(errors.length === 0)
 })
 
 test('enhancements among each other', () => {

@@ -1,30 +1,35 @@
-import { isUntouched } from '../../imported/intoOwnText.ts'
-import { writeBoostSet } from '../boostSetText.ts'
+import { SET_ITSELF } from '#ui/records/enhancements/editEnhancementSet.ts'
+import { isImported } from '#ui/records/importedText.ts'
+import { hasImportedName } from '#ui/records/nameInFiles.ts'
 import type { AnalyzedEnhancement, AnalyzedSet } from '../deriveAnalyses.ts'
-import { writeEnhancementPower } from '../enhancementPowerText.ts'
 import type { RecipeIndex } from '../recipeIndex.ts'
 import { validateBoostSet, validateIncludePath } from './checkBoostSet.ts'
 import { checkCategory } from './checkCategory.ts'
 import { validateEnhancement, validateVariantPairing } from './checkEnhancements.ts'
 import { checkRecipeFragments } from './checkRecipeFragments.ts'
-import { checkReferenceNameCollisions, checkReferenceNameConflict, checkTakenEnhancements } from './checkReferences.ts'
+import {
+  checkReferenceNameCollisions,
+  checkReferenceNameConflict,
+  checkTakenEnhancements,
+  type EnhancementOwners,
+} from './checkReferences.ts'
 import { checkStrings } from './checkStrings.ts'
 import { applyRules, isBlank, type EnhancementValidationIssue } from './validationIssue.ts'
 
 export interface EnhancementSetValidation {
-  issues: EnhancementValidationIssue[]
+  issues: readonly EnhancementValidationIssue[]
   errors: EnhancementValidationIssue[]
   warnings: EnhancementValidationIssue[]
   isReadyForExport: boolean
 }
 
-/** What the checks have to know about other sets. */
-export interface ReferenceNames {
-  /** The names of the game's own sets. */
+/** What the checks have to know about the game's own sets and recipes. */
+export interface StockContent {
   setNames: readonly string[]
-  /** Who has an enhancement of that name, such as "The game". The names are in lower case. */
-  enhancementOwners: ReadonlyMap<string, string>
+  /** In lower case. */
+  enhancementNames: ReadonlySet<string>
   messageIds: ReadonlySet<string>
+  recipeIndex: RecipeIndex
 }
 
 const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): EnhancementValidationIssue[] => {
@@ -37,45 +42,74 @@ const checkSchema = ({ SchemaSupport }: AnalyzedEnhancement, index: number): Enh
   ])
 }
 
-/** Turns errors about an imported set or enhancement into warnings, as long as it has not changed. */
-function warnOfUntouched({ boostSet, enhancements }: AnalyzedSet) {
-  const isSetUnchanged = isUntouched(boostSet, writeBoostSet)
-  const unchanged = enhancements.map(enhancement => isUntouched(enhancement, writeEnhancementPower))
-  return (issues: readonly EnhancementValidationIssue[]) =>
-    issues.map((issue): EnhancementValidationIssue => {
-      const [, index] = /^enhancements\[(\d+)\]/.exec(issue.field) ?? []
-      const isUnchanged = index === undefined ? isSetUnchanged : unchanged[Number(index)]
-      return isUnchanged && issue.severity === 'error' ? { ...issue, severity: 'warning' } : issue
-    })
-}
-
-/** Runs all checks of a set, and says whether it can be exported. */
-export function buildEnhancementSetValidation(
+function findIssues(
   set: AnalyzedSet,
-  { setNames, enhancementOwners, messageIds }: ReferenceNames,
-  recipeIndex: RecipeIndex,
-): EnhancementSetValidation {
+  { setNames, enhancementNames, messageIds, recipeIndex }: StockContent,
+  owners: EnhancementOwners,
+): EnhancementValidationIssue[] {
   const { boostSet, enhancements } = set
-  const soften = warnOfUntouched(set)
-  const issues = [
-    ...soften([...validateBoostSet(boostSet), ...enhancements.flatMap(validateEnhancement)]),
+  // An imported set is the one that the game has under its name.
+  const othersNames = hasImportedName(boostSet, 'Name') ? [] : setNames
+  return [
+    ...validateBoostSet(boostSet),
+    ...enhancements.flatMap(validateEnhancement),
     ...validateVariantPairing(boostSet, enhancements),
     ...validateIncludePath(boostSet.AllowedPowerCategories),
-    ...checkReferenceNameCollisions(boostSet, enhancements, setNames),
-    ...checkReferenceNameConflict(boostSet, enhancements, setNames),
-    ...checkTakenEnhancements(enhancements, enhancementOwners),
+    ...checkReferenceNameCollisions(boostSet, enhancements, othersNames),
+    ...checkReferenceNameConflict(boostSet, enhancements, othersNames),
+    ...checkTakenEnhancements(enhancements, enhancementNames, owners),
     ...checkCategory(set),
     ...checkStrings(set, messageIds),
-    ...soften(enhancements.flatMap(checkSchema)),
+    ...enhancements.flatMap(checkSchema),
     ...checkRecipeFragments(set, recipeIndex),
   ]
+}
+
+/** The index of the enhancement that an issue is about; -1 for the set itself. */
+const placeOf = ({ field }: EnhancementValidationIssue) =>
+  Number(/^enhancements\[(\d+)\]/.exec(field)?.[1] ?? SET_ITSELF)
+
+const keyOf = (issue: EnhancementValidationIssue) => `${placeOf(issue)} ${issue.message}`
+
+/**
+ * Turns errors that the set or an enhancement had at the import into warnings, since its server accepts them. A name that
+ * another set of the user has stays an error.
+ */
+function spareImported(
+  issues: readonly EnhancementValidationIssue[],
+  { enhancements, asImported }: AnalyzedSet,
+  stock: StockContent,
+): readonly EnhancementValidationIssue[] {
+  if (!asImported || issues.every(({ severity }) => severity !== 'error')) return issues
+  const known = new Set(findIssues(asImported, stock, new Map()).map(keyOf))
+  const isSpared = (issue: EnhancementValidationIssue) =>
+    known.has(keyOf(issue)) && isImported(enhancements[placeOf(issue)] ?? asImported.boostSet)
+  return issues.map(issue =>
+    issue.severity === 'error' && isSpared(issue) ? { ...issue, severity: 'warning' } : issue,
+  )
+}
+
+/** What a set lacks for an export. */
+const listMissing = ({ boostSet: { Name, DisplayName, AllowedPowerCategories }, enhancements }: AnalyzedSet) => [
+  ...[Name, DisplayName, AllowedPowerCategories].map(isBlank),
+  enhancements.length === 0,
+]
+
+/** Runs all checks of a set, and says whether it can be exported. `owners` are the user's other sets. */
+export function buildEnhancementSetValidation(
+  set: AnalyzedSet,
+  stock: StockContent,
+  owners: EnhancementOwners,
+): EnhancementSetValidation {
+  const issues = spareImported(findIssues(set, stock, owners), set, stock)
   const errors = issues.filter(({ severity }) => severity === 'error')
-  const isFilled = ![boostSet.Name, boostSet.DisplayName, boostSet.AllowedPowerCategories].some(isBlank)
+  const wasMissing = set.asImported ? listMissing(set.asImported) : []
   return {
     issues,
     errors,
     warnings: issues.filter(({ severity }) => severity === 'warning'),
-    isReadyForExport: isFilled && enhancements.length > 0 && errors.length === 0,
+    isReadyForExport:
+      errors.length === 0 && listMissing(set).every((isMissing, index) => !isMissing || wasMissing[index]),
   }
 }
 

@@ -1,5 +1,6 @@
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import type { BoostSetDraft } from '#ui/records/enhancements/boostSetDraft.ts'
+import { hasImportedName } from '#ui/records/nameInFiles.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { mergeIntoFile } from '../../merge/mergeIntoFile.ts'
 import { serializeBoostSet } from '../boostSetText.ts'
@@ -31,7 +32,8 @@ function decideBoostSetMerge(stock: BoostSetRecord | undefined, set: BoostSetDra
   if (isAlike(contentOf(stock), contentOf(set))) {
     return { resultType: 'skipped_identical', message: 'BoostSet already exists with identical content' } as const
   }
-  if (isAlike(fixedFieldsOf(stock), fixedFieldsOf(set))) {
+  // An imported set is the stock one itself, with the user's changes.
+  if (hasImportedName(set, 'Name') || isAlike(fixedFieldsOf(stock), fixedFieldsOf(set))) {
     return { resultType: 'merged_update', message: 'BoostSet will be updated with compatible changes' } as const
   }
   throw new MergeFailure(
