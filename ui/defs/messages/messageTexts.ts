@@ -7,12 +7,12 @@ import { quoteDefString } from '../text/defText.ts'
 /** The texts of string tables, by their keys in lower case. */
 export type MessageTexts = ReadonlyMap<string, string>
 
-const LAST_QUOTED = /"((?:\\.|[^"\\])*)"[^"/]*(?:\/\/.*\s*)?$/
+const TEXT_BEHIND_KEY = /^\s*"?[^\s",]+"?[\s,]+"((?:\\.|[^"\\])*)"/
 
 /** Reads the texts of string tables, in the language that Tessmark writes. */
 export const readMessageTexts = (tables: string): MessageTexts =>
   new Map(
-    Array.from(listNames('.ms', [tables]), ([key, line]) => [key, unescapeText(LAST_QUOTED.exec(line)?.[1] ?? '')]),
+    Array.from(listNames('.ms', [tables]), ([key, line]) => [key, unescapeText(TEXT_BEHIND_KEY.exec(line)?.[1] ?? '')]),
   )
 
 /** Matches the first value of a line and all quoted words, since message keys may have quotes or not. */

@@ -90,16 +90,16 @@ test.each(['"P_Swift"', 'P_Swift'])("the texts of somebody's own keys go where t
       name: 'a.powers',
       text: `Power Temporary_Powers.Temporary_Powers.Swift\n{\n\tDisplayName ${key} // swift\n}\n`,
     },
-    { name: 'a.ms', text: '[en-us]\nP_Swift "Swift as \\"wind\\"" // "fast"\nP_Other "Other"\n' },
+    { name: 'a.ms', text: '[en-us]\n"P_Swift" "Swift // as \\"wind\\"" // "fast"\nP_Other "Other"\n' },
   ]
   const { parsed, source, texts, madeUp } = readBack('temporary', files)
-  expect(parsed).toMatchObject({ displayName: 'Swift as "wind"' })
+  expect(parsed).toMatchObject({ displayName: 'Swift // as "wind"' })
   const stored = await EXAMPLE_SUITES.temporary.createImportEntity(parsed, source.defs, { texts, madeUp })
   const written = textsOf('temporary', stored)
   expect(written[0]?.text).toContain(`DisplayName ${key}`)
   expect(written.at(-1)).toEqual({
     name: 'Player_Temporary_Powers.ms',
-    text: expect.stringMatching(/\[en-us\]\nP_Swift "Swift as \\"wind\\""\n$/),
+    text: expect.stringMatching(/\[en-us\]\nP_Swift "Swift \/\/ as \\"wind\\""\n$/),
   })
 })
 
