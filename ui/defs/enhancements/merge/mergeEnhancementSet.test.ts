@@ -4,7 +4,7 @@ import { createDefaultBoostSet } from '#ui/records/enhancements/boostSetDraft.ts
 import { changeEnhancement } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { deriveEnhancementAnalyses } from '../deriveAnalyses.ts'
 import { buildEnhancementExportFiles } from '../enhancementFiles.ts'
-import { buildRecipeIndex } from '../recipeIndex.ts'
+import { buildRecipeIndex, EMPTY_RECIPE_INDEX } from '../recipeIndex.ts'
 import { InMemoryFileSystem } from './inMemoryFileSystem.ts'
 import { formatMergeSummary, mergeEnhancementSetIntoCanonical } from './mergeEnhancementSet.ts'
 
@@ -120,4 +120,18 @@ test.each([
   const operation = report.operations['sets' in stock ? 0 : 1]
   expect(operation).toMatchObject({ resultType, success })
   expect(report).toMatchObject({ success, summary })
+})
+
+test('an imported set replaces the stock one of its name, whatever has changed in it', async () => {
+  const reading = { ...createDefaultBoostSet(), Name: 'Rust', AllowedPowerCategories: INCLUDE }
+  const boostSet = { ...reading, MaxLevel: 35, importedText: { text: stockSet('Rust'), reading } }
+  const set = deriveEnhancementAnalyses(
+    { boostSet, enhancements: [] },
+    { recipeIndex: EMPTY_RECIPE_INDEX, procDiscovery: new Set() },
+  )
+  const files = new InMemoryFileSystem(async () => stockSet('Rust'))
+  const merged = { ...set, exported: buildEnhancementExportFiles(set, EMPTY_RECIPE_INDEX).files }
+  const { summary } = await mergeEnhancementSetIntoCanonical(merged, { files, dryRun: false })
+  expect(summary).toMatchObject({ updated: 1, conflicts: 0 })
+  expect(files.written(SETS)).toContain('MaxLevel 35')
 })
