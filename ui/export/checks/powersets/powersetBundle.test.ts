@@ -85,6 +85,12 @@ test.each<[fault: string, change: (file: ExportFile) => ExportFile | undefined, 
     file => ({ ...file, content: file.content.replaceAll('P_Blaster_Ranged_Ember', 'Ember') }),
     [],
   ],
+  ['paths are spelled in two ways, as in imported files', replace('.powers', /Blaster_Ranged/g, 'blaster_ranged'), []],
+  [
+    'the set is spelled in another way, as in imported files',
+    replace('.powersets', 'PowerSet Blaster_Ranged', 'PowerSet blaster_ranged'),
+    [],
+  ],
 ])('the files of a powerset: %s', (_, change, issues) => {
   expect(check(change)).toEqual(issues)
 })

@@ -10,6 +10,7 @@ import type { Power } from '#ui/records/powersets/power.ts'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
 import type { PowersetExportNaming } from '#ui/records/powersets/powersetNaming.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { clueToName } from '../../references/clueTo.ts'
 import { findNamed } from '../../references/outgoingReferences.ts'
 import { storedNames } from '../../references/projectNames.ts'
@@ -19,6 +20,8 @@ import { checkExpectedTexts } from '../stringTableLinkage.ts'
 import { makeIssue, type ValidationIssue } from '../validationIssue.ts'
 
 const GROUP = 'Powerset Structure'
+
+const hasName = (names: readonly string[], name: string) => names.some(other => isSameName(other, name))
 
 const fault = (group: string, message: string, fileName = '') => makeIssue('error', group, message, { fileName })
 
@@ -42,7 +45,7 @@ const listedNames = (text: string, keyword: string) =>
 /** Checks that the first block of a file has the expected path. */
 function checkFirstBlock(file: ExportFile, keyword: string, group: string, expected: string): ValidationIssue[] {
   const [first] = listDefBlockNames(file.content, keyword)
-  if (first === expected) return []
+  if (first && isSameName(first, expected)) return []
   const ending = file.filename.slice(file.filename.lastIndexOf('.'))
   const message = first
     ? `${keyword} path mismatch. Expected ${expected}, found ${first}.`
@@ -51,7 +54,7 @@ function checkFirstBlock(file: ExportFile, keyword: string, group: string, expec
 }
 
 function checkPowers(file: ExportFile | undefined, defined: readonly string[], expected: readonly string[]) {
-  const missing = expected.filter(path => !defined.includes(path))
+  const missing = expected.filter(path => !hasName(defined, path))
   return [
     ...(file && defined.length === 0
       ? [fault(GROUP, 'Generated .powers file contains no Power blocks.', file.filename)]
@@ -74,7 +77,7 @@ function checkReferences(file: ExportFile, defined: readonly string[], powerCoun
   const { filename: fileName, content } = file
   const references = listedNames(content, 'Power')
   const issues = references
-    .filter(reference => !defined.includes(reference))
+    .filter(reference => !hasName(defined, reference))
     .map(reference => `Powersets reference "${reference}" but .powers file does not define it.`)
     .map(message => fault('Powerset Linkage', message, fileName))
   if (references.length === 0)
@@ -90,7 +93,7 @@ function checkCategory(file: ExportFile, categoryKey: string, powersetPath: stri
   const message = `Category file does not reference the generated powerset path ${powersetPath}.`
   return [
     ...checkFirstBlock(file, 'PowerCategory', 'Category Structure', categoryKey),
-    ...(listedNames(file.content, 'PowerSet').includes(powersetPath)
+    ...(hasName(listedNames(file.content, 'PowerSet'), powersetPath)
       ? []
       : [fault('Category Linkage', message, file.filename)]),
   ]
