@@ -69,6 +69,15 @@ function findIssues(
 const placeOf = ({ field }: EnhancementValidationIssue) =>
   Number(/^enhancements\[(\d+)\]/.exec(field)?.[1] ?? SET_ITSELF)
 
+/** What an error says of the export, which it doesn't hinder once it is only a warning. */
+const HINDRANCE = /; editing\/export blocked .*/
+
+const asWarning = (issue: EnhancementValidationIssue): EnhancementValidationIssue => ({
+  ...issue,
+  severity: 'warning',
+  message: issue.message.replace(HINDRANCE, '. It is exported as it was imported.'),
+})
+
 const keyOf = (issue: EnhancementValidationIssue) => `${placeOf(issue)} ${issue.message}`
 
 /**
@@ -84,9 +93,7 @@ function spareImported(
   const known = new Set(findIssues(asImported, stock, new Map()).map(keyOf))
   const isSpared = (issue: EnhancementValidationIssue) =>
     known.has(keyOf(issue)) && isImported(enhancements[placeOf(issue)] ?? asImported.boostSet)
-  return issues.map(issue =>
-    issue.severity === 'error' && isSpared(issue) ? { ...issue, severity: 'warning' } : issue,
-  )
+  return issues.map(issue => (issue.severity === 'error' && isSpared(issue) ? asWarning(issue) : issue))
 }
 
 /** What a set lacks for an export. */

@@ -5,6 +5,7 @@ import { EmptyState } from '#ui/kit/EmptyState.tsx'
 import { issuesWithin } from '#ui/kit/form/issuesWithin.ts'
 import { offerUndo } from '#ui/kit/form/offerUndo.ts'
 import { IconButton } from '#ui/kit/IconButton.tsx'
+import { viewStringField } from '#ui/records/enhancements/stringField.ts'
 import { Badges } from '../Badges.tsx'
 import type { EnhancementSetEditorState } from '../useSetEditor.ts'
 import { enhancementBadges } from './enhancementBadges.ts'
@@ -51,7 +52,9 @@ export function EnhancementList({ editor }: { editor: EnhancementSetEditorState 
               <div className="tm-row p-3">
                 <div className="min-w-0 flex-1 basis-64">
                   <h3 className="font-medium wrap-anywhere">{name}</h3>
-                  <p className="text-sm wrap-anywhere text-muted">{enhancement.DisplayName}</p>
+                  <p className="text-sm wrap-anywhere text-muted">
+                    {viewStringField(enhancement, 'DisplayName').shown}
+                  </p>
                   <div className="tm-row mt-1 gap-1">
                     <Badges
                       of={[
