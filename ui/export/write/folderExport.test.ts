@@ -208,13 +208,19 @@ test('own files that say the same stay as they were written', async () => {
   expect(asked).toEqual([])
 })
 
-test("a text under the game's own key stays when its power gets another: others may use it", async () => {
-  const { write, look, change } = openTest()
+test("a text under the game's own key stays when its power gets another, until the record is deleted", async () => {
+  const { write, look, change, save, remove } = openTest()
   const table = 'texts/Player_Pool.ms'
   change(table, 'P9000001 "Ranged"\n')
   await write('a', { [table]: `${HEADER}[en-us]\nP9000001 "Ranged"\nP_Fly_Help "Up"\n` })
-  await write('a', { [table]: `${HEADER}[en-us]\nP_Fly_Name "Far"\n` })
-  expect(look()).toEqual({ [table]: 'P9000001 "Ranged"\nP_Fly_Name "Far"\n' })
+  save('a')
+  for (const name of ['Far', 'Near']) {
+    await write('a', { [table]: `${HEADER}[en-us]\nP_Fly_Name "${name}"\n` })
+    expect(look()).toEqual({ [table]: `P9000001 "Ranged"\nP_Fly_Name "${name}"\n` })
+  }
+  remove('a')
+  await write('b', { [POWERS]: power('Hover') })
+  expect(look()).toEqual({ [POWERS]: power('Hover') })
 })
 
 test('an import that lacked a file takes nothing out of it', async () => {

@@ -65,6 +65,12 @@ async function settleEarlier(top: FileSystemDirectoryHandle, exports: readonly L
   return own
 }
 
+/** What a record has written into the files of a folder: what it exports now, and what it leaves there. */
+const listWritten = (tree: readonly TreeFile[], leftBehind: readonly TreeFile[]): TreeFile[] => [
+  ...tree.map(file => ({ ...file, content: file.content + textsAt([{ files: leftBehind }], file.path).join('') })),
+  ...leftBehind.filter(({ path }) => !tree.some(file => isSameName(file.path, path))),
+]
+
 /** Notes an export of records that aren't stored. All of these share one note in the folder. */
 function rememberUnstored(unstored: readonly LastExport[], tree: readonly TreeFile[]) {
   const files = new Map(unstored.flatMap(last => last.files).map(file => [file.path, file]))
@@ -93,6 +99,7 @@ export async function writeTreeToDirectory(
   const others = exports.filter(last => !earlier.includes(last) && !unstored.includes(last))
 
   const planned: PlannedFile[] = []
+  const leftBehind: TreeFile[] = []
   const paths = [...written.flatMap(({ files }) => files), ...tree].map(
     ({ path }) => [path.toLowerCase(), path] as const,
   )
@@ -118,6 +125,7 @@ export async function writeTreeToDirectory(
       definitions,
     })
     definitions += textOf(file.data)
+    if (file.left?.length) leftBehind.push({ path, content: file.left.join('') })
     if (file.data !== present) planned.push(file)
   }
   const lost = describeBlocks(planned.flatMap(file => file.lost))
@@ -128,6 +136,6 @@ export async function writeTreeToDirectory(
     ...parts.map(({ left }) =>
       left.files.length > 0 ? rememberExport(left) : { path: memoryPathOf(left), data: undefined },
     ),
-    record ? rememberExport({ ...record, files: tree }) : rememberUnstored(unstored, tree),
+    record ? rememberExport({ ...record, files: listWritten(tree, leftBehind) }) : rememberUnstored(unstored, tree),
   ])
 }

@@ -32,6 +32,8 @@ export interface FileBefore {
 export interface PlannedFile extends FolderChange {
   /** What would be lost although no export wrote it like that: blocks, texts, or the name of a whole file. */
   lost: string[]
+  /** What the record no longer has, but leaves there until it is deleted. */
+  left?: readonly string[]
 }
 
 /** Leaves out texts that only an import has made up and that no definition names, unless they are there already. */
@@ -79,8 +81,13 @@ export function planFile(before: FileBefore): PlannedFile {
   const added = withoutUnneeded(name, content ?? '', text, madeUp, before.definitions)
   const merged = content === undefined ? text : mergeIntoFile(name, text, added, replaces)
   const kept = content === undefined ? others : [content, ...others]
+  const left: string[] = []
   /** A key of the game's own came with an import, and others may use it too. It goes once the record is deleted. */
-  const isOthersToo = (key: string) => own.has(key) && isPStringKey(key)
+  function isOthersToo(key: string) {
+    const text = isPStringKey(key) && own.get(key)
+    if (text) left.push(text)
+    return Boolean(text)
+  }
   // A record that was imported without this file can't tell what is gone from it, so only its own text is removed.
   const rest = takeOutOfFile(
     name,
@@ -88,6 +95,6 @@ export function planFile(before: FileBefore): PlannedFile {
     { written: madeUp.size > 0 ? before.own : written, kept },
     (key, there) => !isOthersToo(key) && note(key, there),
   )
-  if (content === undefined && rest === text) return { path, data: present, lost }
-  return { path, data: rest === '' ? undefined : encode(rest), lost }
+  if (content === undefined && rest === text) return { path, data: present, lost, left }
+  return { path, data: rest === '' ? undefined : encode(rest), lost, left }
 }
