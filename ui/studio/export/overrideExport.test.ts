@@ -139,15 +139,21 @@ test("after an update of the game's data, only the user's own changes are export
   serveAim(...OLD_AIM)
   const record = await override(AIM, { ...newName('Bright Idea'), rechargeTime: 30 })
   const saved = structuredClone(record)
-  serveAim(...aimBlock('\tDisplayName "P9000002"', '\tRange 100 // far', '\tRechargeTime 80', '\tRadius 5'))
+  const newAim = (rechargeTime: number) =>
+    aimBlock('\tDisplayName "P9000002"', '\tRange 100 // far', `\tRechargeTime ${rechargeTime}`, '\tRadius 5')
+  serveAim(...newAim(80))
 
   const { fragments, skipped } = await buildOverrideExport([{ ...record, canonicalFile: 'Its_Old_File.powers' }])
-  expect(blockOf(fragments[0]).split('\r\n')).toEqual(
-    aimBlock('\tDisplayName "P9000002"', '\tRange 100 // far', '\tRechargeTime 30', '\tRadius 5'),
-  )
+  expect(blockOf(fragments[0]).split('\r\n')).toEqual(newAim(30))
+  expect(fragments[0]?.madeFrom?.split('\r\n')).toEqual(newAim(80))
   expect(fragments[0]?.mergeTarget).toBe(`data/defs/powers/${AIM_FILE}`)
   expect(fragments[1]?.content).toContain('P9000002\t"Bright Idea"')
   expect([skipped, record]).toEqual([[], saved])
+
+  // The game has the user's value itself now. It still counts as the user's.
+  serveAim(...newAim(30))
+  const [fragment] = (await buildOverrideExport([record])).fragments
+  expect(fragment?.madeFrom?.split('\r\n')).toEqual(newAim(90))
 })
 
 test.each<[what: string, now: string[], extra: Model]>([

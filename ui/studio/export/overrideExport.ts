@@ -11,7 +11,7 @@ import {
   sanitizeFragmentStem,
   splitCanonicalRef,
 } from './exportNames.ts'
-import { writeOverrideFragment } from './overrideFragment.ts'
+import { findSource, writeOverrideFragment } from './overrideFragment.ts'
 
 /** A file of an override export, and the game's file that it is merged into. */
 export interface OverrideFragment {
@@ -20,6 +20,8 @@ export interface OverrideFragment {
   content: string
   isFragment: true
   mergeTarget: string
+  /** The game's whole block as it was before the override. By it a deploy knows what the override changes. */
+  madeFrom?: string | undefined
 }
 
 /** A change that can't be exported, and why. */
@@ -79,6 +81,7 @@ function makeFragments(record: ChangeRecord, stem: string): OverrideFragment[] {
     content: writeOverrideFragment(record),
     isFragment: true,
     mergeTarget: `${CANONICAL_MERGE_TARGET_DIR}/${canonicalFile.trim()}`,
+    madeFrom: findSource(record),
   }
   const texts = diffTouchesDisplayStrings(diff) ? collectDisplayStringEntries(record) : []
   if (texts.length === 0) return [definitions]
@@ -129,11 +132,12 @@ export async function buildOverrideExport(records: readonly ChangeRecord[]): Pro
       generator: STUDIO_GENERATOR,
       kind: 'server-content-profile-export',
       generatedAt: new Date().toISOString(),
-      files: fragments.map(({ section, filename, isFragment, mergeTarget }) => ({
+      files: fragments.map(({ section, filename, isFragment, mergeTarget, madeFrom }) => ({
         section,
         filename,
         isFragment,
         mergeTarget,
+        ...(madeFrom !== undefined && { madeFrom }),
       })),
     },
     skipped: exported.flatMap(({ canonicalRef, reason }) => (reason ? [{ canonicalRef, reason }] : [])),
