@@ -93,7 +93,7 @@ export async function deploy(
   for (const conflict of plan.conflicts) console.error(conflict)
   if (plan.conflicts[0]) throw new Error(plan.conflicts[0])
   const isTakenOut = answers.gone === 'ask' || answers.gone === 'take-out'
-  const isEmpty = plan.creations.length === 0 && !(isTakenOut && plan.wasDeployed)
+  const isEmpty = plan.isEmpty && !(isTakenOut && plan.wasDeployed)
   if (isEmpty) throw new Error(`Nothing has been exported to ${creationsRoot} yet.`)
   askFirst(plan, answers)
   const told = [...tookBack.map(sentence => ({ sentence, names: [] })), ...tellNames(plan, answers)]

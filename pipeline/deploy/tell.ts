@@ -81,6 +81,10 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
       names: plan.sharingFile.map(nameClass),
     },
     {
+      sentence: 'The server has none of this, so your overrides of it were left out',
+      names: plan.missing,
+    },
+    {
       sentence:
         gone === 'keep' ? 'No longer exported, and kept on the server' : 'Taken out, since it is no longer exported',
       names: nameGone(plan, gone).flatMap(({ names }) => names),

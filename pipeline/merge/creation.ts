@@ -8,8 +8,6 @@ export interface Creation {
   source: string
   place: Place
   content: Uint8Array
-  /** Whether it replaces what the game has under the same names. */
-  isOverride: boolean
   /** The names whose text an import has made up. They are only added where the server has nothing. */
   madeUp: ReadonlySet<string>
 }

@@ -30,13 +30,37 @@ export interface NamedText {
   isServersOwn?: boolean
 }
 
+/** A block of the game, or a line of its string tables, as somebody has changed it in Server Content. */
+export interface Override extends NamedText {
+  /** The game's block that it was written into. Only their differences are deployed; without it, the whole text is. */
+  madeFrom?: string
+}
+
+/**
+ * A block or line of the server as overrides have changed it. Without a name, it is a part of a string table with lines
+ * that were not there.
+ */
+export interface OverriddenText extends NamedText {
+  /** How it is without them. */
+  before: string
+  /** Whether an override has replaced the whole block, and not only some of its fields. */
+  isWhole?: boolean
+  isOneByte?: boolean
+  /** The checksum of the file without overrides, if it is a copy of the game's in `serverdata`. */
+  copied?: string | undefined
+}
+
 /** What was deployed to a server from one export folder. */
 export interface DeployedFolder {
   folder: string
+  /** Higher than for all folders that were deployed earlier. */
+  turn: number
   /** The texts as they were exported. */
   files: readonly PlacedText[]
   /** The server's versions that the user chose to keep instead of the exported ones, with single spaces between words. */
   leftAlone: readonly NamedText[]
+  /** Undefined in notes of older versions, which have overrides among the files. */
+  overrides: readonly Override[] | undefined
 }
 
 /** What is known about earlier deploys to a server. */
@@ -47,6 +71,9 @@ export interface EarlierDeploys {
   abandoned: readonly DeployedFolder[]
   /** From other folders that still exist. */
   others: readonly PlacedText[]
+  otherOverrides: readonly Override[]
+  /** What all overrides together have changed in the server's files. */
+  overridden: readonly OverriddenText[]
   /** The server's own texts under names that are deployed too. They come back when the deployed ones are removed. */
   originals: readonly PlacedText[]
   /** Texts of other people that a deploy has replaced with the user's consent. They come back in the same way. */
@@ -55,6 +82,9 @@ export interface EarlierDeploys {
 
 export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
   texts.filter(other => sameOnWindows(other.place) === sameOnWindows(place)).map(({ text }) => text)
+
+/** Whether the server still has anything from a folder. */
+export const hasDeployed = ({ files, overrides = [] }: DeployedFolder): boolean => files.length + overrides.length > 0
 
 /** The texts from this folder and from those that no longer exist: it may have been moved from there. */
 export const listDeployed = ({ own, abandoned }: Pick<EarlierDeploys, 'own' | 'abandoned'>): PlacedText[] =>
@@ -86,18 +116,36 @@ const readTexts = (texts: unknown): PlacedText[] =>
     ...(isOneByte === true && { isOneByte }),
   }))
 
+const readNamed = ({ place, name, text }: Payload): NamedText => ({
+  place: readPlace(place),
+  name: String(name),
+  text: String(text),
+})
+
+const readOverride = (override: Payload): Override => ({
+  ...readNamed(override),
+  ...(typeof override.madeFrom === 'string' && { madeFrom: override.madeFrom }),
+})
+
+const readOverridden = (text: Payload): OverriddenText => ({
+  ...readNamed(text),
+  before: String(text.before),
+  ...(text.isWhole === true && { isWhole: true }),
+  ...(text.isOneByte === true && { isOneByte: true }),
+  ...(typeof text.copied === 'string' && { copied: text.copied }),
+})
+
 function readRecord(content: string) {
-  const { folder, machine, files, leftAlone, replaced } = readPayload(JSON.parse(content))
+  const { folder, machine, turn, files, leftAlone, replaced, overrides, overridden } = readPayload(JSON.parse(content))
   return {
     folder: String(folder),
     machine: String(machine),
+    turn: Number(turn) || 0,
     files: readTexts(files),
     replaced: readTexts(replaced),
-    leftAlone: listOf(leftAlone).map(({ place, name, text }) => ({
-      place: readPlace(place),
-      name: String(name),
-      text: String(text),
-    })),
+    leftAlone: listOf(leftAlone).map(readNamed),
+    overrides: Array.isArray(overrides) ? listOf(overrides).map(readOverride) : undefined,
+    overridden: listOf(overridden).map(readOverridden),
   }
 }
 
@@ -120,24 +168,31 @@ async function openRecord(path: string) {
 export async function readEarlierDeploys(workspace: Workspace, creationsRoot?: string): Promise<EarlierDeploys> {
   const folder = creationsRoot === undefined ? '' : realPathOf(creationsRoot)
   const ownRecord = recordOf(folder)
-  let own: DeployedFolder = { folder, files: [], leftAlone: [] }
-  let originals: readonly PlacedText[] = []
-  let replaced: readonly PlacedText[] = []
+  let own: DeployedFolder = { folder, turn: 0, files: [], leftAlone: [], overrides: [] }
+  let ofServer: Pick<EarlierDeploys, 'originals' | 'replaced' | 'overridden'> = {
+    originals: [],
+    replaced: [],
+    overridden: [],
+  }
   const abandoned: DeployedFolder[] = []
-  const others: PlacedText[] = []
+  const others: DeployedFolder[] = []
   for (const entry of await listIfThere(workspace.areas.records)) {
     if (!entry.isFile() || !RECORD.test(entry.name)) continue
     const place: Place = `records/${entry.name}`
-    const { machine, replaced: replacedTexts, ...deployed } = await openRecord(pathOf(workspace, place))
-    if (place === ORIGINALS_FILE) {
-      originals = deployed.files
-      replaced = replacedTexts
-    } else if (place === ownRecord) own = deployed
-    else if (creationsRoot !== undefined && mayExist(deployed.folder, machine))
-      others.push(...deployed.files.map(file => ({ ...file, from: deployed.folder })))
+    const { machine, replaced, overridden, ...deployed } = await openRecord(pathOf(workspace, place))
+    if (place === ORIGINALS_FILE) ofServer = { originals: deployed.files, replaced, overridden }
+    else if (place === ownRecord) own = deployed
+    else if (creationsRoot !== undefined && mayExist(deployed.folder, machine)) others.push(deployed)
     else abandoned.push(deployed)
   }
-  return { own, abandoned, others, originals, replaced }
+  const turns = [...others, ...abandoned].map(({ turn }) => turn)
+  return {
+    own: { ...own, turn: Math.max(0, ...turns) + 1 },
+    abandoned,
+    others: others.flatMap(({ folder: from, files }) => files.map(file => ({ ...file, from }))),
+    otherOverrides: others.toSorted((one, other) => one.turn - other.turn).flatMap(({ overrides = [] }) => overrides),
+    ...ofServer,
+  }
 }
 
 /** Keeps only the texts whose names are still deployed from some folder. All others have been restored by now. */
@@ -156,12 +211,16 @@ export function writeEarlierDeploys(earlier: EarlierDeploys): Map<Place, Uint8Ar
   const writeFolder = (deployed: DeployedFolder) => write({ ...deployed, machine: hostname() })
   return new Map([
     ...earlier.abandoned.map(
-      deployed => [recordOf(deployed.folder), deployed.files.length > 0 ? writeFolder(deployed) : null] as const,
+      deployed => [recordOf(deployed.folder), hasDeployed(deployed) ? writeFolder(deployed) : null] as const,
     ),
     [recordOf(earlier.own.folder), writeFolder(earlier.own)],
     [
       ORIGINALS_FILE,
-      write({ files: keepDeployed(earlier.originals, earlier), replaced: keepDeployed(earlier.replaced, earlier) }),
+      write({
+        files: keepDeployed(earlier.originals, earlier),
+        replaced: keepDeployed(earlier.replaced, earlier),
+        overridden: earlier.overridden,
+      }),
     ],
   ])
 }

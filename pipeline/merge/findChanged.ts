@@ -15,8 +15,8 @@ export interface ChangedByOthers {
 }
 
 /**
- * Finds the texts that differ between the exports and the server. Overrides are left out, since they replace whatever the
- * game has. So are texts that an import has made up: they replace nothing.
+ * Finds the texts that differ between the exports and the server, except for those that an import has made up: they
+ * replace nothing.
  *
  * @param categoryNames The keys of the texts that name categories.
  */
@@ -60,8 +60,7 @@ export function findChanged(files: readonly ComparedFile[], categoryNames: Reado
   }
 
   for (const file of files) {
-    const { isOverride, madeUp } = file.creation
-    if (isOverride) continue
+    const { madeUp } = file.creation
     for (const [name, texts] of file.server) {
       const exported = file.exported.get(name)
       if (exported && !madeUp.has(name)) compare(file, name, texts, exported)

@@ -3,9 +3,11 @@ import { join } from 'node:path'
 import { readSavedText } from '#ui/data/savedText.ts'
 import { findBraceFault } from '#ui/defs/merge/braceFault.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
+import { listNames, reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { listTree } from '../listTree.ts'
 import { type Place, fileNameOf, staysBelow } from '../places.ts'
-import type { Creation } from './creation.ts'
+import { type Creation, exportedTextOf } from './creation.ts'
+import type { Override } from './earlierDeploys.ts'
 import { createMadeUpFinder } from './findMadeUpNames.ts'
 import { needsManualEdit } from './needsManualEdit.ts'
 import { createOverrideTargets } from './overrideTargets.ts'
@@ -14,6 +16,8 @@ import { targetOf } from './targetOf.ts'
 export interface FoundCreations {
   /** The oldest first, since later exports replace earlier ones. */
   creations: Creation[]
+  /** Changes to what the game has, also the oldest first. */
+  overrides: Override[]
   /** Files that only a person can merge. */
   byHand: string[]
   /** Files among the exports that have no place on a server. */
@@ -30,6 +34,20 @@ function placeOf(path: string, content: Buffer, override: string | undefined): P
   return /\.override\./i.test(path) ? undefined : targetOf(path, content.toString())
 }
 
+/** Lists the blocks or lines of an exported file that change the game's own. */
+function listOverrides(creation: Creation, madeFrom: string): Override[] {
+  const { place, text: file } = exportedTextOf(creation)
+  const filename = fileNameOf(place)
+  const sources = listNames(filename, [madeFrom])
+  const overrides: Override[] = []
+  reviseFile(filename, file, (name, text) => {
+    const source = sources.get(name)
+    overrides.push({ place, name, text, ...(source !== undefined && { madeFrom: source }) })
+    return text
+  })
+  return overrides
+}
+
 /** Throws if the braces of an export don't match, since nobody can tell then what it defines. */
 function checkBraces({ source, place, content }: Creation): void {
   const filename = fileNameOf(place)
@@ -40,8 +58,8 @@ function checkBraces({ source, place, content }: Creation): void {
 /** Reads everything that has been exported below a folder. */
 export async function findCreations(root: string): Promise<FoundCreations> {
   const overrideTarget = createOverrideTargets()
-  const found: FoundCreations = { creations: [], byHand: [], leftOut: [] }
-  const timed: { creation: Creation; time: number }[] = []
+  const found: FoundCreations = { creations: [], overrides: [], byHand: [], leftOut: [] }
+  const timed: { creation: Creation; madeFrom: string | undefined; time: number }[] = []
   const injections: { source: string; content: Buffer }[] = []
   const paths = (await listTree(root)).files.toSorted()
   const findMadeUpNames = await createMadeUpFinder(paths, path => readFile(join(root, path), 'utf8'))
@@ -50,18 +68,21 @@ export async function findCreations(root: string): Promise<FoundCreations> {
     if (path === undefined) continue
     const content = await readFile(join(root, source))
     const override = await overrideTarget(join(root, folder), path)
-    const place = placeOf(path, content, override)
+    const place = placeOf(path, content, override?.mergeTarget)
     if (place) {
       const { mtimeMs: time } = await stat(join(root, source))
       const madeUp = findMadeUpNames(source, readSavedText(content).text)
-      timed.push({ creation: { source, place, content, isOverride: override !== undefined, madeUp }, time })
+      timed.push({ creation: { source, place, content, madeUp }, madeFrom: override?.madeFrom, time })
     } else if (path.endsWith('.injection.json')) injections.push({ source, content })
     else found.leftOut.push(source)
   }
-  found.creations = timed.toSorted((one, other) => one.time - other.time).map(({ creation }) => creation)
-  for (const creation of found.creations) checkBraces(creation)
-  found.byHand = injections
-    .filter(({ content }) => needsManualEdit(content, found.creations))
-    .map(({ source }) => source)
+  const exported = timed.toSorted((one, other) => one.time - other.time)
+  for (const { creation, madeFrom } of exported) {
+    checkBraces(creation)
+    if (madeFrom === undefined) found.creations.push(creation)
+    else found.overrides.push(...listOverrides(creation, madeFrom))
+  }
+  const all = exported.map(({ creation }) => creation)
+  found.byHand = injections.filter(({ content }) => needsManualEdit(content, all)).map(({ source }) => source)
   return found
 }

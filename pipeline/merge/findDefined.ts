@@ -7,7 +7,7 @@ import { listTree } from '../listTree.ts'
 import { type Place, fileNameOf, hiddenBy, sameOnWindows } from '../places.ts'
 import { pathOf } from '../workspace.ts'
 import { isClassFile, listClasses } from './classFiles.ts'
-import { type PlacedText, textsAt } from './earlierDeploys.ts'
+import { type NamedText, type PlacedText, textsAt } from './earlierDeploys.ts'
 import { inServerFile } from './inServerFile.ts'
 import type { ServerFiles } from './openServerFiles.ts'
 
@@ -20,6 +20,12 @@ function kindOf(place: Place): string | undefined {
 
 /** Identifies a definition: a power and its text may have the same name. */
 export const definitionKey = (place: Place, name: string): string => `${kindOf(place)} ${name}`
+
+/** Returns a function that tells whether one of the texts defines the same as another one, in whatever file. */
+export function createDefinitionFinder(texts: readonly NamedText[]) {
+  const keys = new Set(texts.map(({ place, name }) => definitionKey(place, name)))
+  return ({ place, name }: NamedText): boolean => keys.has(definitionKey(place, name))
+}
 
 /** Lists what a file defines: blocks, texts or classes, but no entries of lists. */
 export function listDefined({ place, text }: PlacedText): string[] {
@@ -83,8 +89,8 @@ export async function findDefined(
     const kinds = new Set([...missing.values()].filter(place => folderOf(place) === folder).map(kindOf))
     for (const { place, path } of await listServerFiles(files, folder)) {
       if (!kinds.has(kindOf(place))) continue
-      const content = readFileSync(path)
-      look(place, content, findHeaders(fileNameOf(place), readSavedText(content).text))
+      const content = files.present.has(place) ? files.present.get(place) : readFileSync(path)
+      if (content) look(place, content, findHeaders(fileNameOf(place), readSavedText(content).text))
     }
   }
   // What the server lacks goes into one file, even if exports with different usual files have it.

@@ -1,11 +1,10 @@
 import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
-import type { Workspace } from '../workspace.ts'
 import { settleClasses } from './classFiles.ts'
 import { type Creation, exportedTextOf } from './creation.ts'
 import { dropUnneededTexts } from './dropUnneededTexts.ts'
 import { type DeployedFolder, type EarlierDeploys, type PlacedText, listDeployed } from './earlierDeploys.ts'
 import { findDefined } from './findDefined.ts'
-import { type ServerFiles, openServerFiles } from './openServerFiles.ts'
+import type { ServerFiles } from './openServerFiles.ts'
 import { createMoveFollower, splitByPlace } from './splitByPlace.ts'
 import { isOwnRecipeFile, USUAL_RECIPES } from './targetOf.ts'
 
@@ -29,20 +28,18 @@ async function placeAsUsual({ placeOf, present }: ServerFiles, creations: readon
   return placed
 }
 
-/** Places exports in other files if these define the same. An override names its file, but not where its texts are. */
+/** Places exports in other files if these define the same. */
 async function placeByName(
   files: ServerFiles,
   creations: readonly Creation[],
   deployed: readonly PlacedText[],
 ): Promise<Creation[][]> {
-  const isSearched = ({ place, isOverride }: Creation) => !isOverride || isStringTable(place)
-  const found = await findDefined(files, creations.filter(isSearched).map(exportedTextOf), deployed)
-  return creations.map(creation => (isSearched(creation) ? splitByPlace(creation, found) : [creation]))
+  const found = await findDefined(files, creations.map(exportedTextOf), deployed)
+  return creations.map(creation => splitByPlace(creation, found))
 }
 
 /** Finds the server's file for each creation: the usual one, or any other that has the same content already. */
-export async function findServerFiles(workspace: Workspace, creations: readonly Creation[], earlier: EarlierDeploys) {
-  const files = openServerFiles(workspace)
+export async function findServerFiles(files: ServerFiles, creations: readonly Creation[], earlier: EarlierDeploys) {
   const known = await changePlaces(earlier, async folder => {
     const texts = []
     for (const { place, text } of folder.files) texts.push({ place: await files.placeOf(place), text })
@@ -60,7 +57,6 @@ export async function findServerFiles(workspace: Workspace, creations: readonly 
   const follow = createMoveFollower(placed, files)
   const followed = await changePlaces(known, folder => ({ ...folder, files: follow(folder.files) }))
   return {
-    present: files.present,
     placed,
     sharingFile,
     earlier: { ...followed, originals: follow(known.originals) },

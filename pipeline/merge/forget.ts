@@ -26,6 +26,10 @@ function namesByPlace(texts: Iterable<Pick<NamedText, 'place' | 'name'>>): Names
 export const forgetRemoved = (remembered: readonly PlacedText[], removed: readonly NamedText[]): PlacedText[] =>
   forget(remembered, namesByPlace(removed), dropFromFile)
 
+/** Forgets the texts under some names. Lists keep their other entries. */
+export const forgetWritten = (remembered: readonly PlacedText[], written: readonly NamedText[]): PlacedText[] =>
+  forget(remembered, namesByPlace(written), dropWrittenAgain)
+
 /**
  * Returns a function that forgets the earlier texts of names that are exported again. If the server has such a text
  * later, somebody has put it back. Texts that an import has made up don't count, since they replace nothing. Neither do

@@ -12,6 +12,16 @@ export interface UnexportedTexts {
   restored: string[]
 }
 
+/** Joins the groups of the same folder. */
+export function joinGroups(groups: readonly UnexportedTexts[]): UnexportedTexts[] {
+  const joined = new Map<string, UnexportedTexts>()
+  for (const { folder, texts, restored } of groups) {
+    const known = joined.get(folder) ?? { texts: [], restored: [] }
+    joined.set(folder, { folder, texts: [...known.texts, ...texts], restored: [...known.restored, ...restored] })
+  }
+  return [...joined.values()]
+}
+
 /** What the user reads about texts: the text itself, or the name of a file that only has one. */
 export const textsOrFileNames = (texts: Iterable<NamedText>) =>
   Array.from(texts, ({ place, text }) => (isMergedInto(fileNameOf(place)) ? text : fileNameOf(place)))

@@ -2,7 +2,7 @@ import { readSavedText, readTextToExtend } from '#ui/data/savedText.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
-import { fileNameOf } from '../places.ts'
+import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 
 const namesOf = ({ place, content }: Creation) => [
@@ -15,8 +15,11 @@ function join(earlier: Creation, later: Creation): Creation {
   if (!isMergedInto(filename)) return later
   const { text, encode } = readTextToExtend(earlier.content, later.content)
   const isUsed = (name: string) => !later.madeUp.has(name) || earlier.madeUp.has(name)
-  const joined = mergeIntoFile(filename, text, readSavedText(later.content).text, name =>
-    later.isOverride ? 'override' : isUsed(name) && 'keep-entries',
+  const joined = mergeIntoFile(
+    filename,
+    text,
+    readSavedText(later.content).text,
+    name => isUsed(name) && 'keep-entries',
   )
   const [before, now] = [new Set(namesOf(earlier)), new Set(namesOf(later))]
   const madeUp = [
@@ -27,17 +30,16 @@ function join(earlier: Creation, later: Creation): Creation {
 }
 
 /**
- * Joins the exports that go into the same file, so that a large file of the server is merged only once. Overrides are
- * joined separately. An export that can't be joined stays separate, and its error is reported when it is merged.
+ * Joins the exports that go into the same file, so that a large file of the server is merged only once. An export that
+ * can't be joined stays separate, and its error is reported when it is merged.
  */
 export function joinCreations(creations: readonly Creation[]): Creation[] {
-  const joined = new Map<string, Creation>()
+  const joined = new Map<Place, Creation>()
   const apart: Creation[] = []
   for (const creation of creations) {
-    const key = `${creation.isOverride} ${creation.place}`
-    const earlier = joined.get(key)
+    const earlier = joined.get(creation.place)
     try {
-      joined.set(key, earlier ? join(earlier, creation) : creation)
+      joined.set(creation.place, earlier ? join(earlier, creation) : creation)
     } catch {
       apart.push(creation)
     }

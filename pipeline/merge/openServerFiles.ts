@@ -5,8 +5,12 @@ import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
 import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
 import { type Place, fileNameOf, hiddenBy, sameOnWindows } from '../places.ts'
 import { type Workspace, createSpeller, pathOf } from '../workspace.ts'
+import { encodeAsBefore } from './encodeAsBefore.ts'
 
 export const readWhenThere = (path: string) => orWhenMissing<Uint8Array | undefined>(readFile(path), undefined)
+
+export const isSameContent = (one: Uint8Array | undefined, other: Uint8Array | null | undefined): boolean =>
+  one && other ? Buffer.compare(one, other) === 0 : !one && !other
 
 /** The usual places for a file, the best first. The game's files of categories begin with `Player_`. */
 const placesToLook = (place: Place): Place[] => [
@@ -18,6 +22,10 @@ export interface ServerFiles {
   workspace: Workspace
   spell: ReturnType<typeof createSpeller>
   present: Map<Place, Uint8Array | undefined>
+  /** The files that `present` has otherwise than the server. */
+  onServer: ReadonlyMap<Place, Uint8Array>
+  /** Changes a file in `present`. */
+  setContent: (place: Place, content: Uint8Array | undefined) => void
   /** Reads a file by its usual name. On the server, it may differ in upper and lower case. */
   placeOf: (wanted: Place) => Promise<Place>
   /** The names that a file that was read may define, in lower case. */
@@ -35,7 +43,7 @@ export function openServerFiles(workspace: Workspace): ServerFiles {
       const content = await readWhenThere(pathOf(workspace, there))
       if (!content) continue
       const place = there.startsWith('serverdata/') ? await spell(wanted) : there
-      present.set(place, content)
+      if (!present.has(place)) present.set(place, content)
       return place
     }
     return spell(wanted)
@@ -56,7 +64,31 @@ export function openServerFiles(workspace: Workspace): ServerFiles {
     headers.set(place, names)
     return names
   }
-  return { workspace, spell, present, placeOf, headersAt }
+
+  const onServer = new Map<Place, Uint8Array>()
+  function setContent(place: Place, content: Uint8Array | undefined) {
+    const there = present.get(place)
+    if (there && !onServer.has(place)) onServer.set(place, there)
+    present.set(place, content)
+    headers.delete(place)
+  }
+  return { workspace, spell, present, placeOf, headersAt, onServer, setContent }
+}
+
+/** Changes the text of a file in `present`, for an earlier one. */
+export function setEarlierText({ present, setContent }: ServerFiles, place: Place, text: string, wasOneByte: boolean) {
+  const now = present.get(place)
+  if (!now || readSavedText(now).text === text) return
+  setContent(place, text === '' ? undefined : encodeAsBefore(text, now, wasOneByte))
+}
+
+/** Reads the game's file in `serverdata` that one in `localdata` is used instead of. */
+export async function readHidden({ workspace, spell }: ServerFiles, place: Place): Promise<Uint8Array | undefined> {
+  for (const hidden of hiddenBy(place)) {
+    const content = await readWhenThere(pathOf(workspace, await spell(hidden)))
+    if (content) return content
+  }
+  return undefined
 }
 
 const hasSameLines = (one: string, other: string) => withLineEndsOf('', one) === withLineEndsOf('', other)

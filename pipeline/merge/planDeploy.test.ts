@@ -173,7 +173,7 @@ test('old special letters stay what they are in a file that had only plain ones'
   const [there, added] = ['[en-us]\nP_One "One"\n', '[en-us]\nP_Two "\xc9lan"\n'].map(text =>
     Buffer.from(text, 'latin1'),
   )
-  const rest = { place, isOverride: false, madeUp: new Set<string>() } as const
+  const rest = { place, madeUp: new Set<string>() } as const
   const creations = [
     { ...rest, source: 'a', content: Buffer.from('[en-us]\nP_Three "Three"\n') },
     { ...rest, source: 'b', content: added ?? Buffer.from('') },

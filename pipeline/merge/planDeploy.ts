@@ -11,7 +11,7 @@ import {
   type EarlierDeploys,
   type NamedText,
   type PlacedText,
-  listDeployed,
+  hasDeployed,
   readEarlierDeploys,
   writeEarlierDeploys,
 } from './earlierDeploys.ts'
@@ -22,10 +22,12 @@ import { findReplaced } from './findReplaced.ts'
 import { findServerFiles } from './findServerFiles.ts'
 import { findStale } from './findStale.ts'
 import { createForgetter } from './forget.ts'
+import { joinGroups } from './groupByFolder.ts'
 import { joinCreations } from './joinCreations.ts'
 import { listKeptWritten } from './listKeptWritten.ts'
 import { listServersOwn } from './listServersOwn.ts'
-import { dropCopies, readWhenThere } from './openServerFiles.ts'
+import { dropCopies, isSameContent, openServerFiles, readWhenThere } from './openServerFiles.ts'
+import { putOnLayer, takeOffLayer } from './overrideLayer.ts'
 import { type MergePlan, planMerge } from './planMerge.ts'
 import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 import { withOwnTexts } from './withOwnTexts.ts'
@@ -36,6 +38,8 @@ import { withOwnTexts } from './withOwnTexts.ts'
  * replace. Both come back once ours is removed. `leftAlone` are texts that the user chose to keep instead of ours, so
  * that the question isn't asked again. Notes of what was deployed are forgotten once it is exported anew or removed: if
  * the server has such a text later, somebody else has put it there.
+ *
+ * None of these know overrides: `overridden` has what they have changed.
  */
 
 export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 'unexported' | 'changed'> {
@@ -52,6 +56,10 @@ export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 
   /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
   creations: Creation[]
+  /** Whether nothing is exported. */
+  isEmpty: boolean
+  /** What the server lacks, so that overrides of it are left out. */
+  missing: readonly string[]
   /** Whether the server still has anything from earlier deploys of this folder. */
   wasDeployed: boolean
   /** How many of the server's files change. */
@@ -83,8 +91,7 @@ async function planRecords(workspace: Workspace, earlier: EarlierDeploys): Promi
   const records = writeEarlierDeploys(earlier)
   for (const [place, content] of records) {
     const before = await readWhenThere(pathOf(workspace, place))
-    const isSame = before && content ? Buffer.compare(before, content) === 0 : !before && !content
-    if (isSame) records.delete(place)
+    if (isSameContent(before, content)) records.delete(place)
   }
   return records
 }
@@ -96,9 +103,11 @@ export async function planDeploy(
   { changed, gone }: DeployAnswers = {},
 ): Promise<DeployPlan> {
   await checkFolder(creationsRoot, workspace)
-  const { creations: found, byHand, leftOut } = await findCreations(creationsRoot)
-  const known = await readEarlierDeploys(workspace, creationsRoot)
-  const { present, placed: creations, sharingFile, earlier } = await findServerFiles(workspace, found, known)
+  const found = await findCreations(creationsRoot)
+  const server = openServerFiles(workspace)
+  const layer = await takeOffLayer(server, found, await readEarlierDeploys(workspace, creationsRoot))
+  const { placed: creations, sharingFile, earlier } = await findServerFiles(server, found.creations, layer.earlier)
+  const { present } = server
 
   const joined = joinCreations(creations)
   const compared = compareFiles(joined, present, earlier)
@@ -122,34 +131,46 @@ export async function planDeploy(
 
   const kept = listKeptWritten(creations, earlier, contentOf)
   const forgetWritten = createForgetter(creations)
+  const settled = await putOnLayer(
+    server,
+    {
+      creations,
+      overrides: found.overrides,
+      files: new Map([...merged, ...takeOut.files]),
+      isAgreed: removes === 'unchanged',
+    },
+    { ...layer, earlier: { ...earlier, abandoned: takeOut.abandoned } },
+  )
   const own = {
-    folder: earlier.own.folder,
+    ...settled.own,
     files: withoutRepeats([...exported, ...forgetWritten([...kept, ...takeOut.remaining])]),
     // What the user hasn't answered is asked again by the next deploy.
     leftAlone: changed === 'keep' ? keptOnServer : leftAlone,
   }
   // The record of the folder that is deployed now has taken over what the user chose to keep.
-  const abandoned = takeOut.abandoned.map(folder => ({
+  const abandoned = settled.abandoned.map(folder => ({
     ...folder,
     files: forgetWritten(folder.files),
     leftAlone: [],
   }))
-  const files = new Map([...merged, ...takeOut.files])
+  const { files, overridden } = settled
   await dropCopies(workspace, files)
-  const records = await planRecords(workspace, { own, abandoned, others: earlier.others, originals, replaced })
+  const records = await planRecords(workspace, { ...earlier, own, abandoned, originals, replaced, overridden })
   return {
     files: new Map([...files, ...records]),
     merged: files.size,
     creations,
-    wasDeployed: listDeployed(earlier).length > 0,
-    byHand,
-    leftOut,
+    isEmpty: creations.length + found.overrides.length === 0,
+    wasDeployed: [earlier.own, ...earlier.abandoned].some(hasDeployed),
+    byHand: found.byHand,
+    leftOut: found.leftOut,
     conflicts,
     asked,
     keptOnServer,
     sharingFile: notDeployed,
-    unexported: takeOut.unexported,
-    changed: takeOut.changed,
+    unexported: joinGroups([...takeOut.unexported, ...settled.unexported]),
+    changed: [...takeOut.changed, ...settled.changed],
+    missing: settled.missing,
     serversOwn: listServersOwn(allExported, { ...earlier, originals }, contentOf),
     stale: findStale(creations, takeOut.removed),
   }

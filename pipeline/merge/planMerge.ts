@@ -2,7 +2,7 @@ import { readSavedText, readTextToExtend, savedTextOf } from '#ui/data/savedText
 import { withLineEndsOf } from '#ui/defs/merge/fileLines.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import type { Replaces } from '#ui/defs/merge/replaces.ts'
-import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { inWords } from '../inWords.ts'
 import { type Place, fileNameOf } from '../places.ts'
@@ -33,9 +33,9 @@ function createNameFinder(texts: readonly NamedText[]): IsReplaced {
   return (place, name) => known.has(`${place}\n${name}`)
 }
 
-function addToFile({ place, content, isOverride }: Creation, there: Uint8Array, isReplaced: IsReplaced) {
+function addToFile({ place, content }: Creation, there: Uint8Array, isReplaced: IsReplaced) {
   const { text, encode } = readTextToExtend(there, content)
-  const replaces: Replaces = name => (isOverride ? 'override' : isReplaced(place, name) && 'keep-entries')
+  const replaces: Replaces = name => isReplaced(place, name) && 'keep-entries'
   const merged = mergeIntoFile(fileNameOf(place), text, savedTextOf(content), replaces)
   return merged === text ? there : encode(merged)
 }
@@ -46,11 +46,8 @@ function replaceFile({ place, content }: Creation, there: Uint8Array, isReplaced
   return encode(withLineEndsOf(text, savedTextOf(content)))
 }
 
-function makeFile({ place, content, isOverride }: Creation) {
-  const filename = fileNameOf(place)
-  // An override needs a block to replace. Only string tables may be new to the server.
-  if ((isOverride && !isStringTable(filename)) || isGamesOwn(place))
-    throw new Error(`The server has no ${filename} that it could go into.`)
+function makeFile({ place, content }: Creation) {
+  if (isGamesOwn(place)) throw new Error(`The server has no ${fileNameOf(place)} that it could go into.`)
   return content
 }
 
@@ -61,8 +58,7 @@ function mergeCreation(creation: Creation, there: Uint8Array | undefined, isRepl
 }
 
 /**
- * Merges exported files into the server's files, in their order. Overrides replace whatever the game has, everything else
- * only the names in `replaced`.
+ * Merges exported files into the server's files, in their order. They replace only the names in `replaced`.
  */
 export function planMerge(
   creations: readonly Creation[],

@@ -1,5 +1,4 @@
-import { encodeOneByteText } from '#bridge/oneByteText.ts'
-import { readSavedText, type SavedText } from '#ui/data/savedText.ts'
+import { readSavedText } from '#ui/data/savedText.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { type IsRemoved, listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
@@ -11,6 +10,7 @@ import {
   listDeployed,
   textsAt,
 } from './earlierDeploys.ts'
+import { encodeAsBefore } from './encodeAsBefore.ts'
 import { forgetRemoved } from './forget.ts'
 import { type UnexportedTexts, groupByFolder, textsOrFileNames } from './groupByFolder.ts'
 import { inServerFile } from './inServerFile.ts'
@@ -86,12 +86,8 @@ export function planTakeOut(
   /** Other people's texts that come back, and the deployed texts that they refer to, which therefore stay. */
   const returning = new Map<string, NamedText>()
 
-  /** Encodes a text like the original file. The present one doesn't show its encoding if it has no special letters. */
-  function encodeLikeOriginal(place: Place, text: string, { text: before, encode }: SavedText) {
-    const isPlain = Buffer.byteLength(before) === before.length
-    const wasOneByte = originals.some(other => other.isOneByte && sameOnWindows(other.place) === sameOnWindows(place))
-    return (isPlain && wasOneByte ? encodeOneByteText : encode)(text)
-  }
+  const wasOneByte = (place: Place) =>
+    originals.some(other => other.isOneByte && sameOnWindows(other.place) === sameOnWindows(place))
 
   function takeOut(place: Place): [Place, Uint8Array | null][] {
     const content = contentOf(place)
@@ -129,7 +125,7 @@ export function planTakeOut(
       return false
     }
     const rest = inServerFile(place, () => takeOutOfFile(filename, saved.text, before, isRemoved))
-    return rest === saved.text ? [] : [[place, rest === '' ? null : encodeLikeOriginal(place, rest, saved)]]
+    return rest === saved.text ? [] : [[place, rest === '' ? null : encodeAsBefore(rest, content, wasOneByte(place))]]
   }
 
   const places = new Set(deployed.map(({ place }) => place))

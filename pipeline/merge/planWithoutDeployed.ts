@@ -3,7 +3,9 @@ import { isThere } from '../isThere.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 import { readEarlierDeploys } from './earlierDeploys.ts'
+import { openServerFiles } from './openServerFiles.ts'
 import { planTakeOut } from './planTakeOut.ts'
+import { takeOffOverrides } from './takeOffOverrides.ts'
 
 /**
  * Returns the server's files that hold deployed content, as they would be without it: null for a file that has nothing
@@ -11,9 +13,14 @@ import { planTakeOut } from './planTakeOut.ts'
  */
 export async function planWithoutDeployed(workspace: Workspace): Promise<ReadonlyMap<Place, Uint8Array | null>> {
   const earlier = await readEarlierDeploys(workspace)
+  const server = openServerFiles(workspace)
+  await takeOffOverrides(server, earlier.overridden)
   function contentOf(place: Place) {
     const path = pathOf(workspace, place)
+    if (server.present.has(place)) return server.present.get(place)
     return isThere(path) ? readFileSync(path) : undefined
   }
-  return planTakeOut({ exported: [], keptOnServer: [], contentOf }, earlier, 'all').files
+  const withoutOverrides = Array.from(server.onServer.keys(), place => [place, contentOf(place) ?? null] as const)
+  const { files } = planTakeOut({ exported: [], keptOnServer: [], contentOf }, earlier, 'all')
+  return new Map([...withoutOverrides, ...files])
 }

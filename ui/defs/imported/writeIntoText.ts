@@ -1,6 +1,7 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import type { ImportedText } from '#ui/records/importedText.ts'
 import { isSameName } from '#ui/records/sameName.ts'
+import { withLineEndsOf } from '../merge/fileLines.ts'
 import { isMergedInto } from '../merge/sharedFiles.ts'
 import { withKnownKeys } from '../messages/messageStore.ts'
 import { lastPathSegment } from '../text/categoryKey.ts'
@@ -77,8 +78,24 @@ function indentOf({ inside: { text }, start, end }: Block): string {
 }
 
 function writeBlock(source: Block, before: Block, after: Block, isSameText: SameText): string {
+  const { text } = source.inside
   const changes = changeItems(source.inside, before.inside, after.inside, isSameText)
-  return editedText(source.inside.text, [...renameBlock(source, before, after), ...changes], source.start, source.end)
+  const edits = [...renameBlock(source, before, after), ...changes]
+  return editedText(
+    text,
+    edits.map(edit => ({ ...edit, text: withLineEndsOf(text, edit.text) })),
+    source.start,
+    source.end,
+  )
+}
+
+/**
+ * Makes the differences between two versions of a block in a third one. Everything else in that stays as it is, even if
+ * it differs from both.
+ */
+export function repeatInBlock(text: string, before: string, after: string, keyword: string): string {
+  const [block, was, is] = [text, before, after].map(one => findBlock(one, [keyword.toLowerCase()]))
+  return block && was && is ? writeBlock(block, was, is, (one, other) => one === other) : text
 }
 
 /**

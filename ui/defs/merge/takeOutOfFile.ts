@@ -132,7 +132,7 @@ export function dropWrittenAgain(filename: string, text: string, isWritten: (nam
 }
 
 /** Whether a generated file has nothing left but comments and section headers. */
-const isEmptied = (text: string) =>
+export const isEmptied = (text: string): boolean =>
   text.includes(GENERATED_HEADER.trim()) && isBlank(text.replace(/^[^\S\n]*(\/\/|\[).*/gm, ''))
 
 /**

@@ -1,0 +1,12 @@
+import { encodeOneByteText } from '#bridge/oneByteText.ts'
+import { readSavedText } from '#ui/data/savedText.ts'
+
+/**
+ * Encodes an earlier text of a file as it was then. A file that has no special letters now doesn't show its encoding, so
+ * the notes say whether it had the old Windows one.
+ */
+export function encodeAsBefore(text: string, now: Uint8Array, wasOneByte: boolean): Uint8Array {
+  const saved = readSavedText(now)
+  const isPlain = saved.text.length === now.length
+  return (isPlain && wasOneByte ? encodeOneByteText : saved.encode)(text)
+}

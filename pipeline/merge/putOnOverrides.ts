@@ -1,0 +1,63 @@
+import { readSavedText } from '#ui/data/savedText.ts'
+import { closeLine } from '#ui/defs/merge/fileLines.ts'
+import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
+import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { GENERATED_HEADER } from '#ui/defs/text/defText.ts'
+import { type Place, fileNameOf } from '../places.ts'
+import { findChangedLines } from './changedLines.ts'
+import type { Override, OverriddenText } from './earlierDeploys.ts'
+import { inServerFile } from './inServerFile.ts'
+import { overrideText } from './overrideText.ts'
+import { isOneByte } from './planMerge.ts'
+
+interface PutOn {
+  /** The changed files. */
+  files: Map<Place, Uint8Array>
+  overridden: OverriddenText[]
+  /** The overrides whose blocks the server lacks. */
+  missing: Override[]
+}
+
+/** Adds lines to a string table that lacks them. */
+function addLines(filename: string, table: string, lines: readonly Override[]): string {
+  const added = lines.map(({ text }) => closeLine(text)).join('')
+  return lines.length > 0 ? mergeIntoFile(filename, table, `${GENERATED_HEADER}[en-us]\n${added}`) : table
+}
+
+/** Puts overrides on the server's files as they are without them. Of two for the same field, the later one wins. */
+export function putOnOverrides(
+  overrides: readonly Override[],
+  contentOf: (place: Place) => Uint8Array | undefined,
+): PutOn {
+  const put: PutOn = { files: new Map(), overridden: [], missing: [] }
+
+  function overrideInFile(place: Place, file: string, encoding: { isOneByte?: true }): string {
+    const filename = fileNameOf(place)
+    const own = overrides.filter(one => one.place === place)
+    const found = new Set<string>()
+    const revised = reviseFile(filename, file, (name, before) => {
+      found.add(name)
+      const changes = own.filter(one => one.name === name)
+      const text = changes.reduce((now, one) => overrideText(filename, now, one), before)
+      const isWhole = changes.some(({ madeFrom }) => madeFrom === undefined)
+      if (text !== before) put.overridden.push({ place, name, text, before, isWhole, ...encoding })
+      return text
+    })
+    const missing = own.filter(({ name }) => !found.has(name))
+    if (!isStringTable(filename)) put.missing.push(...missing)
+    const extended = isStringTable(filename) ? addLines(filename, revised, missing) : revised
+    if (extended !== revised)
+      put.overridden.push({ place, name: '', ...findChangedLines(revised, extended), ...encoding })
+    return extended
+  }
+
+  function overrideFile(place: Place): void {
+    const content = contentOf(place) ?? new Uint8Array()
+    const { text, encode } = readSavedText(content)
+    const overridden = overrideInFile(place, text, isOneByte(content) ? { isOneByte: true } : {})
+    if (overridden !== text) put.files.set(place, encode(overridden))
+  }
+  for (const place of new Set(overrides.map(one => one.place))) inServerFile(place, () => overrideFile(place))
+  return put
+}
