@@ -1,10 +1,12 @@
 import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
 import { basename, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
+import { realPathOf } from '#host/realPath.ts'
 import { errorCode, orWhenMissing, writeFileWhole } from '#host/writeFile.ts'
 import { isUnfinished, listBackups } from './deploy/backup.ts'
 import { undo } from './deploy/undo.ts'
 import { isThere } from './isThere.ts'
+import { pathRules } from './pathRules.ts'
 import { nameLastStarted, runsSince } from './runsSince.ts'
 import type { Workspace } from './workspace.ts'
 
@@ -43,6 +45,14 @@ async function takeLock(lock: string, deadline: number): Promise<void> {
 /** Adds a process to the lock that may outlive this one and go on writing. */
 export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock, `${process.pid} ${pid}`)
 
+/** Throws if a link leads from Tessmark's own folders out of the server: what looks old there is moved or removed. */
+function checkNotes({ binRoot, notes, logs, areas }: Workspace): void {
+  const server = realPathOf(binRoot)
+  const link = [notes, logs, areas.records].find(folder => !pathRules.isPathInsideRoot(realPathOf(folder), server))
+  if (link === undefined) return
+  throw new Error(`${link} leads to another folder, whose files Tessmark would change. Remove that link to go on.`)
+}
+
 /**
  * Runs work that needs a server's files for itself and in a sound state: an interrupted deploy is undone first. The work
  * gets sentences about that, for its report. A caller who knows that the last run is about to end can wait for it.
@@ -58,6 +68,7 @@ export async function inWorkspace<T>(
       `There is no build folder in ${ouroRoot}. It must be called ${basename(binRoot)}, or be the only folder there that holds ${join('bin', 'localdata')}.`,
     )
   }
+  checkNotes(workspace)
   await mkdir(notes, { recursive: true })
   await takeLock(lock, Date.now() + patienceMs)
   try {

@@ -10,11 +10,11 @@ import {
   writeFileSync,
 } from 'node:fs'
 import { hostname } from 'node:os'
-import { join } from 'node:path'
+import { dirname, join } from 'node:path'
 import { expect, test } from 'vitest'
 import { listBackups } from './deploy/backup.ts'
 import { fingerprintOfBytes } from './deploy/copyFile.ts'
-import { runMasterPipeline } from './masterPipeline.ts'
+import { mergeOnly, runMasterPipeline } from './masterPipeline.ts'
 import { prepareWorkspace } from './prepareWorkspace.ts'
 import { checkReadiness } from './readiness/checkReadiness.ts'
 import { rollBack } from './rollBack.ts'
@@ -151,12 +151,22 @@ test('old deploys are joined, but none of another computer', async () => {
   expect(await listBackups(openWorkspace(ouroRoot))).toHaveLength(6)
 })
 
-test('a link in the place of the logs moves nothing of the folder that it leads to', async () => {
-  const { folder, ouroRoot, binRoot } = createTestServer()
-  const documents = join(folder, 'documents')
-  for (const name of ['letters', 'pictures', 'songs']) mkdirSync(join(documents, name), { recursive: true })
-  mkdirSync(join(binRoot, '_tessmark'))
-  symlinkSync(documents, join(binRoot, '_tessmark/logs'), 'junction')
-  expect(await prepareWorkspace({ ouroRoot })).toMatchObject({ ok: true, moved: [] })
-  expect(readdirSync(documents)).toHaveLength(3)
-})
+test.each(['_tessmark', '_tessmark/logs', '_tessmark/records'])(
+  'a link in the place of %s changes nothing in the folder that it leads to',
+  async link => {
+    const { folder, ouroRoot, creationsRoot, binRoot, exportFiles } = createTestServer()
+    exportFiles({ 'a/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 1\n}\n' })
+    const documents = join(folder, 'documents')
+    for (const name of ['trial', '2030-01-01T00-00-00-000Z', '2030-01-02T00-00-00-000Z'])
+      mkdirSync(join(documents, name), { recursive: true })
+    for (const name of ['lock', 'server.json']) writeFileSync(join(documents, name), '{}')
+    mkdirSync(dirname(join(binRoot, link)), { recursive: true })
+    symlinkSync(documents, join(binRoot, link), 'junction')
+    const before = lookAt(documents)
+    const refused = { ok: false, message: expect.stringMatching(/leads to another folder/) }
+    expect(await checkReadiness({ ouroRoot, clientRoot: '', suite: 'npc' })).toMatchObject(refused)
+    expect(await prepareWorkspace({ ouroRoot })).toMatchObject(refused)
+    expect(await mergeOnly({ ouroRoot, creationsRoot })).toMatchObject(refused)
+    expect(lookAt(documents)).toEqual(before)
+  },
+)
