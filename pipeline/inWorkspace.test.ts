@@ -10,6 +10,8 @@ import { openWorkspace } from './workspace.ts'
 const ANOTHER = /^Another run is at work on this server\. Try again when it has ended\.$/
 const ANOTHER_NAMED =
   /^Another run is at work on this server: \S+, process \d+\. Try again when it has ended\. If it hangs, end that process/
+const ELSEWHERE =
+  /on the computer COLLEAGUES-PC\. Try again when it has ended\. If nothing runs there, remove .*lock\.$/
 const DONE = /^done$/
 
 function startSleeper(): number {
@@ -25,6 +27,8 @@ test.each([
   ['names a binner that goes on', () => `999999999 ${startSleeper()}`, 0, ANOTHER_NAMED],
   ['names a run that has ended', () => '999999999', 0, DONE],
   ['names a program that has got the number of its holder since', () => String(startSleeper()), 60, DONE],
+  ['names a run on another computer', () => '999999999\nCOLLEAGUES-PC', 3600, ELSEWHERE],
+  ['came with a server from another computer', () => '999999999\nCOLLEAGUES-PC', 100_000, DONE],
 ])('a lock that %s', async (_, text, secondsAgo, outcome) => {
   const workspace = openWorkspace(createTestServer().ouroRoot)
   mkdirSync(workspace.notes)

@@ -1,4 +1,5 @@
 import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
+import { hostname } from 'node:os'
 import { basename, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { realPathOf } from '#host/realPath.ts'
@@ -13,37 +14,52 @@ import type { Workspace } from './workspace.ts'
 /** How long an empty lock counts as one that is just being written. A full disk also leaves empty locks behind. */
 const BEING_WRITTEN_MS = 5000
 const LOOK_AGAIN_MS = 200
+/** No run takes longer. */
+const DAY_MS = 24 * 60 * 60 * 1000
 
-/** The process that has locked the workspace; undefined if it has ended. */
-async function findHolder(lock: string): Promise<string | undefined> {
+/** What a lock says: the processes that hold it, and their computer, since several may share a server. */
+const lockText = (...pids: readonly number[]): string => `${pids.join(' ')}\n${hostname()}`
+
+interface Holder {
+  machine: string
+  /** Undefined if it isn't known. */
+  pid?: string
+}
+
+/** The run that has locked the workspace; undefined if it has ended. */
+async function findHolder(lock: string): Promise<Holder | undefined> {
   const [text, { mtimeMs }] = await Promise.all([readFile(lock, 'utf8'), stat(lock)])
-  if (text === '') return Date.now() - mtimeMs < BEING_WRITTEN_MS ? 'unknown' : undefined
-  return text.split(' ').find(pid => runsSince(Number(pid), mtimeMs))
+  const [pids = '', machine = hostname()] = text.split('\n')
+  const age = Date.now() - mtimeMs
+  if (text === '') return age < BEING_WRITTEN_MS ? { machine } : undefined
+  // From here, nobody can tell whether a process of another computer has ended.
+  if (machine !== hostname()) return age < DAY_MS ? { machine } : undefined
+  const pid = pids.split(' ').find(one => runsSince(Number(one), mtimeMs))
+  return pid === undefined ? undefined : { machine, pid }
+}
+
+function describeHolder(lock: string, { machine, pid }: Holder): string {
+  if (machine !== hostname())
+    return `Another run is at work on this server, on the computer ${machine}. Try again when it has ended. If nothing runs there, remove ${lock}.`
+  const program = nameLastStarted(Number(pid))
+  return `Another run is at work on this server${program && `: ${program}`}. Try again when it has ended.${program && ' If it hangs, end that process yourself, which frees the server.'}`
 }
 
 async function takeLock(lock: string, deadline: number): Promise<void> {
   try {
-    await writeFile(lock, String(process.pid), { flag: 'wx' })
+    await writeFile(lock, lockText(process.pid), { flag: 'wx' })
   } catch (error) {
     if (errorCode(error) !== 'EEXIST') throw error
     const holder = await orWhenMissing(findHolder(lock), undefined)
-    if (holder !== undefined && Date.now() < deadline) {
-      await wait(LOOK_AGAIN_MS)
-      return takeLock(lock, deadline)
-    }
-    if (holder !== undefined) {
-      const program = nameLastStarted(Number(holder))
-      throw new Error(
-        `Another run is at work on this server${program && `: ${program}`}. Try again when it has ended.${program && ' If it hangs, end that process yourself, which frees the server.'}`,
-      )
-    }
-    await rm(lock, { force: true })
+    if (holder === undefined) await rm(lock, { force: true })
+    else if (Date.now() < deadline) await wait(LOOK_AGAIN_MS)
+    else throw new Error(describeHolder(lock, holder))
     await takeLock(lock, deadline)
   }
 }
 
 /** Adds a process to the lock that may outlive this one and go on writing. */
-export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock, `${process.pid} ${pid}`)
+export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock, lockText(process.pid, pid))
 
 /** Throws if a link leads from Tessmark's own folders out of the server: what looks old there is moved or removed. */
 function checkNotes({ binRoot, notes, logs, areas }: Workspace): void {
@@ -79,7 +95,7 @@ export async function inWorkspace<T>(
     }
     return await work(tookBack)
   } finally {
-    // A lock that can't be removed blocks nobody, because the process that it names is about to end.
+    // A lock that can't be removed blocks nobody here, because the process that it names is about to end.
     await rm(lock, { force: true }).catch(() => undefined)
   }
 }
