@@ -201,6 +201,13 @@ test.each<[string, EnhancementSetContent, owner: string, errors: string[]]>([
   ['a level', changeSet({ MaxLevel: 50 }), '', []],
   ['a bonus less', changeSet({ Bonuses: OWN.boostSet.Bonuses.slice(1) }), '', []],
   ['another wrong level', changeSet({ MinLevel: 0 }), '', ['MinLevel must be between 1 and 50']],
+  ['a wrong level to another', changeSet({ MaxLevel: 99 }), '', ['MaxLevel must be between 1 and 50']],
+  [
+    'one more bonus without powers',
+    changeSet({ Bonuses: [...OWN.boostSet.Bonuses, { ...BONUS, AutoPowers: [] }] }),
+    '',
+    ['Set bonus must specify'],
+  ],
   ['its name', changeSet({ Name: 'Other' }), '', ['BoostSet name "Other" already exists', 'BoostSet name "Other"']],
   ['an enhancement more', addEnhancement(OWN), '', [NO_TEXT, 'AttribMod must specify an Attrib']],
   ['nothing, but another set has its enhancement', OWN, 'Your set', ['Your set has an enhancement named "Mako_A"']],

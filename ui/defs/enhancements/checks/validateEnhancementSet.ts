@@ -1,5 +1,6 @@
 import { SET_ITSELF } from '#ui/records/enhancements/editEnhancementSet.ts'
 import { isImported } from '#ui/records/importedText.ts'
+import { textOf } from '#ui/records/looseValue.ts'
 import { hasImportedName } from '#ui/records/nameInFiles.ts'
 import type { AnalyzedEnhancement, AnalyzedSet } from '../deriveAnalyses.ts'
 import type { RecipeIndex } from '../recipeIndex.ts'
@@ -78,22 +79,39 @@ const asWarning = (issue: EnhancementValidationIssue): EnhancementValidationIssu
   message: issue.message.replace(HINDRANCE, '. It is exported as it was imported.'),
 })
 
-const keyOf = (issue: EnhancementValidationIssue) => `${placeOf(issue)} ${issue.message}`
+/** The text or number in the field that an issue is about. Empty where that holds more than one value. */
+const valueOf = ({ boostSet, enhancements }: AnalyzedSet, { field }: EnhancementValidationIssue) =>
+  textOf(
+    (field.match(/\w+/g) ?? []).reduce<unknown>(
+      (value, step) => new Map<string, unknown>(Object.entries(value ?? {})).get(step),
+      { ...boostSet, enhancements },
+    ),
+  )
+
+const keysOf = (set: AnalyzedSet, issues: readonly EnhancementValidationIssue[]) =>
+  issues.map(issue => `${placeOf(issue)} ${issue.message} ${valueOf(set, issue)}`)
 
 /**
- * Turns errors that the set or an enhancement had at the import into warnings, since its server accepts them. A name that
- * another set of the user has stays an error.
+ * Turns errors that the set or an enhancement had at the import into warnings, since its server accepts them. The same
+ * error with another value, or once more than at the import, is new. A name that another set of the user has stays an
+ * error.
  */
 function spareImported(
   issues: readonly EnhancementValidationIssue[],
-  { enhancements, asImported }: AnalyzedSet,
+  set: AnalyzedSet,
   stock: StockContent,
 ): readonly EnhancementValidationIssue[] {
+  const { asImported } = set
   if (!asImported || issues.every(({ severity }) => severity !== 'error')) return issues
-  const known = new Set(findIssues(asImported, stock, new Map()).map(keyOf))
-  const isSpared = (issue: EnhancementValidationIssue) =>
-    known.has(keyOf(issue)) && isImported(enhancements[placeOf(issue)] ?? asImported.boostSet)
-  return issues.map(issue => (issue.severity === 'error' && isSpared(issue) ? asWarning(issue) : issue))
+  const known = keysOf(asImported, findIssues(asImported, stock, new Map()))
+  const keys = keysOf(set, issues)
+  return issues.map((issue, index) => {
+    const at = known.indexOf(keys[index] ?? '')
+    const wasImported = isImported(set.enhancements[placeOf(issue)] ?? asImported.boostSet)
+    if (issue.severity !== 'error' || at < 0 || !wasImported) return issue
+    known.splice(at, 1)
+    return asWarning(issue)
+  })
 }
 
 /** What a set lacks for an export. */
