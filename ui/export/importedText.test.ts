@@ -143,8 +143,9 @@ test('a definition that came in without its table explains its own keys, and lea
   )
 })
 
-test("a renamed power of a set that came in without its table doesn't give the others its name", async () => {
-  const power = (name: string) => `Power Mine_Ranged.Rust.${name}\n{\n\tDisplayName "P_MyServer_${name}_Name"\n}\n`
+test("a renamed power of a set that came in without its table doesn't replace its help, nor the names of others", async () => {
+  const power = (name: string) =>
+    `Power Mine_Ranged.Rust.${name}\n{\n\tDisplayName "P_MyServer_${name}_Name"\n\tDisplayHelp "P_MyServer_${name}_Help"\n}\n`
   const text = `PowerSet Mine_Ranged.Rust\n{\n\tDisplayName "P_MyServer_Rust_Name"\n}\n${power('Hook')}${power('Jab')}`
   const { parser, createImportEntity } = EXAMPLE_SUITES.powerset
   const record = await createImportEntity(parser(text) ?? expect.fail('nothing read'), text)

@@ -27,17 +27,19 @@ function readMessages(record: Shown, path: string): Message[] {
   const ownShortHelp = ownText(record, 'displayShortHelp', path)
   const ownHelp = ownText(record, 'displayHelp', path)
   const name = ownName ?? textFromNames(record.name, path)
-  const help = ownHelp ?? firstText(record.description) ?? name
   return [
     { field: 'displayName', kind: 'Name', text: name, own: ownName },
-    { field: 'displayShortHelp', kind: 'ShortHelp', text: ownShortHelp ?? name, own: ownShortHelp },
-    { field: 'displayHelp', kind: 'Help', text: help, own: ownHelp },
+    { field: 'displayShortHelp', kind: 'ShortHelp', text: ownShortHelp ?? '', own: ownShortHelp },
+    { field: 'displayHelp', kind: 'Help', text: ownHelp ?? firstText(record.description) ?? '', own: ownHelp },
   ]
 }
 
 type Line = readonly [key: string, text: string]
 
-/** The texts of a record by Tessmark's own keys. Those that the user wrote also get the record's stock keys. */
+/**
+ * The texts of a record by Tessmark's own keys, the name first. A help that has none is empty, or it would count as
+ * changed with the name. Those that the user wrote also get the record's stock keys.
+ */
 function linesOf(category: string, record: Shown, path: string, keyPath: string): Line[] {
   const messages = readMessages(record, path)
   return [
@@ -56,14 +58,15 @@ export const linesOfSet = (category: string, powerset: Loose<Powerset>): Line[] 
 
 /** The string table of a category's powersets. It has a stock key only if the user wrote a text for it. */
 export function serializePowerMessageStore(category: string, powersets: readonly Loose<Powerset>[]): ExportFile {
-  const lines = powersets.flatMap(powerset => {
+  const records = powersets.flatMap(powerset => {
     const setName = nameInFiles(powerset)
-    return [
-      ...linesOfSet(category, powerset),
-      ...powersOf(powerset).flatMap(power => linesOfPower(category, setName, power)),
-    ]
+    return [linesOfSet(category, powerset), ...powersOf(powerset).map(power => linesOfPower(category, setName, power))]
   })
   const texts = new Map<string, string>([[categoryNameKey(category), categoryText(category)]])
-  for (const [key, text] of lines) if (key !== '' && !texts.has(key)) texts.set(key, text)
+  for (const lines of records) {
+    // Players read it where a help has no text.
+    const name = lines[0]?.[1] ?? ''
+    for (const [key, text] of lines) if (key !== '' && !texts.has(key)) texts.set(key, text || name)
+  }
   return { filename: `Player_${category}.ms`, content: serializeMessageStore(texts) }
 }
