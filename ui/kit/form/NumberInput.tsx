@@ -5,8 +5,8 @@ import { readNumber } from './readNumber.ts'
 import { insertText } from './typeInto.ts'
 import { withDecimalPoint } from './withDecimalPoint.ts'
 
-/** Where decimals have a point, the browser drops each comma: "1,5" would become 15. */
-const DROPS_COMMAS = !(1.5).toLocaleString().includes(',')
+/** Whether the browser drops each comma, as it does where decimals have a point: "1,5" would become 15. */
+const dropsCommas = () => !(1.5).toLocaleString().includes(',')
 
 type NumberInputProps<Empty extends number | null> = Omit<ComponentProps<'input'>, 'type' | 'value' | 'onChange'> & {
   value: number | null | undefined
@@ -37,7 +37,7 @@ export function NumberInput<Empty extends number | null = number>({
       value={typed ?? value ?? ''}
       onBeforeInput={event => {
         // In a whole number, a comma can only part thousands.
-        const text = whole || !DROPS_COMMAS ? event.data : withDecimalPoint(event.data)
+        const text = whole || !dropsCommas() ? event.data : withDecimalPoint(event.data)
         if (text === event.data) return
         event.preventDefault()
         insertText(text)
