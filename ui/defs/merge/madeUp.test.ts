@@ -14,3 +14,13 @@ test.each([
   expect([...findMadeUp(filename, entry('Coin'), madeUp)]).toEqual(names)
   expect([...findMadeUp(filename, entry('Shell'), madeUp)]).toEqual([])
 })
+
+test('the helps of a power that came without its texts are made up until somebody writes them', () => {
+  const filename = 'Player_Pool.ms'
+  const table = (name: string, shortHelp: string, help: string) =>
+    `[en-us]\nP_Fly_Name "${name}"\nP_Fly_ShortHelp "${shortHelp}"\nP_Fly_Help "${help}"\n`
+  const madeUp = listMadeUp([{ filename, content: table('Fly', 'Fly', 'Fly') }], { defs: '', tables: '', lists: '' })
+  const find = (...texts: Parameters<typeof table>) => [...findMadeUp(filename, table(...texts), madeUp)]
+  expect(find('Fly', 'Fly', 'Fly')).toEqual(['p_fly_name', 'p_fly_shorthelp', 'p_fly_help'])
+  expect(find('Soar', 'Soar', 'Up')).toEqual(['p_fly_shorthelp'])
+})

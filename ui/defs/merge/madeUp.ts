@@ -35,7 +35,7 @@ function textFor(filename: string, { defs, tables, lists }: SourceTexts): string
 /** The file with the entry of a currency for the game's list of currencies. It is named after the currency. */
 const CURRENCY_ENTRY = /^.*_(TrackedSalvage)_FRAGMENT(?=\.def$)/i
 
-/** Maps the names in an exported file to their texts, as the server's file has them. */
+/** Maps the names in an exported file to their texts. The entry of a currency is read like the list that it goes into. */
 const namesIn = (filename: string, content: string) => listNames(filename.replace(CURRENCY_ENTRY, '$1'), [content])
 
 /** A name in an exported file whose text does not come from the record's source. */
@@ -48,7 +48,7 @@ interface Unread {
 
 /**
  * Lists the names of a file whose text was not read from the source. A block counts as read if the source has it at
- * all, since the record holds its content. Only that of a currency's entry is made from the currency itself.
+ * all, since the record holds its content. The entry of a currency has to say the same: it is made from the currency.
  */
 export function listUnread({ filename, content }: ExportFile, source: SourceTexts): Unread[] {
   if (!isMergedInto(filename) && !CURRENCY_ENTRY.test(filename)) return []
@@ -68,9 +68,20 @@ export const listMadeUp = (files: readonly ExportFile[], source: SourceTexts): M
     ),
   )
 
-/** The names in a file whose text is still the made-up one. */
+const HELP = /(?<=^p_\w+)_(?:short)?help$/
+const messageIn = (line = '') => line.slice(line.indexOf('"'))
+
+/** Whether a help says the same as the name of its power, as it does until somebody writes one. */
+const repeatsName = (names: ReadonlyMap<string, string>, key: string) =>
+  HELP.test(key) && messageIn(names.get(key)) === messageIn(names.get(key.replace(HELP, '_name')))
+
+/** The names in a file whose text is still a made-up one. That of a help changes with the name of its power. */
 export function findMadeUp(filename: string, content: string, madeUp: MadeUp | undefined): ReadonlySet<string> {
   if (!madeUp) return new Set()
-  const isMadeUp = ([name, text]: [string, string]) => madeUp[keyOf(filename, name)] === checksumOf(text)
-  return new Set([...namesIn(filename, content)].filter(isMadeUp).map(([name]) => name))
+  const names = namesIn(filename, content)
+  const isMadeUp = ([name, text]: [string, string]) => {
+    const known = madeUp[keyOf(filename, name)]
+    return known !== undefined && (known === checksumOf(text) || repeatsName(names, name))
+  }
+  return new Set([...names].filter(isMadeUp).map(([name]) => name))
 }

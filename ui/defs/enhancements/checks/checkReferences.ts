@@ -110,8 +110,8 @@ export const checkReferenceNameConflict = (
   ])
 
 /**
- * Finds enhancements whose name another set already uses. The server would keep only the later one. An imported one may
- * have the name of the game's: it is the same.
+ * Finds enhancements whose name another set already uses. The server would keep only the later one. An imported
+ * enhancement has the name of one of the game's, since it is that one.
  */
 export const checkTakenEnhancements = (
   enhancements: readonly EnhancementDraft[],
