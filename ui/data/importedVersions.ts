@@ -45,8 +45,10 @@ export function fileFirstStates(records: readonly StoredRecord[], author: Author
   fileVersions(requests, author, findCurrent)
 }
 
+type RecordPlace = Pick<StoredRecord, 'entityType'> & { record: Pick<EntityRecord, 'id'> }
+
 /** Stores a version of each record whose current version holds something else. */
-export function fileStates(records: readonly StoredRecord[], summary: string, author: Author): void {
+export function fileStates(records: readonly RecordPlace[], summary: string, author: Author): void {
   const findCurrent = readCurrentVersions()
   const findRecord = readStoredRecords()
   const requests = records.flatMap(({ entityType, record: { id } }) => {

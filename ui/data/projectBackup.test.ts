@@ -128,6 +128,22 @@ test('what a backup replaces stays in the history, and can be gone back to', asy
   vi.useRealTimers()
 })
 
+test('a deleted record that a backup brings back has its later state in its history', async () => {
+  const save = (name: string, id: string | null) =>
+    saveRecord({ entityType: 'Powerset', check: () => [] }, newPowerset(name), id)
+  const { id } = await save('Old', null)
+  const file = await exportFullProject()
+  await save('New', id)
+  store.remove('Powerset', id)
+  await importProject(file, goBack)
+  const versions = await versionRepository.listOf('Powerset', id)
+  expect(versions.map(version => [snapshotOf(version), version.isCurrentVersion])).toMatchObject([
+    [{ name: 'Old' }, true],
+    [{ name: 'New' }, false],
+    [{ name: 'Old' }, false],
+  ])
+})
+
 test('what is newer here than in a backup stays if wanted, as the current version', async () => {
   const rules = { entityType: 'Powerset', check: () => [] } as const
   const save = (name: string, displayName: string, id: string | null) =>

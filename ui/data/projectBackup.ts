@@ -137,6 +137,7 @@ export async function importProject(file: Blob, decideToGoBack: DecideToGoBack):
   const store = storageManager.localProvider
   keepNewDrafts(() => {
     const replaced = lists.flatMap(findReplaced)
+    const returning = lists.flatMap(findReturning)
     fileFirstStates(replaced, author)
     for (const { entityType, records } of lists) {
       const isUnsure = (record: unknown) => isShared(entityType) && unsure.has(extractRowId(record))
@@ -147,7 +148,7 @@ export async function importProject(file: Blob, decideToGoBack: DecideToGoBack):
       store.bulkImport(entityType, records.filter(isUnsure), null)
     }
     keepOneCurrentVersion()
-    fileStates(replaced, 'Restored from a backup', author)
+    fileStates([...replaced, ...returning], 'Restored from a backup', author)
     // The file may bring later versions of a record than there are here.
     fileStates(kept.filter(isVersioned), 'Kept when a backup was imported', author)
     updateDraftsOf(replaced)
@@ -204,6 +205,18 @@ function findReplaced({ entityType, records }: BackupList): StoredRecord[] {
     .list(entityType)
     .filter(({ id, updated_date }) => dates.has(id) && dates.get(id) !== updated_date)
     .map(record => ({ entityType, record }))
+}
+
+/** The records that were deleted here and that the file brings back. Their history may go on after the file's state. */
+function findReturning({ entityType, records }: BackupList) {
+  if (!isStoredContent(entityType)) return []
+  const store = storageManager.localProvider
+  const deleted = new Set(store.list('Version').map(({ entityId }) => entityId))
+  for (const { id } of store.list(entityType)) deleted.delete(id)
+  return records.flatMap(record => {
+    const id = extractRowId(record)
+    return id && deleted.has(id) ? { entityType, record: { id } } : []
+  })
 }
 
 /**
