@@ -6,12 +6,8 @@ export const isPStringKey = (value: unknown): boolean => /^P\d{6,}$/i.test(textO
 
 export const isDisplayTextKey = isPStringKey
 
-/**
- * Whether a text is a message key, either of the game or one that Tessmark has generated: exported files contain those
- * when they are imported again.
- */
-export const isMessageKey = (value: unknown): boolean =>
-  isPStringKey(value) || /^P_\w+_(?:Name|ShortHelp|Help)$/.test(textOf(value).trim())
+/** Whether a text is a message key: one of the game, or one that Tessmark or a server's owner has made. */
+export const isMessageKey = (value: unknown): boolean => /^P(?:\d{6,}|_\w+)$/i.test(textOf(value).trim())
 
 /** `Blaster_Ranged.Archery.Snap_Shot` becomes "Snap Shot". */
 export function humanizeInternalName(name: unknown): string {

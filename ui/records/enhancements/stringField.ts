@@ -1,5 +1,6 @@
 import { importedTextOf } from '../importedText.ts'
 import { fieldsOf, textOf } from '../looseValue.ts'
+import { isMessageKey } from '../messageKeys.ts'
 
 /** Where the text of a display field comes from. */
 export type StringMode =
@@ -43,8 +44,7 @@ export const STRING_FIELDS: Readonly<
 /** The fields of a set or an enhancement that its display texts need. */
 export type StringEntity = { Name: string; StringFields: StringFields } & { [Field in StringFieldName]?: string }
 
-/** Whether a text is a key into a message store: one of the game's (P123456) or one that somebody made (P_Name). */
-export const isPString = (value: unknown): boolean => /^P(?:\d{6,}|_\w+)$/i.test(textOf(value).trim())
+export const isPString = isMessageKey
 
 /** Whether a text looks like a broken message key. It must begin like one: "Power Surge" is a normal text. */
 const looksLikePString = (value: string) => /^P[\d_-]/i.test(value.trim())

@@ -56,7 +56,7 @@ test('the level at which a power becomes available comes from its powerset', asy
 })
 
 test('a message key is never shown as the help text, whoever has made it', async () => {
-  serveAim('\tDisplayShortHelp "P9000002"\n\tDisplayHelp "P_Archery_Aim_Help"\n')
+  serveAim('\tDisplayShortHelp "P_MyServer_Aim"\n\tDisplayHelp "P_Archery_Aim_Help"\n')
   const { model } = await openStock(AIM)
   expect(model).toMatchObject({ displayShortHelp: '', displayHelp: '', displayHelpRaw: 'P_Archery_Aim_Help' })
 })
