@@ -3,6 +3,17 @@ import { findMadeUp, listMadeUp } from './madeUp.ts'
 
 const entry = (text: string) => `TrackedSalvage\n{\n\tSalvageName S_Coin\n\tDisplayName ${text}\n}\n`
 
+test('the level of a power counts as read if any set of its file has it at that level', () => {
+  const set = (name: string, level: number) =>
+    `PowerSet ${name}.Fists\n{\n\tName "Fists"\n\n\tPowers Hero.Fists.Jab\n\tAvailable ${level}\n}\n`
+  const filename = 'Hero.powersets'
+  const source = { defs: set('Hero', 1) + set('Villain', 9), tables: '', lists: '' }
+  expect(listMadeUp([{ filename, content: set('Hero', 1) }], source)).toEqual({})
+  expect(Object.keys(listMadeUp([{ filename, content: set('Hero', 5) }], source))).toEqual([
+    '.powersets hero.fists.jab',
+  ])
+})
+
 test.each([
   ['without the list of currencies', '', ['s_coin']],
   ['with another text in that list', entry('P9000001'), ['s_coin']],

@@ -2,7 +2,7 @@ import type { ExportFile } from '#ui/records/exportFile.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
 import { isSameText, squeeze } from './sameText.ts'
 import { isCategoryList, isIncludeList, isMergedInto, isStringTable, listWholeBlocks } from './sharedFiles.ts'
-import { listNames } from './takeOutOfFile.ts'
+import { listNames, listParts } from './takeOutOfFile.ts'
 
 /**
  * The texts that an import has made up, because a file was missing or no field can hold what was there. Maps each name to
@@ -52,11 +52,14 @@ interface Unread {
  */
 export function listUnread({ filename, content }: ExportFile, source: SourceTexts): Unread[] {
   if (!isMergedInto(filename) && !CURRENCY_ENTRY.test(filename)) return []
-  const theirs = namesIn(filename, textFor(filename, source))
+  const partsOf = (text: string) => listParts(filename.replace(CURRENCY_ENTRY, '$1'), [text])
+  const [ours, theirs] = [partsOf(content), partsOf(textFor(filename, source))]
   const blocks = listWholeBlocks(filename, content)
   return [...namesIn(filename, content)].flatMap(([name, text]) => {
+    // Two sets may list the same power at different levels.
     const there = theirs.get(name)
-    const isRead = there !== undefined && (blocks.has(name) || isSameText(there, text))
+    const isThere = (part: string) => there?.some(one => isSameText(one, part))
+    const isRead = there !== undefined && (blocks.has(name) || ours.get(name)?.every(isThere))
     return isRead ? [] : { name, text, isMissing: there === undefined }
   })
 }
