@@ -141,9 +141,8 @@ const HowItWorks = () => (
   <WhatThisDoes title="How override export works" defaultOpen>
     The export contains only your overrides, laid out exactly like the game data (<code>data/defs/powers</code>,{' '}
     <code>texts/english/powers</code>). Each <code>*.override.powers</code> / <code>*.override.powersets</code> fragment
-    is routed by the manifest to its canonical file and merged with <strong>replace-by-name</strong> semantics: the
-    same-named block in the canonical file is replaced by your version and{' '}
-    <strong>nothing else in the file is touched</strong>. Display-string overrides ride the keyed .ms merge, re-pointing
-    the same canonical PString key at your new text.
+    is routed by the manifest to its canonical file. A deploy writes the fields that you have changed into the
+    same-named block there, and <strong>nothing else in the file is touched</strong>. Display-string overrides ride the
+    keyed .ms merge, re-pointing the same canonical PString key at your new text.
   </WhatThisDoes>
 )

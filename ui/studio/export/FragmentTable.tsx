@@ -8,7 +8,7 @@ export const FragmentTable = ({ rows }: Pick<OverrideExportSummary, 'rows'>) => 
       <thead className="text-muted">
         <tr>
           <th className={CELL}>Fragment</th>
-          <th className={CELL}>Merges into (replace-by-name)</th>
+          <th className={CELL}>Merges into</th>
           <th className={`${CELL} text-right`}>Size</th>
         </tr>
       </thead>

@@ -42,8 +42,8 @@ export function ProfileStartPanel({ onOpenProfile, onBrowseCanonical }: ProfileS
         <p className="mt-1 max-w-4xl text-muted">
           Server Content Studio works on the game's <strong>canonical</strong> powers and powersets. Your edits live in
           a named <strong>profile</strong> stored in a folder you choose (one profile per server works well). Every
-          override is tracked field-by-field for patch notes and exports as bin-ready fragments that replace only the
-          blocks you changed.
+          override is tracked field-by-field for patch notes and exports as bin-ready fragments that replace only what
+          you changed.
         </p>
       </Panel>
       {!hasBridge && (
