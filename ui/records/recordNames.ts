@@ -3,7 +3,7 @@ import { validateInternalName } from './checks/internalName.ts'
 import type { StoredContent } from './contentReaders.ts'
 import { sanitizeIdentifier } from './identifier.ts'
 import { fieldsOf, textOf } from './looseValue.ts'
-import { isPStringKey } from './messageKeys.ts'
+import { isMessageKey } from './messageKeys.ts'
 import { nameInFiles } from './nameInFiles.ts'
 
 /** The fields with the names of a record: the one in the game's files, and the one on the screen. */
@@ -71,7 +71,7 @@ export function nameOf(record: object): string {
   const fields = fieldsOf(record)
   const names = ANY_NAME.map(field => textOf(fields[field])).filter(Boolean)
   // A message key tells users nothing, so it is only used if there is no other name.
-  return names.find(name => !isPStringKey(name)) ?? names[0] ?? ''
+  return names.find(name => !isMessageKey(name)) ?? names[0] ?? ''
 }
 
 /** Returns the description of a record, or else its help text. A help text that only repeats the name is left out. */
