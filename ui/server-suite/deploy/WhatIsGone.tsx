@@ -14,6 +14,6 @@ export const WhatIsGone = ({ gone }: { gone: readonly GoneNames[] }) => (
         <NameList names={names} />
       </div>
     ))}
-    <p>A rollback brings it back. Press Escape to deploy nothing.</p>
+    <p>A rollback brings it back. If you keep it, the next deploy asks again. Press Escape to deploy nothing.</p>
   </div>
 )
