@@ -14,6 +14,7 @@ import { toStoredSet } from '#ui/records/enhancements/enhancementSet.ts'
 import { readEnhancementSet } from '#ui/records/enhancements/readEnhancementSet.ts'
 import { newNpc } from '#ui/records/npcs/npc.ts'
 import { discoverProcSupport } from '#ui/reference/enhancements/procDiscovery.ts'
+import { loadReferenceEnhancements } from '#ui/reference/enhancements/referenceSets.ts'
 import { loadStockSets } from '#ui/reference/enhancements/stockSets.ts'
 import { EXAMPLE_SUITES } from '#ui/reference/examples/exampleSuites.ts'
 import { readTogether } from '#ui/reference/examples/readTogether.ts'
@@ -128,6 +129,11 @@ test("an enhancement set of the server's own can be changed and restored", async
     async (address: string) =>
       new Response(readFileSync(join(into, address.replace('/src/reference-data', '')), 'utf8')),
   )
+  // Whoever copies the set from the browser finds its enhancements in whatever file the owner has them.
+  const [gale] = (await loadStockSets()).index
+  const found = gale && (await loadReferenceEnhancements(gale.boostSet))
+  expect(found?.map(({ FullName }) => FullName)).toEqual(gale?.boostSet.BoostLists.flatMap(({ Boosts }) => Boosts))
+
   const before = server.look()
   pickTestFolder(server.creationsRoot)
   const deploy = (changed: 'ask' | 'replace' = 'ask', gone: 'ask' | 'take-out' = 'ask') =>

@@ -13,7 +13,11 @@ test.each([
   ['has no sets', '', [true, true]],
 ])('the categories that may have procs, if a server %s', async (_, sets, expected) => {
   const power = 'power Boosts.Gale_A.Gale_A\n{\nattribmod\n{\nchance 0.2\n}\n}\n'
-  vi.stubGlobal('fetch', async (address: string) => new Response(address.endsWith('boostsets.def') ? sets : power))
+  const files: Readonly<Record<string, string>> = { 'boostsets.def': sets, 'Boosts_Gale_A.powers': power }
+  vi.stubGlobal('fetch', async (address: string) => {
+    const text = files[address.split('/').at(-1) ?? '']
+    return new Response(text, { status: text === undefined ? 404 : 200 })
+  })
   const found = await findCategoriesWithProcs((await loadBoostSetIndex()).index)
   expect([HEALING, FLIGHT].map(path => found.has(path ?? ''))).toEqual(expected)
 })

@@ -1,6 +1,7 @@
 import { parseBoostSets } from '#ui/defs/enhancements/readBoostSets.ts'
 import { parseEnhancementPower } from '#ui/defs/enhancements/readEnhancementPower.ts'
 import { withOurKeys } from '#ui/defs/text/keySpelling.ts'
+import { listSourceBlocks } from '#ui/defs/text/sourceBlocks.ts'
 import { standInNoteOf } from '#ui/defs/text/standInNote.ts'
 import type { BoostSetRecord } from '#ui/records/enhancements/boostSet.ts'
 import {
@@ -38,8 +39,18 @@ export async function loadBoostSetIndex() {
   return { index: parseBoostSets(withOurKeys(text)).map(describeSet), note: standInNoteOf(text) }
 }
 
-const loadEnhancementPower = async (name: string): Promise<EnhancementPowerRecord | undefined> =>
-  parseEnhancementPower(withOurKeys((await loadPageText(`${STOCK}/powers/Boosts_${name}.powers`)) ?? ''))
+/** The powers of a file, by their paths in small letters. */
+async function loadPowerBlocks(file: string): Promise<[path: string, block: string][]> {
+  const text = withOurKeys((await loadPageText(`${STOCK}/powers/${file}`)) ?? '')
+  return listSourceBlocks(text, 'Power').map(({ name, source }) => [name.toLowerCase(), source])
+}
+
+/** Returns a function that finds the file of an enhancement. The game has one for each; owners may put several into one. */
+async function loadFileFinder() {
+  const { findCanonicalPower, loadCanonicalPowers } = await import('../canonicalPowers.ts')
+  await loadCanonicalPowers()
+  return (path: string) => findCanonicalPower(path)?.file ?? `Boosts_${path.split('.')[1]}.powers`
+}
 
 /**
  * Loads the enhancements of a set, in its order. Those whose file is missing are left out. Throws when there is none at
@@ -49,8 +60,10 @@ export async function loadReferenceEnhancements({
   Name,
   BoostLists,
 }: BoostSetRecord): Promise<EnhancementPowerRecord[]> {
-  const names = BoostLists.flatMap(({ Boosts }) => Boosts).flatMap(path => path.split('.')[1] || [])
-  const loaded = (await Promise.all(names.map(loadEnhancementPower))).filter(power => power !== undefined)
-  if (names.length > 0 && loaded.length === 0) throw new Error(`Failed to load enhancements for ${Name}`)
+  const paths = BoostLists.flatMap(({ Boosts }) => Boosts).filter(path => path.includes('.'))
+  const files = new Set(paths.map(await loadFileFinder()))
+  const blocks = new Map((await Promise.all(Array.from(files, loadPowerBlocks))).flat())
+  const loaded = paths.flatMap(path => parseEnhancementPower(blocks.get(path.toLowerCase()) ?? '') ?? [])
+  if (paths.length > 0 && loaded.length === 0) throw new Error(`Failed to load enhancements for ${Name}`)
   return loaded
 }
