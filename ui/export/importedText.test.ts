@@ -214,6 +214,9 @@ const SET = `PowerSet Blaster_Ranged.Rust_Blast { // theirs
 	Words "two words"
 }`
 
+const WAVE = '\tPowers "Blaster_Ranged.Rust_Blast.Wave" // second\n\tAvailable 0003\n\tOdd 1\n'
+const STORM = '\tPowers Blaster_Ranged.Rust_Blast.Storm\n\tAvailable 3\n'
+
 type Listed = Record<string, unknown> & { powers: { name: string }[] }
 
 test.each<[string, (set: Listed) => object, string, string]>([
@@ -224,11 +227,12 @@ test.each<[string, (set: Listed) => object, string, string]>([
     'Available 0003',
     'Available 7',
   ],
+  ['a power less', ({ powers }) => ({ powers: powers.filter(({ name }) => name !== 'Wave') }), WAVE, ''],
   [
-    'a power less',
-    ({ powers }) => ({ powers: powers.filter(({ name }) => name !== 'Wave') }),
-    '\tPowers "Blaster_Ranged.Rust_Blast.Wave" // second\n\tAvailable 0003\n\tOdd 1\n',
-    '',
+    'a level of a power that has moved',
+    ({ powers: [bolt, wave, storm] }) => ({ powers: [bolt, storm, { ...wave, unlockLevel: 7 }] }),
+    `${WAVE}\n${STORM}`,
+    `${STORM}\n${WAVE.replace('0003', '7')}`,
   ],
   [
     'a help',

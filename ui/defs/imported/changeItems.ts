@@ -43,6 +43,10 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     return inner.length === others.length && inner.every((item, index) => isSame(item, others[index] ?? item))
   }
 
+  /** Whether two blocks say the same in their first line, such as the entries of one power in a list. */
+  const isNamesake = (was: DefItem, is: DefItem) =>
+    is.inside !== undefined && valueOf(after, is) !== '' && isSameText(valueOf(before, was), valueOf(after, is))
+
   /** Whether nothing changed under a key. Some writers move a changed line to another key. */
   const isUnchanged = (key: string) => {
     const [written, now] = [itemsBefore.get(key) ?? [], itemsAfter.get(key) ?? []]
@@ -102,7 +106,7 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
     if (isUnchanged(key)) return []
 
     const isNewKey = written.length === 0
-    const pairs = isNewKey ? now.map((_, index) => index) : pairItems(written, now, isSame)
+    const pairs = isNewKey ? now.map((_, index) => index) : pairItems(written, now, isSame, isNamesake)
     const origins = originsOf(items, written)
     const kept = pairs.map(place => (place === undefined ? undefined : origins[place]))
     const places = kept.filter(item => item !== undefined).toSorted((one, other) => one.start - other.start)

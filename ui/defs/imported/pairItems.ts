@@ -1,11 +1,12 @@
 /**
  * Finds for each item of `after` its index in `before`; undefined for a new one. Equal items are paired wherever they
- * are. A changed item is looked for between the indexes of its neighbours.
+ * are, and so are changed ones that have the same name. Any other is looked for between the indexes of its neighbours.
  */
 export function pairItems<Item>(
   before: readonly Item[],
   after: readonly Item[],
   isSame: (before: Item, after: Item) => boolean,
+  isNamesake: (before: Item, after: Item) => boolean,
 ): (number | undefined)[] {
   const taken = new Set<number>()
   const take = (place: number) => {
@@ -18,6 +19,9 @@ export function pairItems<Item>(
     if (own !== undefined && !taken.has(index) && isSame(own, item)) return take(index)
     return take(before.findIndex((other, place) => !taken.has(place) && isSame(other, item)))
   })
+  for (const [index, item] of after.entries()) {
+    pairs[index] ??= take(before.findIndex((other, place) => !taken.has(place) && isNamesake(other, item)))
+  }
   for (const [index, place] of pairs.entries()) {
     if (place !== undefined) continue
     const from = (pairs.slice(0, index).findLast(known => known !== undefined) ?? -1) + 1
