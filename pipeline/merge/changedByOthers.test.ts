@@ -195,6 +195,31 @@ test("the server's own comes back once two projects that have replaced it are em
   expect(look()[file]).toBe(guard(1))
 })
 
+test('a new set that two projects share never lists a power that is gone', async () => {
+  const { deploy, look, folder, change } = openServer()
+  const deploySet = (project: string, level: number, ...powers: string[]) => {
+    const names = powers.map(name => `Owl.Ash.${name}`)
+    const list = names.map(name => `\tPowers ${name}\n\tAvailable ${level}\n`).join('\n')
+    change({
+      [`../${project}/${DEFS}/powers/Owl_Ash.powers`]: names.map(name => `Power ${name}\n{\n}\n`).join('\n'),
+      [`../${project}/${DEFS}/powers/Owl.powersets`]: `PowerSet Owl.Ash\n{\n${list}}\n`,
+    })
+    return deploy({ changed: 'keep', gone: 'take-out' }, join(folder, project))
+  }
+  const powers = () =>
+    ['Owl_Ash.powers', 'Owl.powersets'].map(file => look()[`${ON_SERVER}/Powers/${file}`]?.match(/(?<=Ash\.)\w+/g))
+
+  await deploySet('First', 1, 'Spark', 'Flare')
+  await deploySet('Second', 1, 'Flare')
+  await deploySet('Second', 2, 'Spark', 'Flare')
+  await deploySet('Second', 2, 'Flare')
+  for (const left of [['Flare', 'Spark'], ['Flare']]) {
+    await deploySet('First', 1, 'Flare')
+    expect(powers().map(names => names?.toSorted())).toEqual([left, left])
+    await deploySet('Second', 2, 'Flare')
+  }
+})
+
 test('an older version of a deployed text counts as changed by others, also after the folder was moved', async () => {
   const { deploy, look, exportFiles, folder, creationsRoot, change } = openServer()
   const file = `${ON_SERVER}/Powers/Owl.powersets`

@@ -1,5 +1,5 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
+import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { type IsRemoved, listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import {
@@ -68,9 +68,18 @@ const pickNamed = (deployed: readonly PlacedText[], wanted: readonly NamedText[]
 const isNeededBy = (texts: Iterable<NamedText>, name: string) =>
   [...texts].some(({ place, text }) => mentions(isMergedInto(fileNameOf(place)) ? text : `${place}\n${text}`, name))
 
+/** The paths in lists, such as those of a set and its powers. */
+const listPaths = (texts: readonly PlacedText[]): string[] =>
+  texts
+    .filter(({ place }) => findSharedFile(fileNameOf(place))?.entries)
+    .flatMap(({ place, text }) => [...listNames(fileNameOf(place), [text]).keys()])
+    // An NPC may have the name of a category.
+    .filter(name => name.includes('.'))
+
 /**
  * Plans to remove what was deployed and is no longer exported, if the user agrees. What somebody has changed on the
- * server stays, and so does everything that it names: a power keeps its entry in the powerset and its texts.
+ * server stays, and so does everything that it names: a power keeps its entry in the powerset and its texts. Powers in
+ * the lists of another folder stay until that one is deployed.
  */
 export function planTakeOut(
   { exported, keptOnServer, contentOf }: Merged,
@@ -85,6 +94,10 @@ export function planTakeOut(
   const changed = new Map<string, NamedText>()
   /** Other people's texts that come back, and the deployed texts that they refer to, which therefore stay. */
   const returning = new Map<string, NamedText>()
+
+  const listedByOthers = new Set(listPaths(earlier.others))
+  const isNeeded = (name: string) =>
+    listedByOthers.has(name) || isNeededBy([...keptOnServer, ...staying.values()], name)
 
   const wasOneByte = (place: Place) =>
     originals.some(other => other.isOneByte && sameOnWindows(other.place) === sameOnWindows(place))
@@ -111,10 +124,7 @@ export function planTakeOut(
         return false
       }
       // A text that is replaced by its original can go even if others name it.
-      if (
-        (isAsWritten || removes === 'all') &&
-        (hasOriginal || !isNeededBy([...keptOnServer, ...staying.values()], name))
-      ) {
+      if ((isAsWritten || removes === 'all') && (hasOriginal || !isNeeded(name))) {
         unexported.set(key, found)
         const replaced = replacedTexts.get(name)
         if (isAgreed && replaced !== undefined) returning.set(key, { place, name, text: replaced })
