@@ -1,9 +1,9 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { listHead, reviseEntries, withHeadOf } from '#ui/defs/merge/mergeEntries.ts'
+import { listHead, mergeEntries, reviseEntries } from '#ui/defs/merge/mergeEntries.ts'
 import type { Revise } from '#ui/defs/merge/replaces.ts'
 import { isSameText, squeeze } from '#ui/defs/merge/sameText.ts'
 import { findSharedFile } from '#ui/defs/merge/sharedFiles.ts'
-import { joinParts, listBlockNames, reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { joinParts, listBlockNames, listNames, reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { ComparedFile } from './compareFiles.ts'
 import type { NamedText, PlacedText } from './earlierDeploys.ts'
@@ -37,8 +37,12 @@ function pickOwnTexts(
     return isDeployed(name, squeeze(there)) ? (ownTexts.get(name) ?? '') : there
   }
   function findOwnList(name: string, there: string, key: string): string {
-    const isHeadDeployed = isDeployed(name, squeeze(listHead(there, key)))
-    return reviseEntries(isHeadDeployed ? withHeadOf(ownTexts.get(name) ?? '', there, key) : there, key, findOwn)
+    const own = reviseEntries(there, key, findOwn)
+    if (!isDeployed(name, squeeze(listHead(there, key)))) return own
+    // With the lines above the entries, the deploy may have changed their order.
+    const now = listNames(filename, [own])
+    const known = reviseEntries(ownTexts.get(name) ?? '', key, entry => now.get(entry) ?? '')
+    return mergeEntries(known, own, key, false, () => false)
   }
   reviseFile(filename, text, (name, there) => {
     if (!exported.has(name) || !isOwn(name)) return there

@@ -83,6 +83,20 @@ test("what the owner has changed or deleted since a deploy is their own, and doe
   expect(look()).toEqual({ ...before, [sets]: set(3, 3, 1), [npcs]: npc('Jo', 1) + npc('Reese', 3) })
 })
 
+test("a set of the owner's has its powers in their order again, also if they have changed it since a deploy", async () => {
+  const file = `${DEFS}/Powers/My.powersets`
+  const { deploy, look, change, exportFiles, unexport } = openServer({ [file]: set(1, 1, 1) })
+  const entry = (name: string, level: number) => `\n\tPowers Storm.Fists.${name}\n\tAvailable ${level}\n`
+  const ours = `PowerSet Storm.Fists\n{\n\tSize 2\n${entry('Hook', 2)}${entry('Jab', 2)}}\n`
+  exportFiles({ 'a/data/defs/powers/Storm.powersets': ours })
+  await deploy({ changed: 'replace' })
+  change({ [file]: ours.replace(entry('Jab', 2), entry('Jab', 5) + entry('Kick', 3)) })
+  await deploy({ changed: 'replace' })
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(look()[file]).toBe(set(1, 5, 1).replace('}', `${entry('Kick', 3)}}`))
+})
+
 test.each([
   ['the export changes before the next deploy', false],
   ['the export changes after it', true],
