@@ -77,7 +77,7 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
     },
     {
       sentence:
-        'The server has other classes in these files, so yours were left out. Give each class a file with its own name there, then deploy again',
+        'The server has other content in these files, so yours were left out. Give each class a file with its own name and nothing else there, then deploy again',
       names: plan.sharingFile.map(nameClass),
     },
     {

@@ -1,7 +1,10 @@
 import { readSavedText, savedTextOf } from '#ui/data/savedText.ts'
 import { listFileBlocks } from '#ui/defs/merge/fileBlocks.ts'
+import { isBlank } from '#ui/defs/merge/fileLines.ts'
+import { reviseBlocks } from '#ui/defs/merge/mergeBlocks.ts'
 import { isIncludeList } from '#ui/defs/merge/sharedFiles.ts'
 import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { stripLineComments } from '#ui/defs/text/defComments.ts'
 import { isSameName } from '#ui/records/sameName.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { type Creation, exportedTextOf } from './creation.ts'
@@ -16,12 +19,16 @@ export const listClasses = (text: string): string[] =>
     .map(({ name, start, end }) => name || (/^\s*Name\s+"?([^\s"]+)/im.exec(text.slice(start, end))?.[1] ?? ''))
     .map(name => name.toLowerCase())
 
+/** Whether a class file has nothing but classes and comments. */
+const hasOnlyClasses = (text: string) =>
+  isBlank(stripLineComments(reviseBlocks(text, { keyword: 'Class', nameKey: 'Name' }, () => '')))
+
 /** The path by which a list includes a class file. */
 const includePath = (place: Place) => place.replace(/^.*?\/defs\/classes\//i, 'defs/classes/')
 
 interface SettledClasses {
   placed: Creation[]
-  /** The exported classes whose file on the server has others. Replacing that file would remove those. */
+  /** The exported classes whose file on the server has more. Replacing that file would remove it. */
   sharingFile: Creation[]
 }
 
@@ -31,7 +38,7 @@ const classesIn = (texts: readonly PlacedText[]) =>
     .flatMap(({ place, text }) => listClasses(text).map(name => ({ place, name })))
 
 /**
- * Leaves out the classes whose files on the server have others, and makes the lists include the right files. Takes the
+ * Leaves out the classes whose files on the server have more, and makes the lists include the right files. Takes the
  * exports with their usual places, what each of them has become, and what was deployed before.
  */
 export function settleClasses(
@@ -44,16 +51,17 @@ export function settleClasses(
   const exported = classesIn(creations.map(exportedTextOf))
   const outdated = classesIn(deployed).filter(({ name }) => !exported.some(other => other.name === name))
 
-  function hasOthers({ place, content }: Creation): boolean {
+  function hasMore({ place, content }: Creation): boolean {
     if (!isClassFile(place)) return false
     const own = [
       ...listClasses(savedTextOf(content)),
       ...outdated.filter(old => old.place === place).map(({ name }) => name),
     ]
-    const there = listClasses(savedTextOf(present.get(place)))
-    return there.length > 1 || there.some(name => !own.includes(name))
+    const text = savedTextOf(present.get(place))
+    const there = listClasses(text)
+    return there.length > 1 || !hasOnlyClasses(text) || there.some(name => !own.includes(name))
   }
-  const leftOut = new Set(creations.filter(hasOthers))
+  const leftOut = new Set(creations.filter(hasMore))
   const included = new Map(
     usual.flatMap(({ place }, index) =>
       (parts[index] ?? []).map(part => [

@@ -227,7 +227,9 @@ test("the server's own text is still known after somebody has moved the replaced
 test.each([
   ['Mine.def', heroClass('Mage', 1) + heroClass('Thief', 2)],
   ['PC_Mage.def', heroClass('Thief', 2)],
-])('a class whose file on the server has others is left out, and so is its include line: %s', async (file, classes) => {
+  ['PC_Mage.def', `include defs/classes/Thief.def\n${heroClass('Mage', 1)}`],
+  ['PC_Mage.def', `${heroClass('Mage', 1)}ModTable\n{\n}\n`],
+])('a class whose file on the server has more is left out, and so is its include line: %s', async (file, classes) => {
   const { deploy, look, exportFiles, before } = openServer({ [`${DEFS}/classes/${file}`]: classes })
   exportFiles({
     'exports/Mage/data/defs/classes/PC_Mage.def': heroClass('MAGE', 3),

@@ -47,7 +47,7 @@ export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 
   asked: readonly NamedText[]
   /** What somebody has changed on the server, and is not replaced by the exported text. */
   keptOnServer: readonly NamedText[]
-  /** The exported classes whose files have others on the server, and that are not deployed. */
+  /** The exported classes whose files have more on the server, and that are not deployed. */
   sharingFile: readonly PlacedText[]
   /** What is no longer exported, but stays since it is the server's own. */
   serversOwn: readonly string[]
