@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto'
 import type { DeployAnswers, GoneAnswer, GoneNames, ToldNames } from '#bridge/launcherChannels.ts'
 import { FailureWithFields } from '#host/answer.ts'
 import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
-import { listInWords } from '#ui/export/write/describeBlocks.ts'
+import { listInWords, withoutTold } from '#ui/export/write/describeBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
 import { listClasses } from '../merge/classFiles.ts'
 import type { NamedText, PlacedText } from '../merge/earlierDeploys.ts'
@@ -69,6 +69,7 @@ export function askFirst(plan: DeployPlan, { changed, gone, seen }: DeployAnswer
 
 /** Lists what a deploy has kept or removed, where the user may expect something else. */
 export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): ToldNames[] {
+  const restored = plan.unexported.flatMap(group => group.restored)
   const told = [
     {
       sentence:
@@ -95,7 +96,7 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
     },
     {
       sentence: 'No longer exported, but kept, since the server had it before any deploy',
-      names: listInWords(plan.serversOwn),
+      names: listInWords(withoutTold(plan.serversOwn, [...restored, ...plan.changed])),
     },
   ]
   const stale = {

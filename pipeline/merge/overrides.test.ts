@@ -92,6 +92,23 @@ test("an override of a powerset's icon leaves its levels as they are, whoever ha
   expect(look()[SETS]).toBe(set('Old.tga', 9))
 })
 
+test.each([
+  [4, ["Storm.Fists.Jab (back to the server's own)"], ['Storm.Fists, 1 power']],
+  [9, ["Storm.Fists, 2 powers (back to the server's own)"]],
+])("what is the server's own again is told once, with a power of level %i", async (level, ...told) => {
+  const listed = (jabLevel: number) =>
+    set('Old.tga', jabLevel).replace('}', '\n\tPowers Storm.Fists.Hook\n\tAvailable 1\n}')
+  const { deploy, exportFiles, unexport } = openServer({ [POWERS]: jab(7, 10) + HOOK, [SETS]: listed(4) })
+  exportFiles({
+    ...overrideJab(8, 10),
+    [`exports/Fists/${DEFS}/Storm_Fists.powers`]: jab(7, 10) + HOOK,
+    [`exports/Fists/${DEFS}/Storm.powersets`]: listed(level),
+  })
+  await deploy({ changed: 'replace' })
+  for (const name of ['Mine', 'exports']) unexport(name)
+  expect(await deploy({ gone: 'take-out' })).toMatchObject({ ok: true, told: told.map(names => ({ names })) })
+})
+
 test("what somebody has made of an overridden field is theirs once it isn't overridden any more", async () => {
   const { look, change, deploy, deployQuietly, exportFiles, unexport } = openServer({ [POWERS]: jab(7, 10) })
   exportFiles(overrideJab(8, 20))

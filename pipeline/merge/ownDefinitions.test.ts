@@ -201,7 +201,7 @@ test("what is dropped from an export, but is the server's own, stays there, and 
   expect(await deploy()).toMatchObject({ ok: true, told: [] })
   exportFiles({ 'a/data/defs/powers/Storm.powersets': list('Jab') })
   rmSync(join(creationsRoot, 'b'), { recursive: true })
-  const told = [{ sentence: expect.stringContaining('the server had it before'), names: ['Storm.Fists.Hook', 'S_Ore'] }]
+  const told = [{ sentence: expect.stringContaining('the server had it before'), names: ['S_Ore', 'Storm.Fists.Hook'] }]
   expect(await deploy()).toMatchObject({ ok: true, told })
   expect(await deploy()).toMatchObject({ ok: true, told: [] })
   expect(look()).toEqual(before)

@@ -1,4 +1,5 @@
 import { counted } from '#ui/kit/counted.ts'
+import { collator } from '#ui/records/collation.ts'
 
 /** Whether a block is a line of a string table. */
 const isMessage = (block: string) => /^"?[^\s"]+"?[\s,]+"[^\r\n]*\s*$/.test(block)
@@ -29,13 +30,15 @@ function shorten(names: readonly string[]): string[] {
 /** Names in a question: "Archery; Cog; 3 more". */
 export const someOf = (names: readonly string[]): string => shorten(names).join('; ')
 
-const countPowers = (set: string) => set.match(/^[^\S\r\n]*Powers\s/gim)?.length ?? 0
+const LISTED_POWER = /^[^\S\r\n]*Powers\s+"?([^\s"]+)/gim
+const countPowers = (set: string) => set.match(LISTED_POWER)?.length ?? 0
+const isSet = (block: string) => /^powerset\s/i.test(block) && countPowers(block) > 0
+const inPath = (block: string) => `${nameOf(block).toLowerCase()}.`
 
 /** Blocks in words: "Blaster_Ranged.Archery, 4 powers". Powers are not listed when their set is. */
 function nameBlocks(blocks: readonly string[]): { names: string[]; texts: string[] } {
   const texts = blocks.filter(isMessage)
-  const sets = blocks.filter(block => /^powerset\s/i.test(block) && countPowers(block) > 0)
-  const inPath = (block: string) => `${nameOf(block).toLowerCase()}.`
+  const sets = blocks.filter(isSet)
   const setPaths = sets.map(inPath)
   const others = blocks.filter(
     block => !texts.includes(block) && !setPaths.some(path => inPath(block).startsWith(path)),
@@ -51,7 +54,17 @@ function nameBlocks(blocks: readonly string[]): { names: string[]; texts: string
 /** Everything that blocks and texts are, for a list that scrolls. */
 export function listInWords(blocks: readonly string[]): string[] {
   const { names, texts } = nameBlocks(blocks)
-  return [...names, ...texts]
+  return [...names.toSorted(collator.compare), ...texts]
+}
+
+/** Leaves out the blocks that are in another list already. Sets come without such powers. */
+export function withoutTold(blocks: readonly string[], told: readonly string[]): string[] {
+  const names = new Set(told.map(block => nameOf(block).toLowerCase()))
+  const sets = told.filter(isSet).map(inPath)
+  const isTold = (name: string) => names.has(name.toLowerCase()) || sets.some(set => name.toLowerCase().startsWith(set))
+  return blocks
+    .filter(block => !isTold(nameOf(block)))
+    .map(block => block.replace(LISTED_POWER, (line, name) => (isTold(name) ? '' : line)))
 }
 
 /** The first few of them, for a sentence. */
