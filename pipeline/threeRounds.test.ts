@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
+import { listNames } from '#ui/defs/merge/fileParts.ts'
 import { forgetExportDirectory } from '#ui/export/write/folderPicker.ts'
 import { answerQuestions, pickTestFolder } from '#ui/export/write/testFolder.ts'
 import { createProjectServer, exportRound, openProject } from './changingProject.ts'

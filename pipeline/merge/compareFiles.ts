@@ -1,5 +1,5 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { type Parts, listParts } from '#ui/defs/merge/takeOutOfFile.ts'
+import { type Parts, listParts } from '#ui/defs/merge/fileParts.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import type { EarlierDeploys } from './earlierDeploys.ts'

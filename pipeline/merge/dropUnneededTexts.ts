@@ -1,6 +1,6 @@
 import { readSavedText, savedTextOf } from '#ui/data/savedText.ts'
+import { dropFromFile, listBlockNames, listNames, reviseFile } from '#ui/defs/merge/fileParts.ts'
 import { isCategoryList } from '#ui/defs/merge/sharedFiles.ts'
-import { dropFromFile, listBlockNames, listNames, reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { categoryNameKey } from '#ui/defs/text/categoryKey.ts'
 import { fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'

@@ -1,5 +1,5 @@
+import { listNames } from '#ui/defs/merge/fileParts.ts'
 import { findMadeUp } from '#ui/defs/merge/madeUp.ts'
-import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type ExportNote, NOTES_FOLDER, readExportNote } from '#ui/export/write/exportNotes.ts'
 import { fileNameOf } from '../places.ts'
 

@@ -1,6 +1,6 @@
 import { readSavedText } from '#ui/data/savedText.ts'
+import { pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
-import { pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { type EarlierDeploys, type NamedText, type PlacedText, listDeployed, textsAt } from './earlierDeploys.ts'
 import { isOneByte } from './planMerge.ts'

@@ -1,6 +1,6 @@
 import { readSavedText } from '#ui/data/savedText.ts'
+import { dropFromFile, dropWrittenAgain, listNames } from '#ui/defs/merge/fileParts.ts'
 import { isSharedHead } from '#ui/defs/merge/sharedFiles.ts'
-import { dropFromFile, dropWrittenAgain, listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import type { NamedText, PlacedText } from './earlierDeploys.ts'

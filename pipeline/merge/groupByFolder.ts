@@ -1,5 +1,5 @@
+import { listNames } from '#ui/defs/merge/fileParts.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
-import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { type EarlierDeploys, type NamedText, type PlacedText, textsAt } from './earlierDeploys.ts'
 

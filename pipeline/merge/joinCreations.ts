@@ -1,7 +1,7 @@
 import { readSavedText, readTextToExtend } from '#ui/data/savedText.ts'
+import { listNames } from '#ui/defs/merge/fileParts.ts'
 import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
-import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 

@@ -1,5 +1,5 @@
 import { savedTextOf } from '#ui/data/savedText.ts'
-import { listParts, pickFromFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { listParts, pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import { type EarlierDeploys, type PlacedText, textsAt } from './earlierDeploys.ts'

@@ -1,7 +1,7 @@
 import { savedTextOf } from '#ui/data/savedText.ts'
+import { listNames } from '#ui/defs/merge/fileParts.ts'
 import { isSameText } from '#ui/defs/merge/sameText.ts'
 import { isSharedList, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
-import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { type EarlierDeploys, type PlacedText, textsAt } from './earlierDeploys.ts'
 import { textsOrFileNames } from './groupByFolder.ts'

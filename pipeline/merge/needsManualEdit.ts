@@ -1,5 +1,5 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
+import { listNames } from '#ui/defs/merge/fileParts.ts'
 import { fieldsOf, textOf, textsOf } from '#ui/records/looseValue.ts'
 import { parseJson } from '#ui/records/parseJson.ts'
 import { fileNameOf } from '../places.ts'

@@ -1,6 +1,7 @@
 import { readSavedText } from '#ui/data/savedText.ts'
+import { listNames, pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
-import { type IsRemoved, listNames, pickFromFile, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { type IsRemoved, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import {
   type DeployedFolder,

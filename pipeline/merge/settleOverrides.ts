@@ -1,7 +1,7 @@
+import { listNames } from '#ui/defs/merge/fileParts.ts'
 import { listHead } from '#ui/defs/merge/mergeEntries.ts'
 import { isSameText } from '#ui/defs/merge/sameText.ts'
 import { findSharedFile } from '#ui/defs/merge/sharedFiles.ts'
-import { listNames } from '#ui/defs/merge/takeOutOfFile.ts'
 import { fileNameOf } from '../places.ts'
 import type { DeployedFolder, EarlierDeploys, OverriddenText, Override } from './earlierDeploys.ts'
 import { createDefinitionFinder } from './findDefined.ts'

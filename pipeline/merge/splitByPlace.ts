@@ -1,5 +1,5 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { reviseFile } from '#ui/defs/merge/takeOutOfFile.ts'
+import { reviseFile } from '#ui/defs/merge/fileParts.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { type Creation, exportedTextOf } from './creation.ts'
 import type { PlacedText } from './earlierDeploys.ts'

@@ -1,5 +1,5 @@
+import { type Parts, listNames, listParts } from '#ui/defs/merge/fileParts.ts'
 import { isTuned } from '#ui/defs/merge/isTuned.ts'
-import { type Parts, listNames, listParts } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { type EarlierDeploys, type PlacedText, listDeployed, textsAt } from './earlierDeploys.ts'
 

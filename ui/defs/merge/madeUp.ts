@@ -1,8 +1,8 @@
 import type { ExportFile } from '#ui/records/exportFile.ts'
 import { extensionOf } from '#ui/records/extensionOf.ts'
+import { listNames, listParts } from './fileParts.ts'
 import { isSameText, squeeze } from './sameText.ts'
 import { isCategoryList, isIncludeList, isMergedInto, isStringTable, listWholeBlocks } from './sharedFiles.ts'
-import { listNames, listParts } from './takeOutOfFile.ts'
 
 /**
  * The texts that an import has made up, because a file was missing or no field can hold what was there. Maps each name to

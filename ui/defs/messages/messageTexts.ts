@@ -1,6 +1,6 @@
 import { fieldsOf, listOf, textOf } from '#ui/records/looseValue.ts'
 import { isPStringKey } from '#ui/records/messageKeys.ts'
-import { listNames } from '../merge/takeOutOfFile.ts'
+import { listNames } from '../merge/fileParts.ts'
 import { unescapeText } from '../text/blockFields.ts'
 import { quoteDefString } from '../text/defText.ts'
 
