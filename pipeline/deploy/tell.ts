@@ -7,7 +7,7 @@ import { collator } from '#ui/records/collation.ts'
 import { listClasses } from '../merge/classFiles.ts'
 import type { NamedText, PlacedText } from '../merge/earlierDeploys.ts'
 import type { DeployPlan } from '../merge/planDeploy.ts'
-import { spelledIn } from '../merge/planMerge.ts'
+import { spelledIn } from '../merge/spelledIn.ts'
 import { fileNameOf } from '../places.ts'
 
 /** Thrown before anything is written, for the page to ask the user. Its fields are part of the report. */

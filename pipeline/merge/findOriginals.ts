@@ -7,8 +7,8 @@ import { findSharedFile } from '#ui/defs/merge/sharedFiles.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { ComparedFile } from './compareFiles.ts'
 import type { NamedText, PlacedText } from './earlierDeploys.ts'
+import { isOneByte } from './encodeAsBefore.ts'
 import { forgetRemoved } from './forget.ts'
-import { isOneByte } from './planMerge.ts'
 import type { TextHistory } from './textHistory.ts'
 
 /** Whether the server has a text of its own that isn't known yet, or lacks one that is known. */

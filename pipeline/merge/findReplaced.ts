@@ -3,7 +3,7 @@ import { pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { type EarlierDeploys, type NamedText, type PlacedText, listDeployed, textsAt } from './earlierDeploys.ts'
-import { isOneByte } from './planMerge.ts'
+import { isOneByte } from './encodeAsBefore.ts'
 
 const linesOf = (text: string) =>
   new Set(

@@ -9,9 +9,9 @@ import { followMoves } from './followMoves.ts'
 import { textsOrFileNames } from './groupByFolder.ts'
 import { forgetOlder, listOlderOverridden } from './olderOverrides.ts'
 import { type ServerFiles, isSameContent, readHidden } from './openServerFiles.ts'
-import { spelledIn } from './planMerge.ts'
 import { putOnOverrides } from './putOnOverrides.ts'
 import { settleOverrides } from './settleOverrides.ts'
+import { spelledIn } from './spelledIn.ts'
 import { type TakenOff, takeOffOverrides } from './takeOffOverrides.ts'
 
 /*

@@ -20,14 +20,6 @@ export interface MergePlan {
 /** The names on the server that a merge may replace. All others are only added. */
 type IsReplaced = (place: Place, name: string) => boolean
 
-export const isOneByte = (content: Uint8Array) => readSavedText(content).encode('é').length === 1
-
-/** A name as it is spelled in a text. Names are compared in lower case. */
-export function spelledIn(text: string, name: string): string {
-  const start = text.toLowerCase().indexOf(name)
-  return start < 0 ? name : text.slice(start, start + name.length)
-}
-
 function createNameFinder(texts: readonly NamedText[]): IsReplaced {
   const known = new Set(texts.map(({ place, name }) => `${place}\n${name}`))
   return (place, name) => known.has(`${place}\n${name}`)

@@ -7,9 +7,9 @@ import { GENERATED_HEADER } from '#ui/defs/text/defText.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { findChangedLines } from './changedLines.ts'
 import type { Override, OverriddenText } from './earlierDeploys.ts'
+import { isOneByte } from './encodeAsBefore.ts'
 import { inServerFile } from './inServerFile.ts'
 import { overrideText } from './overrideText.ts'
-import { isOneByte } from './planMerge.ts'
 
 interface PutOn {
   /** The changed files. */
