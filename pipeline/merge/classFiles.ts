@@ -53,13 +53,13 @@ export function settleClasses(
 
   function hasMore({ place, content }: Creation): boolean {
     if (!isClassFile(place)) return false
-    const own = [
+    const ours = [
       ...listClasses(savedTextOf(content)),
       ...outdated.filter(old => old.place === place).map(({ name }) => name),
     ]
     const text = savedTextOf(present.get(place))
     const there = listClasses(text)
-    return there.length > 1 || !hasOnlyClasses(text) || there.some(name => !own.includes(name))
+    return there.length > 1 || !hasOnlyClasses(text) || there.some(name => !ours.includes(name))
   }
   const leftOut = new Set(creations.filter(hasMore))
   const included = new Map(

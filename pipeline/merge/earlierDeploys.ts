@@ -66,7 +66,7 @@ export interface DeployedFolder {
 /** What is known about earlier deploys to a server. */
 export interface EarlierDeploys {
   /** From the export folder that is deployed now. */
-  own: DeployedFolder
+  thisFolder: DeployedFolder
   /** From folders that no longer exist, or whose drive is unplugged. */
   abandoned: readonly DeployedFolder[]
   /** From other folders that still exist. */
@@ -87,8 +87,11 @@ export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
 export const hasDeployed = ({ files, overrides = [] }: DeployedFolder): boolean => files.length + overrides.length > 0
 
 /** The texts from this folder and from those that no longer exist: it may have been moved from there. */
-export const listDeployed = ({ own, abandoned }: Pick<EarlierDeploys, 'own' | 'abandoned'>): PlacedText[] =>
-  [...abandoned, own].flatMap(({ files }) => files)
+export const listDeployed = ({
+  thisFolder,
+  abandoned,
+}: Pick<EarlierDeploys, 'thisFolder' | 'abandoned'>): PlacedText[] =>
+  [...abandoned, thisFolder].flatMap(({ files }) => files)
 
 /** The file with the original texts. It is backed up and restored together with the server's files. */
 const ORIGINALS_FILE: Place = 'records/server.json'
@@ -167,8 +170,8 @@ async function openRecord(path: string) {
  */
 export async function readEarlierDeploys(workspace: Workspace, creationsRoot?: string): Promise<EarlierDeploys> {
   const folder = creationsRoot === undefined ? '' : realPathOf(creationsRoot)
-  const ownRecord = recordOf(folder)
-  let own: DeployedFolder = { folder, turn: 0, files: [], leftAlone: [], overrides: [] }
+  const thisRecord = recordOf(folder)
+  let thisFolder: DeployedFolder = { folder, turn: 0, files: [], leftAlone: [], overrides: [] }
   let ofServer: Pick<EarlierDeploys, 'originals' | 'replaced' | 'overridden'> = {
     originals: [],
     replaced: [],
@@ -181,13 +184,13 @@ export async function readEarlierDeploys(workspace: Workspace, creationsRoot?: s
     const place: Place = `records/${entry.name}`
     const { machine, replaced, overridden, ...deployed } = await openRecord(pathOf(workspace, place))
     if (place === ORIGINALS_FILE) ofServer = { originals: deployed.files, replaced, overridden }
-    else if (place === ownRecord) own = deployed
+    else if (place === thisRecord) thisFolder = deployed
     else if (creationsRoot !== undefined && mayExist(deployed.folder, machine)) others.push(deployed)
     else abandoned.push(deployed)
   }
   const turns = [...others, ...abandoned].map(({ turn }) => turn)
   return {
-    own: { ...own, turn: Math.max(0, ...turns) + 1 },
+    thisFolder: { ...thisFolder, turn: Math.max(0, ...turns) + 1 },
     abandoned,
     others: others.flatMap(({ folder: from, files }) => files.map(file => ({ ...file, from }))),
     otherOverrides: others.toSorted((one, other) => one.turn - other.turn).flatMap(({ overrides = [] }) => overrides),
@@ -213,7 +216,7 @@ export function writeEarlierDeploys(earlier: EarlierDeploys): Map<Place, Uint8Ar
     ...earlier.abandoned.map(
       deployed => [recordOf(deployed.folder), hasDeployed(deployed) ? writeFolder(deployed) : null] as const,
     ),
-    [recordOf(earlier.own.folder), writeFolder(earlier.own)],
+    [recordOf(earlier.thisFolder.folder), writeFolder(earlier.thisFolder)],
     [
       ORIGINALS_FILE,
       write({

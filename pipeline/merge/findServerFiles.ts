@@ -14,7 +14,7 @@ type FolderWithPlaces = (folder: DeployedFolder) => DeployedFolder | Promise<Dep
 async function changePlaces(earlier: EarlierDeploys, change: FolderWithPlaces): Promise<EarlierDeploys> {
   const abandoned = []
   for (const folder of earlier.abandoned) abandoned.push(await change(folder))
-  return { ...earlier, own: await change(earlier.own), abandoned }
+  return { ...earlier, thisFolder: await change(earlier.thisFolder), abandoned }
 }
 
 /** Places exports in the usual files. A recipe goes into the game's main list if the server lacks its file. */

@@ -39,9 +39,12 @@ function createNameFinder(texts: readonly PlacedText[]) {
 /** Groups texts by the folder that they were deployed from. If that is several, the one deployed now comes first. */
 export function groupByFolder(
   unexported: readonly NamedText[],
-  { own, abandoned, originals }: EarlierDeploys,
+  { thisFolder, abandoned, originals }: EarlierDeploys,
 ): UnexportedTexts[] {
-  const folders = [own, ...abandoned].map(({ folder, files }) => ({ folder, hasDeployed: createNameFinder(files) }))
+  const folders = [thisFolder, ...abandoned].map(({ folder, files }) => ({
+    folder,
+    hasDeployed: createNameFinder(files),
+  }))
   const isRestored = createNameFinder(originals)
   const groups = folders.map((group, index) => {
     const from = unexported.filter(text => folders.find(({ hasDeployed }) => hasDeployed(text)) === group)

@@ -10,14 +10,14 @@ import { type EarlierDeploys, type PlacedText, textsAt } from './earlierDeploys.
  */
 export function listKeptWritten(
   creations: readonly Creation[],
-  { own, others }: EarlierDeploys,
+  { thisFolder, others }: EarlierDeploys,
   contentOf: (place: Place) => Uint8Array | undefined,
 ): PlacedText[] {
   const madeUp = new Map<Place, ReadonlySet<string>>()
   for (const { place, madeUp: names } of creations) {
     if (names.size > 0) madeUp.set(place, new Set([...(madeUp.get(place) ?? []), ...names]))
   }
-  return own.files.flatMap(({ place, text }) => {
+  return thisFolder.files.flatMap(({ place, text }) => {
     const filename = fileNameOf(place)
     const names = madeUp.get(place)
     const fromOthers = listParts(filename, textsAt(others, place))

@@ -12,15 +12,15 @@ import { textsOrFileNames } from './groupByFolder.ts'
  */
 export function listServersOwn(
   exported: readonly PlacedText[],
-  { own, others, originals }: EarlierDeploys,
+  { thisFolder, others, originals }: EarlierDeploys,
   contentOf: (place: Place) => Uint8Array | undefined,
 ): string[] {
-  const places = new Set(own.files.map(({ place }) => place).filter(place => !isStringTable(fileNameOf(place))))
+  const places = new Set(thisFolder.files.map(({ place }) => place).filter(place => !isStringTable(fileNameOf(place))))
   return [...places].flatMap(place => {
     const filename = fileNameOf(place)
     const kept = listNames(filename, textsAt([...exported, ...others], place))
     const ownTexts = listNames(filename, textsAt(originals, place))
-    const gone = [...listNames(filename, textsAt(own.files, place)).keys()].filter(
+    const gone = [...listNames(filename, textsAt(thisFolder.files, place)).keys()].filter(
       name => ownTexts.has(name) && !kept.has(name) && !isSharedList(filename, name),
     )
     if (gone.length === 0) return []

@@ -20,11 +20,11 @@ const isOlder = ({ overrides }: DeployedFolder) => overrides === undefined
 
 /** Lists what the overrides in older notes have changed on the server, if they are exported still. */
 export function listOlderOverridden(
-  { own, abandoned, originals }: EarlierDeploys,
+  { thisFolder, abandoned, originals }: EarlierDeploys,
   isOverridden: (text: NamedText) => boolean,
   isInSet: (text: NamedText) => boolean,
 ): OverriddenText[] {
-  const older = [...abandoned, own].filter(isOlder).flatMap(({ files }) => files)
+  const older = [...abandoned, thisFolder].filter(isOlder).flatMap(({ files }) => files)
 
   function listAt(place: Place): OverriddenText[] {
     const filename = fileNameOf(place)
@@ -43,5 +43,5 @@ export function listOlderOverridden(
 export function forgetOlder(earlier: EarlierDeploys, overridden: readonly OverriddenText[]): EarlierDeploys {
   const forget = (folder: DeployedFolder) =>
     isOlder(folder) ? { ...folder, files: forgetWritten(folder.files, overridden) } : folder
-  return { ...earlier, own: forget(earlier.own), abandoned: earlier.abandoned.map(forget) }
+  return { ...earlier, thisFolder: forget(earlier.thisFolder), abandoned: earlier.abandoned.map(forget) }
 }

@@ -141,8 +141,8 @@ export async function planDeploy(
     },
     { ...layer, earlier: { ...earlier, abandoned: takeOut.abandoned } },
   )
-  const own = {
-    ...settled.own,
+  const thisFolder = {
+    ...settled.thisFolder,
     files: withoutRepeats([...exported, ...forgetWritten([...kept, ...takeOut.remaining])]),
     // What the user hasn't answered is asked again by the next deploy.
     leftAlone: changed === 'keep' ? keptOnServer : leftAlone,
@@ -155,13 +155,13 @@ export async function planDeploy(
   }))
   const { files, overridden } = settled
   await dropCopies(workspace, files)
-  const records = await planRecords(workspace, { ...earlier, own, abandoned, originals, replaced, overridden })
+  const records = await planRecords(workspace, { ...earlier, thisFolder, abandoned, originals, replaced, overridden })
   return {
     files: new Map([...files, ...records]),
     merged: files.size,
     creations,
     isEmpty: creations.length + found.overrides.length === 0,
-    wasDeployed: [earlier.own, ...earlier.abandoned].some(hasDeployed),
+    wasDeployed: [earlier.thisFolder, ...earlier.abandoned].some(hasDeployed),
     byHand: found.byHand,
     leftOut: found.leftOut,
     conflicts,

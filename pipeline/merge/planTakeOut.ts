@@ -157,7 +157,7 @@ export function planTakeOut(
     unexported: groupByFolder([...unexported.values()], { ...earlier, originals }),
     removed,
     changed: textsOrFileNames(changed.values()),
-    remaining: pickNamed(earlier.own.files, remaining),
+    remaining: pickNamed(earlier.thisFolder.files, remaining),
     abandoned: earlier.abandoned.map(folder => ({ ...folder, files: forgetRemoved(folder.files, forgotten) })),
   }
 }

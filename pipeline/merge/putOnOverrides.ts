@@ -34,17 +34,17 @@ export function putOnOverrides(
 
   function overrideInFile(place: Place, file: string, encoding: { isOneByte?: true }): string {
     const filename = fileNameOf(place)
-    const own = overrides.filter(one => one.place === place)
+    const inFile = overrides.filter(one => one.place === place)
     const found = new Set<string>()
     const revised = reviseFile(filename, file, (name, before) => {
       found.add(name)
-      const changes = own.filter(one => one.name === name)
+      const changes = inFile.filter(one => one.name === name)
       const text = changes.reduce((now, one) => overrideText(filename, now, one), before)
       const isWhole = changes.some(({ madeFrom }) => madeFrom === undefined)
       if (text !== before) put.overridden.push({ place, name, text, before, isWhole, ...encoding })
       return text
     })
-    const missing = own.filter(({ name }) => !found.has(name))
+    const missing = inFile.filter(({ name }) => !found.has(name))
     if (!isStringTable(filename)) put.missing.push(...missing)
     const extended = isStringTable(filename) ? addLines(filename, revised, missing) : revised
     if (extended !== revised)

@@ -41,7 +41,7 @@ interface ExportedOverrides {
 /** Decides which overrides the server has after a deploy, and brings the notes about them up to date. */
 export function settleOverrides(
   { exported, isInSet, isAgreed }: ExportedOverrides,
-  { own, abandoned, otherOverrides }: EarlierDeploys,
+  { thisFolder, abandoned, otherOverrides }: EarlierDeploys,
   { undone, tuned }: TakenOff,
 ) {
   const isExported = createDefinitionFinder(exported)
@@ -56,10 +56,10 @@ export function settleOverrides(
   })
   return {
     /** What is put on the server's files, in this order. */
-    overrides: [...abandoned.flatMap(listStaying), ...otherOverrides, ...listStaying(own), ...exported],
-    own: { ...own, overrides: [...(settle(own).overrides ?? []), ...exported] },
+    overrides: [...abandoned.flatMap(listStaying), ...otherOverrides, ...listStaying(thisFolder), ...exported],
+    thisFolder: { ...thisFolder, overrides: [...(settle(thisFolder).overrides ?? []), ...exported] },
     abandoned: abandoned.map(settle),
-    unexported: [own, ...abandoned].flatMap((folder, index) =>
+    unexported: [thisFolder, ...abandoned].flatMap((folder, index) =>
       describe(index === 0 ? '' : folder.folder, undone.filter(createDefinitionFinder(listAsked(folder)))),
     ),
   }

@@ -29,7 +29,7 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
   const exported = partsOf(listDeployed(earlier))
   const others = partsOf(earlier.others)
   const originals = partsOf(earlier.originals)
-  const kept = [...earlier.abandoned, earlier.own]
+  const kept = [...earlier.abandoned, earlier.thisFolder]
     .flatMap(({ leftAlone }) => leftAlone)
     .filter(other => sameOnWindows(other.place) === sameOnWindows(place))
 
@@ -50,7 +50,7 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
       !isKnown(name, text) &&
       (has(others, name, text) || (!isKept(name) && (has(exported, name, text) || isTunedVersion(name, text)))),
     isLeftAlone: (name, text, now) =>
-      kept.some(other => other.name === name && other.text === text) && now.every(own => has(exported, name, own)),
+      kept.some(other => other.name === name && other.text === text) && now.every(one => has(exported, name, one)),
     findFolder: (name, text) =>
       has(others, name, text)
         ? earlier.others.find(
