@@ -46,8 +46,13 @@ export interface OverriddenText extends NamedText {
   /** Whether an override has replaced the whole block, and not only some of its fields. */
   isWhole?: boolean
   isOneByte?: boolean
-  /** The checksum of the file without overrides, if it is a copy of the game's in `serverdata`. */
-  copied?: string | undefined
+}
+
+/** A file in `localdata` that a deploy has copied from `serverdata`, to change it. */
+export interface CopiedFile {
+  place: Place
+  /** Of the file in `serverdata`. */
+  checksum: string
 }
 
 /** What was deployed to a server from one export folder. */
@@ -74,6 +79,7 @@ export interface EarlierDeploys {
   otherOverrides: readonly Override[]
   /** What all overrides together have changed in the server's files. */
   overridden: readonly OverriddenText[]
+  copied: readonly CopiedFile[]
   /** The server's own texts under names that are deployed too. They come back when the deployed ones are removed. */
   originals: readonly PlacedText[]
   /** Texts of other people that a deploy has replaced with the user's consent. They come back in the same way. */
@@ -135,11 +141,12 @@ const readOverridden = (text: Payload): OverriddenText => ({
   before: String(text.before),
   ...(text.isWhole === true && { isWhole: true }),
   ...(text.isOneByte === true && { isOneByte: true }),
-  ...(typeof text.copied === 'string' && { copied: text.copied }),
 })
 
 function readRecord(content: string) {
-  const { folder, machine, turn, files, leftAlone, replaced, overrides, overridden } = readPayload(JSON.parse(content))
+  const { folder, machine, turn, files, leftAlone, replaced, overrides, overridden, copied } = readPayload(
+    JSON.parse(content),
+  )
   return {
     folder: String(folder),
     machine: String(machine),
@@ -149,6 +156,7 @@ function readRecord(content: string) {
     leftAlone: listOf(leftAlone).map(readNamed),
     overrides: Array.isArray(overrides) ? listOf(overrides).map(readOverride) : undefined,
     overridden: listOf(overridden).map(readOverridden),
+    copied: listOf(copied).map(({ place, checksum }) => ({ place: readPlace(place), checksum: String(checksum) })),
   }
 }
 
@@ -172,18 +180,19 @@ export async function readEarlierDeploys(workspace: Workspace, creationsRoot?: s
   const folder = creationsRoot === undefined ? '' : realPathOf(creationsRoot)
   const thisRecord = recordOf(folder)
   let thisFolder: DeployedFolder = { folder, turn: 0, files: [], leftAlone: [], overrides: [] }
-  let ofServer: Pick<EarlierDeploys, 'originals' | 'replaced' | 'overridden'> = {
+  let ofServer: Pick<EarlierDeploys, 'originals' | 'replaced' | 'overridden' | 'copied'> = {
     originals: [],
     replaced: [],
     overridden: [],
+    copied: [],
   }
   const abandoned: DeployedFolder[] = []
   const others: DeployedFolder[] = []
   for (const entry of await listIfThere(workspace.areas.records)) {
     if (!entry.isFile() || !RECORD.test(entry.name)) continue
     const place: Place = `records/${entry.name}`
-    const { machine, replaced, overridden, ...deployed } = await openRecord(pathOf(workspace, place))
-    if (place === ORIGINALS_FILE) ofServer = { originals: deployed.files, replaced, overridden }
+    const { machine, replaced, overridden, copied, ...deployed } = await openRecord(pathOf(workspace, place))
+    if (place === ORIGINALS_FILE) ofServer = { originals: deployed.files, replaced, overridden, copied }
     else if (place === thisRecord) thisFolder = deployed
     else if (creationsRoot !== undefined && mayExist(deployed.folder, machine)) others.push(deployed)
     else abandoned.push(deployed)
@@ -223,6 +232,7 @@ export function writeEarlierDeploys(earlier: EarlierDeploys): Map<Place, Uint8Ar
         files: keepDeployed(earlier.originals, earlier),
         replaced: keepDeployed(earlier.replaced, earlier),
         overridden: earlier.overridden,
+        copied: earlier.copied,
       }),
     ],
   ])

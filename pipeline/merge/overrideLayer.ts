@@ -1,5 +1,4 @@
 import { isSharedList } from '#ui/defs/merge/sharedFiles.ts'
-import { fingerprintOfBytes } from '../deploy/copyFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { type Creation, exportedTextOf } from './creation.ts'
 import type { EarlierDeploys, NamedText, OverriddenText, Override } from './earlierDeploys.ts'
@@ -8,7 +7,7 @@ import { createDefinitionFinder, definitionKey, listDefined } from './findDefine
 import { followMoves } from './followMoves.ts'
 import { textsOrFileNames } from './groupByFolder.ts'
 import { forgetOlder, listOlderOverridden } from './olderOverrides.ts'
-import { type ServerFiles, isSameContent, readHidden } from './openServerFiles.ts'
+import { type ServerFiles, isSameContent } from './openServerFiles.ts'
 import { putOnOverrides } from './putOnOverrides.ts'
 import { settleOverrides } from './settleOverrides.ts'
 import { spelledIn } from './spelledIn.ts'
@@ -67,17 +66,6 @@ interface Deployed {
   isAgreed: boolean
 }
 
-/** Finds the files in `localdata` that are copies of the game's in `serverdata`, but for overrides. Returns their checksums. */
-async function findCopied(server: ServerFiles, places: Iterable<Place>, contentOf: ContentOf) {
-  const copied = new Map<Place, string>()
-  for (const place of places) {
-    const content = contentOf(place)
-    const isCopy = content && isSameContent(content, await readHidden(server, place))
-    if (isCopy) copied.set(place, fingerprintOfBytes(content))
-  }
-  return copied
-}
-
 /** Lists the files that will differ from the server's, among those that were changed on the way. */
 function listChanged({ present, onServer }: ServerFiles, changes: readonly Deployed['files'][]) {
   const files = new Map([...present, ...changes.flatMap(files => [...files])])
@@ -102,11 +90,10 @@ export async function putOnLayer(
   const contentOf: ContentOf = place => (files.has(place) ? files.get(place) : server.present.get(place)) ?? undefined
   const placed = await placeOverrides(server, overrides, { creations, undone })
   const put = putOnOverrides(placed, contentOf)
-  const copied = await findCopied(server, put.files.keys(), contentOf)
   return {
     ...settled,
     files: listChanged(server, [files, put.files]),
-    overridden: [...tuned, ...put.overridden.map(text => ({ ...text, copied: copied.get(text.place) }))],
+    overridden: [...tuned, ...put.overridden],
     changed: textsOrFileNames(tuned),
     missing: put.missing.filter(createDefinitionFinder(exported)).map(({ name, text }) => spelledIn(text, name)),
   }

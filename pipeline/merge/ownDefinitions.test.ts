@@ -4,6 +4,8 @@ import { expect, test } from 'vitest'
 import type { DeployAnswers } from '#bridge/launcherChannels.ts'
 import { mergeOnly } from '../masterPipeline.ts'
 import { createTestServer } from '../testServer.ts'
+import { openWorkspace } from '../workspace.ts'
+import { planWithoutDeployed } from './planWithoutDeployed.ts'
 
 const BIN = 'i2401-bin-server-develop/bin'
 const DEFS = `${BIN}/localdata/data/Defs`
@@ -265,6 +267,39 @@ test('what only serverdata has is changed in a copy, which is removed with the c
   unexport()
   await deploy({ gone: 'take-out' })
   expect(look()[`${DEFS}/npcs/All.nd`]).toBeUndefined()
+})
+
+test('a copy of what only serverdata has follows new builds of the game, whoever deploys next', async () => {
+  const hidden = `${BIN}/serverdata/defs/npcs/All.nd`
+  const copies = [`${DEFS}/npcs/All.nd`, `${DEFS}/Powers/Inspirations.powersets`] as const
+  const list = (...sets: string[]) =>
+    sets.map(name => `PowerSet Inspirations.${name}\n{\n\tName "${name}"\n}\n`).join('')
+  const { deploy, look, change, exportFiles, unexport, ouroRoot, folder } = openServer({
+    [hidden]: npc('Jo', 1) + npc('Reese', 2),
+  })
+  exportFiles({
+    'a/data/defs/npcs/Reese.nd': npc('Reese', 3),
+    'a/data/defs/powers/Inspirations.powersets': list('Mine'),
+  })
+  await deploy({ changed: 'replace' })
+  const newBuild = npc('Jo', 4) + npc('Reese', 2) + npc('New', 1)
+  change({
+    [hidden]: newBuild,
+    [`${BIN}/serverdata/defs/powers/Inspirations.powersets`]: list('Large'),
+    '../Other/data/defs/npcs/Ann.nd': npc('Ann', 1),
+  })
+  const own = await planWithoutDeployed(openWorkspace(ouroRoot))
+  expect(String(own.get('localdata/data/Defs/npcs/All.nd'))).toBe(newBuild)
+
+  const other = { ouroRoot, creationsRoot: join(folder, 'Other'), changed: 'ask' } as const
+  expect(await mergeOnly(other)).toMatchObject({ ok: true, told: [] })
+  expect(look()).toMatchObject({
+    [copies[0]]: newBuild.replace(npc('Reese', 2), npc('Reese', 3)),
+    [copies[1]]: expect.stringMatching(/Large[^]*Mine/),
+  })
+  unexport()
+  await deploy({ gone: 'take-out' })
+  for (const copy of copies) expect(look()[copy]).toBeUndefined()
 })
 
 test('a new powerset joins the list of its category, whatever the file of that is called', async () => {

@@ -21,6 +21,7 @@ import { findOriginals } from './findOriginals.ts'
 import { findReplaced } from './findReplaced.ts'
 import { findServerFiles } from './findServerFiles.ts'
 import { findStale } from './findStale.ts'
+import { followBuilds, listCopied } from './followBuilds.ts'
 import { createForgetter } from './forget.ts'
 import { joinGroups } from './groupByFolder.ts'
 import { joinCreations } from './joinCreations.ts'
@@ -106,6 +107,7 @@ export async function planDeploy(
   const found = await findCreations(creationsRoot)
   const server = openServerFiles(workspace)
   const layer = await takeOffLayer(server, found, await readEarlierDeploys(workspace, creationsRoot))
+  const copied = await followBuilds(server, layer.earlier)
   const { placed: creations, sharingFile, earlier } = await findServerFiles(server, found.creations, layer.earlier)
   const { present } = server
 
@@ -155,7 +157,8 @@ export async function planDeploy(
   }))
   const { files, overridden } = settled
   await dropCopies(workspace, files)
-  const records = await planRecords(workspace, { ...earlier, thisFolder, abandoned, originals, replaced, overridden })
+  const ofServer = { originals, replaced, overridden, copied: await listCopied(server, files, copied) }
+  const records = await planRecords(workspace, { ...earlier, thisFolder, abandoned, ...ofServer })
   return {
     files: new Map([...files, ...records]),
     merged: files.size,

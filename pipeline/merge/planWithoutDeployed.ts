@@ -1,9 +1,10 @@
 import { readFileSync } from 'node:fs'
+import { fingerprintOfBytes } from '../deploy/copyFile.ts'
 import { isThere } from '../isThere.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 import { readEarlierDeploys } from './earlierDeploys.ts'
-import { openServerFiles } from './openServerFiles.ts'
+import { openServerFiles, readHidden } from './openServerFiles.ts'
 import { planTakeOut } from './planTakeOut.ts'
 import { takeOffOverrides } from './takeOffOverrides.ts'
 
@@ -22,5 +23,11 @@ export async function planWithoutDeployed(workspace: Workspace): Promise<Readonl
   }
   const withoutOverrides = Array.from(server.onServer.keys(), place => [place, contentOf(place) ?? null] as const)
   const { files } = planTakeOut({ exported: [], keptOnServer: [], contentOf }, earlier, 'all')
-  return new Map([...withoutOverrides, ...files])
+  const own = new Map([...withoutOverrides, ...files])
+  for (const { place, checksum } of earlier.copied) {
+    const content = own.get(place) ?? contentOf(place)
+    const hidden = await readHidden(server, place)
+    if (content && hidden && fingerprintOfBytes(content) === checksum) own.set(place, hidden)
+  }
+  return own
 }

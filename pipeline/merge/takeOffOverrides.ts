@@ -3,13 +3,12 @@ import { splitLines } from '#ui/defs/merge/fileLines.ts'
 import { listNames, reviseFile } from '#ui/defs/merge/fileParts.ts'
 import { isSameText } from '#ui/defs/merge/sameText.ts'
 import { isEmptied } from '#ui/defs/merge/takeOutOfFile.ts'
-import { fingerprintOfBytes } from '../deploy/copyFile.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { restoreLines } from './changedLines.ts'
 import type { NamedText, OverriddenText } from './earlierDeploys.ts'
 import { followMoves } from './followMoves.ts'
 import { inServerFile } from './inServerFile.ts'
-import { type ServerFiles, readHidden, setEarlierText } from './openServerFiles.ts'
+import { type ServerFiles, setEarlierText } from './openServerFiles.ts'
 import { restoreText } from './overrideText.ts'
 
 export interface TakenOff {
@@ -31,18 +30,6 @@ function withoutAdded(filename: string, table: string, added: OverriddenText): s
   const lines = listAdded(filename, added)
   const isAdded = (key: string, line: string) => isSameText(line, lines.get(key) ?? '')
   return restoreLines(table, added) ?? reviseFile(filename, table, (key, line) => (isAdded(key, line) ? '' : line))
-}
-
-/**
- * Some files in `localdata` are copies from `serverdata` that exist only for overrides. Once they are taken off, the
- * game's present file counts, which may be from a new build.
- */
-async function followHidden(files: ServerFiles, place: Place, changes: readonly OverriddenText[]): Promise<void> {
-  const copied = changes.find(text => text.copied)?.copied
-  const content = copied && files.present.get(place)
-  if (!content || fingerprintOfBytes(content) !== copied) return
-  const hidden = await readHidden(files, place)
-  if (hidden) files.setContent(place, hidden)
 }
 
 /**
@@ -84,7 +71,6 @@ export async function takeOffOverrides(
     const rest = inServerFile(place, () => undoInFile(place, there, changes))
     const wasOneByte = changes.some(({ isOneByte }) => isOneByte)
     setEarlierText(files, place, isEmptied(rest) ? '' : rest, wasOneByte)
-    await followHidden(files, place, changes)
   }
   return taken
 }
