@@ -170,3 +170,16 @@ test.each(['_tessmark', '_tessmark/logs', '_tessmark/records'])(
     expect(lookAt(documents)).toEqual(before)
   },
 )
+
+test('the notes about deployed definitions change nothing in the client', async () => {
+  const { ouroRoot, creationsRoot, change, exportFiles, look } = createTestServer()
+  exportFiles({ 'a/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 1\n}\n' })
+  const overridden = [{ place: 'client/letter.txt', name: 'letter.txt', text: LETTER, before: TRAP, isWhole: true }]
+  change({ 'Client/letter.txt': LETTER, [`${BIN}/_tessmark/records/server.json`]: JSON.stringify({ overridden }) })
+  const before = look()
+  expect(await mergeOnly({ ouroRoot, creationsRoot })).toMatchObject({
+    ok: false,
+    message: expect.stringMatching(/server\.json can't be read/),
+  })
+  expect(look()).toEqual(before)
+})

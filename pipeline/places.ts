@@ -29,3 +29,15 @@ export function readPlace(stored: unknown): Place {
   if (!known || path === undefined || !staysBelow(path)) throw new Error(`${String(stored)} is no place on a server.`)
   return `${known}/${path}`
 }
+
+export const isDefinition = (place: Place): boolean => /^(local|server)data\//.test(place)
+
+/**
+ * Reads the stored place of a deployed definition. Throws if it is in any other area: notes that came with a server could
+ * name files in the client of its new owner.
+ */
+export function readDefinitionPlace(stored: unknown): Place {
+  const place = readPlace(stored)
+  if (!isDefinition(place)) throw new Error(`${place} is no place for definitions.`)
+  return place
+}

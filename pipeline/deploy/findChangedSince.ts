@@ -1,4 +1,4 @@
-import { fileNameOf, type Place } from '../places.ts'
+import { fileNameOf, isDefinition, type Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 import { type Backup, isFromElsewhere } from './backup.ts'
 import { fingerprintOf } from './copyFile.ts'
@@ -14,8 +14,6 @@ export interface RollbackQuestion {
   /** The folders of clients that no longer exist, so that their files can't be restored. */
   lostClients: string[]
 }
-
-const isDefinition = (place: Place) => /^(local|server)data\//.test(place)
 
 /** Finds what others have changed since some deploys. Takes their backups, the latest first. */
 export async function findChangedSince(workspace: Workspace, backups: readonly Backup[]): Promise<RollbackQuestion> {

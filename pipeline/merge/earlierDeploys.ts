@@ -6,7 +6,7 @@ import { listIfThere } from '#host/listFolder.ts'
 import { realPathOf } from '#host/realPath.ts'
 import { listNames, pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { isThere } from '../isThere.ts'
-import { type Place, fileNameOf, readPlace, sameOnWindows } from '../places.ts'
+import { type Place, fileNameOf, readDefinitionPlace, sameOnWindows } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 
 /** A text that was written into a file of the server, or that the file had before. */
@@ -120,13 +120,13 @@ const listOf = (value: unknown): Payload[] => (Array.isArray(value) ? value.map(
 
 const readTexts = (texts: unknown): PlacedText[] =>
   listOf(texts).map(({ place, text, isOneByte }) => ({
-    place: readPlace(place),
+    place: readDefinitionPlace(place),
     text: String(text),
     ...(isOneByte === true && { isOneByte }),
   }))
 
 const readNamed = ({ place, name, text }: Payload): NamedText => ({
-  place: readPlace(place),
+  place: readDefinitionPlace(place),
   name: String(name),
   text: String(text),
 })
@@ -156,7 +156,10 @@ function readRecord(content: string) {
     leftAlone: listOf(leftAlone).map(readNamed),
     overrides: Array.isArray(overrides) ? listOf(overrides).map(readOverride) : undefined,
     overridden: listOf(overridden).map(readOverridden),
-    copied: listOf(copied).map(({ place, checksum }) => ({ place: readPlace(place), checksum: String(checksum) })),
+    copied: listOf(copied).map(({ place, checksum }) => ({
+      place: readDefinitionPlace(place),
+      checksum: String(checksum),
+    })),
   }
 }
 
