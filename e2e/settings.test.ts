@@ -127,7 +127,7 @@ test('a full storage lets old versions go and says so; what does not fit at all 
   const version = (number: number) => ({
     id: `v${number}`,
     entityType: 'Powerset',
-    entityId: 'p',
+    entityId: 'deleted',
     versionNumber: number,
     isCurrentVersion: number === 9,
     created_date: `2026-01-0${number}T00:00:00.000Z`,
