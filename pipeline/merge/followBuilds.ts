@@ -30,7 +30,7 @@ function repeatInFile(filename: string, file: string, before: string, copy: stri
 /** Returns a copy without anything that was deployed. */
 function withoutDeployed(copy: Uint8Array, place: Place, { others, ...earlier }: EarlierDeploys): Uint8Array {
   const contentOf = (other: Place) => (other === place ? copy : undefined)
-  const abandoned = [...earlier.abandoned, { ...earlier.thisFolder, files: others }]
+  const abandoned = [...earlier.abandoned, { ...earlier.thisFolder, files: others, leftAlone: [] }]
   const deployed = { ...earlier, abandoned, others: [] }
   return planTakeOut({ exported: [], keptOnServer: [], contentOf }, deployed, 'unchanged').files.get(place) ?? copy
 }

@@ -123,6 +123,19 @@ test.each([
   },
 )
 
+test("a new build in place of what the user kept is the server's own, even if it is more like the export", async () => {
+  const file = `${DEFS}/npcs/My.nd`
+  const boss = (level: number, rank: string) => npc('Reese', level).replace('Boss', rank)
+  const { deploy, look, change, exportFiles, unexport, ouroRoot } = openServer({ [file]: boss(1, 'Tuned') })
+  exportFiles({ 'a/data/defs/npcs/Reese.nd': boss(1, 'Boss') })
+  await deploy({ changed: 'keep' })
+  change({ [file]: boss(5, 'Boss') })
+  expect(await planWithoutDeployed(openWorkspace(ouroRoot))).toEqual(new Map())
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(look()[file]).toBe(boss(5, 'Boss'))
+})
+
 test("once a change is undone in the export, the owner's text is back with its white space", async () => {
   const typed = (text: string) => text.replaceAll('\t', '    ')
   const [sets, npcs] = [`${DEFS}/Powers/My.powersets`, `${DEFS}/npcs/My.nd`]

@@ -1,5 +1,5 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { listNames, pickFromFile } from '#ui/defs/merge/fileParts.ts'
+import { listNames, listParts, pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { type IsRemoved, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
@@ -12,7 +12,7 @@ import {
   textsAt,
 } from './earlierDeploys.ts'
 import { encodeAsBefore } from './encodeAsBefore.ts'
-import { forgetRemoved } from './forget.ts'
+import { forgetRemoved, forgetWritten } from './forget.ts'
 import { type UnexportedTexts, groupByFolder, textsOrFileNames } from './groupByFolder.ts'
 import { inServerFile } from './inServerFile.ts'
 
@@ -77,6 +77,14 @@ const listPaths = (texts: readonly PlacedText[]): string[] =>
     // An NPC may have the name of a category.
     .filter(name => name.includes('.'))
 
+/** Where the user kept the server's own text, no deploy has written the exported one. */
+function onlyWritten(folder: DeployedFolder, originals: readonly PlacedText[]): DeployedFolder {
+  const kept = folder.leftAlone.filter(({ place, name, text }) =>
+    listParts(fileNameOf(place), textsAt(originals, place)).get(name)?.includes(text),
+  )
+  return { ...folder, files: forgetWritten(folder.files, kept) }
+}
+
 /**
  * Plans to remove what was deployed and is no longer exported, if the user agrees. What somebody has changed on the
  * server stays, and so does everything that it names: a power keeps its entry in the powerset and its texts. Powers in
@@ -84,10 +92,15 @@ const listPaths = (texts: readonly PlacedText[]): string[] =>
  */
 export function planTakeOut(
   { exported, keptOnServer, contentOf }: Merged,
-  earlier: EarlierDeploys,
+  known: EarlierDeploys,
   removes: Removes,
 ): TakeOut {
   const isAgreed = removes !== 'nothing'
+  const earlier = {
+    ...known,
+    thisFolder: onlyWritten(known.thisFolder, known.originals),
+    abandoned: known.abandoned.map(folder => onlyWritten(folder, known.originals)),
+  }
   const deployed = listDeployed(earlier)
   const originals = [...earlier.originals, ...earlier.replaced]
   const unexported = new Map<string, NamedText>()
