@@ -9,17 +9,19 @@ import { withBothChanges } from './changedLines.ts'
 import type { OverriddenText, Override } from './earlierDeploys.ts'
 
 /** The key and the text in a line of a string table. A comment may follow. */
-const MESSAGE = /^\s*"?[^\s",]+"?[\s,]+"(?:\\.|[^"\\\r\n])*"?/
+const MESSAGE = /^(\s*"?[^\s",]+"?[\s,]+)("(?:\\.|[^"\\\r\n])*"?)/
 const messageOf = (line: string) => MESSAGE.exec(line)?.[0] ?? ''
 const hasSameMessage = (one: string, other: string) => isSameText(messageOf(one), messageOf(other))
 const withMessageOf = (other: string, line: string) => line.replace(MESSAGE, () => messageOf(other))
+const withTextOf = (other: string, line: string) =>
+  line.replace(MESSAGE, (_, key: string) => key + (MESSAGE.exec(other)?.[2] ?? ''))
 
 const keywordOf = (filename: string) => findSharedFile(filename)?.keyword
 
 /** Makes the changes of an override in a block or line of the server. */
 export function overrideText(filename: string, there: string, { text, madeFrom }: Override): string {
   const keyword = keywordOf(filename)
-  if (keyword === undefined) return hasSameMessage(there, text) ? there : withMessageOf(text, there)
+  if (keyword === undefined) return hasSameMessage(there, text) ? there : withTextOf(text, there)
   if (madeFrom !== undefined) return repeatInBlock(there, madeFrom, text, keyword)
   return mergeIntoFile(filename, there, text, () => 'override')
 }

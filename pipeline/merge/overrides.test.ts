@@ -122,15 +122,16 @@ test("what somebody has made of an overridden field is theirs once it isn't over
 })
 
 test.each([
-  ['of the old encoding', '[en-us]\r\nP9000001 "Caf\u00e9" // theirs\r\n'],
-  ['without a last line end', '[en-us]\nP9000001 "One"'],
-  ['in another language', '[fr]\nP9000001 "Un"\nP9000002 "Deux"\n'],
-  ['that the server lacks', undefined],
-])('a string table %s is as it was once its texts are no longer overridden', async (_, table) => {
+  ['of the old encoding', '[en-us]\r\nP9000001 "Caf\u00e9" // theirs\r\n', 'P9000001 "Eins" // theirs\r\n'],
+  ['without a last line end', '[en-us]\n"P9000001", "One"', '"P9000001", "Eins"\n'],
+  ['in another language', '[fr]\nP9000001 "Un"\nP9000002 "Deux"\n', 'P9000001\t"Eins"\n'],
+  ['that the server lacks', undefined, 'P9000001\t"Eins"\n'],
+])('a string table %s is as it was once its texts are no longer overridden', async (_, table, line) => {
   const { look, deploy, deployQuietly, exportFiles, unexport } = openServer(table ? { [TABLE]: table } : {})
   exportFiles(exportOverride('Player_Storm.ms', '[en-us]\nP9000001\t"Eins"\nP9000002\t"Zwei"\n'))
   await deployQuietly()
-  expect(look()[TABLE]).toMatch(/P9000001\t"Eins"[^]*P9000002\t"Zwei"/)
+  expect(look()[TABLE]).toContain(`\n${line}`)
+  expect(look()[TABLE]).toContain('P9000002\t"Zwei"')
   unexport('Mine')
   await deploy({ gone: 'take-out' })
   expect(look()[TABLE]).toBe(table)

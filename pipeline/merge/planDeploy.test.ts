@@ -110,13 +110,13 @@ test.each<[what: string, onServer: Record<string, string>, place: string, text: 
     'changes where the server has it, whatever that table is called',
     { 'localdata/texts/English/powers/Villain_Thugs.ms': '[en-us]\r\nP9000002 "Old"\r\n' },
     'localdata/texts/English/powers/Villain_Thugs.ms',
-    /^\[en-us\]\r\nP9000002\t"New"\r\n$/,
+    /^\[en-us\]\r\nP9000002 "New"\r\n$/,
   ],
   [
     'is changed in a copy where the server has it only in serverdata',
     { 'serverdata/texts/english/All.ms': 'P9000001 "Other"\nP9000002 "Old"\n' },
     'localdata/texts/english/All.ms',
-    /^P9000001 "Other"\nP9000002\t"New"\n$/,
+    /^P9000001 "Other"\nP9000002 "New"\n$/,
   ],
   [
     'gets a table of its own where the server has none for it',
