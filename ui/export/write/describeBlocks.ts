@@ -33,6 +33,7 @@ export const someOf = (names: readonly string[]): string => shorten(names).join(
 const LISTED_POWER = /^[^\S\r\n]*Powers\s+"?([^\s"]+)/gim
 const countPowers = (set: string) => set.match(LISTED_POWER)?.length ?? 0
 const isSet = (block: string) => /^powerset\s/i.test(block) && countPowers(block) > 0
+const isPower = (block: string) => /^power\s/i.test(block)
 const inPath = (block: string) => `${nameOf(block).toLowerCase()}.`
 
 /** Blocks in words: "Blaster_Ranged.Archery, 4 powers". Powers are not listed when their set is. */
@@ -46,8 +47,9 @@ function nameBlocks(blocks: readonly string[]): { names: string[]; texts: string
   const names = [
     ...new Set([...sets.map(set => `${nameOf(set)}, ${counted(countPowers(set), 'power')}`), ...others.map(nameOf)]),
   ]
-  // A category is left out when one of its sets is listed.
-  const told = names.filter(name => !names.some(other => other.startsWith(`${name}.`)))
+  // A category is left out when one of its sets is listed, and a set when one of its levels is.
+  const listed = [...sets, ...others].filter(block => !isPower(block)).map(nameOf)
+  const told = names.filter(name => !listed.some(other => other.startsWith(`${name}.`)))
   return { names: told, texts: nameTexts(texts) }
 }
 
