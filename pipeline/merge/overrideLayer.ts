@@ -44,9 +44,9 @@ export async function takeOffLayer(
 async function placeOverrides(
   server: ServerFiles,
   overrides: readonly Override[],
-  { creations, undone }: { creations: readonly Creation[]; undone: readonly OverriddenText[] },
+  { blocks, undone }: { blocks: readonly NamedText[]; undone: readonly OverriddenText[] },
 ): Promise<Override[]> {
-  const places = new Map(listBlocks(creations).map(({ place, name }) => [definitionKey(place, name), place]))
+  const places = new Map(blocks.map(({ place, name }) => [definitionKey(place, name), place]))
   const inSets = overrides.flatMap(one => {
     const place = places.get(definitionKey(one.place, one.name))
     return place ? [{ ...one, place }] : []
@@ -83,12 +83,13 @@ export async function putOnLayer(
   { creations, overrides: exported, files, isAgreed }: Deployed,
   { earlier, undone, tuned }: OpenLayer,
 ) {
-  const isExported = createDefinitionFinder(listBlocks(creations))
+  const blocks = listBlocks(creations)
+  const isExported = createDefinitionFinder(blocks)
   const isInSet = (one: Override) => isExported(one) && !isSharedList(fileNameOf(one.place), one.name)
   const { overrides, ...settled } = settleOverrides({ exported, isInSet, isAgreed }, earlier, { undone, tuned })
 
   const contentOf: ContentOf = place => (files.has(place) ? files.get(place) : server.present.get(place)) ?? undefined
-  const placed = await placeOverrides(server, overrides, { creations, undone })
+  const placed = await placeOverrides(server, overrides, { blocks, undone })
   const put = putOnOverrides(placed, contentOf)
   return {
     ...settled,

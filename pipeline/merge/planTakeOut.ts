@@ -79,9 +79,11 @@ const listPaths = (texts: readonly PlacedText[]): string[] =>
 
 /** Where the user kept the server's own text, no deploy has written the exported one. */
 function onlyWritten(folder: DeployedFolder, originals: readonly PlacedText[]): DeployedFolder {
-  const kept = folder.leftAlone.filter(({ place, name, text }) =>
-    listParts(fileNameOf(place), textsAt(originals, place)).get(name)?.includes(text),
-  )
+  const places = new Set(folder.leftAlone.map(({ place }) => place))
+  const kept = [...places].flatMap(place => {
+    const own = listParts(fileNameOf(place), textsAt(originals, place))
+    return folder.leftAlone.filter(other => other.place === place && own.get(other.name)?.includes(other.text))
+  })
   return { ...folder, files: forgetWritten(folder.files, kept) }
 }
 
