@@ -82,6 +82,18 @@ test('the definitions of a server are taken as the page asks for them', async ()
   })
 })
 
+test('files with one brace too many are taken as well, and named', async () => {
+  const { take, taken, change, look } = openServer()
+  const names = ['boostsets/boostsets.def', 'Invention/Enhancements.recipe', 'Invention/Salvage.salvage']
+  const damaged = names.map(name => [`${DEFS}/${name}`, `${look()[`${DEFS}/${name}`]}}\n`] as const)
+  change(Object.fromEntries(damaged))
+  const { ok, message } = await take()
+  expect(ok).toBe(true)
+  expect(message).toContain('1 enhancement set, 1 recipe, 1 salvage item')
+  expect(message.match(/(?<=The braces in )\S+(?= do not match)/g)).toEqual(names.map(name => name.split('/')[1]))
+  expect(names.map(name => taken()[`data/Defs/${name}`])).toEqual(damaged.map(([, text]) => text))
+})
+
 test('nothing that Tessmark has deployed is taken, whatever somebody has made of it since', async () => {
   const { take, taken, exportFiles, change, look, ouroRoot, creationsRoot } = openServer()
   const withoutTime = () => ({ ...taken(), 'taken/about.json': '' })

@@ -1,5 +1,6 @@
 import { buildCatalog } from '#ui/defs/archetypes/buildCatalog.ts'
-import { listWholeBlocks } from '#ui/defs/merge/sharedFiles.ts'
+import { braceDepth } from '#ui/defs/merge/fileBlocks.ts'
+import { findHeaders } from '#ui/defs/merge/findHeaders.ts'
 import { listPowerPaths } from '#ui/defs/powersets/listPowerPaths.ts'
 import { buildAnimationCatalog } from '../library/buildAnimationCatalog.ts'
 import { chooseExamples } from '../library/chooseExamples.ts'
@@ -19,7 +20,13 @@ function chooseStarterExamples(files: readonly TreeFile[], classes: readonly str
   )
 }
 
-/** Makes the lists that the page reads besides the definitions. `faults` names the classes that it can't use. */
+/** The page may read nothing of such a file from the stray brace on. */
+const findBraceFaults = (files: readonly TreeFile[]) =>
+  files
+    .filter(({ name, text }) => /^boostsets\.def$|\.(?:recipe|salvage)$/.test(name) && braceDepth(text) !== 0)
+    .map(({ name }) => `The braces in ${name} do not match, so some of that file may be missing.`)
+
+/** Makes the lists that the page reads besides the definitions. `faults` tells the user what it can't use. */
 export function makeLists(files: readonly TreeFile[]) {
   const { classes, faults } = buildCatalog(textsIn(files, CLASSES))
   const names = classes.map(({ displayName }) => displayName)
@@ -31,7 +38,7 @@ export function makeLists(files: readonly TreeFile[]) {
     // Without any effect file, the animation editor keeps those that come with the program.
     ...(animations.templates.length > 0 && { animations }),
   }
-  return { lists, faults }
+  return { lists, faults: [...faults, ...findBraceFaults(files)] }
 }
 
 type Lists = ReturnType<typeof makeLists>['lists']
@@ -41,7 +48,7 @@ export function countDefinitions(files: readonly TreeFile[], { powerPaths, class
   const blocksIn = (name: RegExp) =>
     files
       .filter(file => name.test(file.name))
-      .reduce((sum, file) => sum + listWholeBlocks(file.name, file.text).size, 0)
+      .reduce((sum, file) => sum + new Set(findHeaders(file.name, file.text)).size, 0)
   const counts: readonly (readonly [count: number, one: string, many: string])[] = [
     [powerPaths.length, 'power', 'powers'],
     [classes.length, 'class', 'classes'],
