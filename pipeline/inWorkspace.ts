@@ -62,9 +62,10 @@ async function takeLock(lock: string, deadline: number): Promise<void> {
 export const holdFor = ({ lock }: Workspace, pid: number) => writeFileWhole(lock, lockText(process.pid, pid))
 
 /** Throws if a link leads from Tessmark's own folders out of the server: what looks old there is moved or removed. */
-function checkNotes({ binRoot, notes, logs, areas }: Workspace): void {
+function checkNotes({ binRoot, notes, logs, quarantine, areas }: Workspace): void {
   const server = realPathOf(binRoot)
-  const link = [notes, logs, areas.records].find(folder => !pathRules.isPathInsideRoot(realPathOf(folder), server))
+  const own = [notes, logs, quarantine, areas.records, join(areas.records, 'server.json')]
+  const link = own.find(path => !pathRules.isPathInsideRoot(realPathOf(path), server))
   if (link === undefined) return
   throw new Error(`${link} leads to another folder, whose files Tessmark would change. Remove that link to go on.`)
 }

@@ -151,25 +151,28 @@ test('old deploys are joined, but none of another computer', async () => {
   expect(await listBackups(openWorkspace(ouroRoot))).toHaveLength(6)
 })
 
-test.each(['_tessmark', '_tessmark/logs', '_tessmark/records'])(
-  'a link in the place of %s changes nothing in the folder that it leads to',
-  async link => {
-    const { folder, ouroRoot, creationsRoot, binRoot, exportFiles } = createTestServer()
-    exportFiles({ 'a/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 1\n}\n' })
-    const documents = join(folder, 'documents')
-    for (const name of ['trial', '2030-01-01T00-00-00-000Z', '2030-01-02T00-00-00-000Z'])
-      mkdirSync(join(documents, name), { recursive: true })
-    for (const name of ['lock', 'server.json']) writeFileSync(join(documents, name), '{}')
-    mkdirSync(dirname(join(binRoot, link)), { recursive: true })
-    symlinkSync(documents, join(binRoot, link), 'junction')
-    const before = lookAt(documents)
-    const refused = { ok: false, message: expect.stringMatching(/leads to another folder/) }
-    expect(await checkReadiness({ ouroRoot, clientRoot: '', suite: 'npc' })).toMatchObject(refused)
-    expect(await prepareWorkspace({ ouroRoot })).toMatchObject(refused)
-    expect(await mergeOnly({ ouroRoot, creationsRoot })).toMatchObject(refused)
-    expect(lookAt(documents)).toEqual(before)
-  },
-)
+test.each([
+  ['_tessmark', ''],
+  ['_tessmark/logs', ''],
+  ['_tessmark/records', ''],
+  ['_tessmark/records/server.json', 'server.json'],
+  ['_tessmark-quarantine', ''],
+])('a link in the place of %s changes nothing in the folder that it leads to', async (link, target) => {
+  const { folder, ouroRoot, creationsRoot, binRoot, exportFiles } = createTestServer()
+  exportFiles({ 'a/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 1\n}\n' })
+  const documents = join(folder, 'documents')
+  for (const name of ['trial', '2030-01-01T00-00-00-000Z', '2030-01-02T00-00-00-000Z'])
+    mkdirSync(join(documents, name), { recursive: true })
+  for (const name of ['lock', 'server.json']) writeFileSync(join(documents, name), '{}')
+  mkdirSync(dirname(join(binRoot, link)), { recursive: true })
+  symlinkSync(join(documents, target), join(binRoot, link), 'junction')
+  const before = lookAt(documents)
+  const refused = { ok: false, message: expect.stringMatching(/leads to another folder/) }
+  expect(await checkReadiness({ ouroRoot, clientRoot: '', suite: 'npc' })).toMatchObject(refused)
+  expect(await prepareWorkspace({ ouroRoot })).toMatchObject(refused)
+  expect(await mergeOnly({ ouroRoot, creationsRoot })).toMatchObject(refused)
+  expect(lookAt(documents)).toEqual(before)
+})
 
 test('the notes about deployed definitions change nothing in the client', async () => {
   const { ouroRoot, creationsRoot, change, exportFiles, look } = createTestServer()
