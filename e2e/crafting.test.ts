@@ -69,6 +69,10 @@ test('salvage that began as a stock piece goes into a recipe', async ({ page, pr
   await page.getByRole('combobox', { name: 'Salvage' }).last().fill('Moon')
   await page.keyboard.press('Enter')
   await expect(files).toContainText('SalvageComponent 1 S_Dial')
+  const amount = page.getByRole('spinbutton', { name: 'Amount' }).last()
+  await amount.fill('')
+  await amount.pressSequentially('1,500')
+  await expect(files).toContainText('SalvageComponent 1500 S_Dial')
   await page.getByRole('button', { name: 'Save', exact: true }).click()
   await expect(page.getByRole('heading', { name: 'Edit Recipe' })).toBeVisible()
   const recipe = new URL(page.url()).hash.slice(1)
@@ -84,7 +88,7 @@ test('salvage that began as a stock piece goes into a recipe', async ({ page, pr
   await expect(page.getByRole('region', { name: 'Recipe' })).toContainText('Tempered Spring')
   await page.keyboard.press('Escape')
   await program.goTo(recipe)
-  await expect(files).toContainText('SalvageComponent 1 S_Sundial')
+  await expect(files).toContainText('SalvageComponent 1500 S_Sundial')
 })
 
 test("what is typed where no drafts are kept outlives the browser's own Back and Forward", async ({

@@ -104,7 +104,7 @@ export const makeRecipeFields = ({ salvage, enhancements }: RecipeOptions): Form
     create: () => ({ amount: 1, salvage: '' }),
     title: ({ salvage }) => salvage,
     rows: [
-      { label: 'Amount', field: 'amount', control: 'number', emptyAs: 1, placeholder: '1' },
+      { label: 'Amount', field: 'amount', control: 'number', whole: true, emptyAs: 1, placeholder: '1' },
       { label: 'Salvage', field: 'salvage', control: 'pick', options: salvage, placeholder: 'Select salvage' },
     ],
   },
