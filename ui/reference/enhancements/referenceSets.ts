@@ -40,9 +40,16 @@ export async function loadBoostSetIndex() {
 }
 
 /** The powers of a file, by their paths in small letters. */
-async function loadPowerBlocks(file: string): Promise<[path: string, block: string][]> {
-  const text = withOurKeys((await loadPageText(`${STOCK}/powers/${file}`)) ?? '')
-  return listSourceBlocks(text, 'Power').map(({ name, source }) => [name.toLowerCase(), source])
+type PowerBlocks = [path: string, block: string][]
+
+/** The files of the set that was loaded last. On some servers, one file has the enhancements of all sets. */
+let lastFiles = new Map<string, Promise<PowerBlocks>>()
+
+/** Loads the powers of a file. One that is missing is looked for again the next time. */
+async function loadPowerBlocks(file: string): Promise<PowerBlocks> {
+  const text = await loadPageText(`${STOCK}/powers/${file}`)
+  if (text === undefined) lastFiles.delete(file)
+  return listSourceBlocks(withOurKeys(text ?? ''), 'Power').map(({ name, source }) => [name.toLowerCase(), source])
 }
 
 /** Returns a function that finds the file of an enhancement. The game has one for each; owners may put several into one. */
@@ -62,7 +69,8 @@ export async function loadReferenceEnhancements({
 }: BoostSetRecord): Promise<EnhancementPowerRecord[]> {
   const paths = BoostLists.flatMap(({ Boosts }) => Boosts).filter(path => path.includes('.'))
   const files = new Set(paths.map(await loadFileFinder()))
-  const blocks = new Map((await Promise.all(Array.from(files, loadPowerBlocks))).flat())
+  lastFiles = new Map(Array.from(files, file => [file, lastFiles.get(file) ?? loadPowerBlocks(file)]))
+  const blocks = new Map((await Promise.all(lastFiles.values())).flat())
   const loaded = paths.flatMap(path => parseEnhancementPower(blocks.get(path.toLowerCase()) ?? '') ?? [])
   if (paths.length > 0 && loaded.length === 0) throw new Error(`Failed to load enhancements for ${Name}`)
   return loaded
