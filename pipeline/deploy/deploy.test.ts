@@ -111,7 +111,7 @@ test('what someone has changed since a deploy is kept when it is taken back', as
 
 test.each([
   ['content that does not bin', exportPower('BROKEN', 60), /^The binner ended with code 3. The server is as it was/],
-  ['nothing exported', {}, /^Nothing has been exported to .* yet$/],
+  ['nothing exported', {}, /^Nothing has been exported to .* yet\. If an archive lies there, unpack it first$/],
   ['a file that is broken', { [`${GLOVES}/Temporary_Powers.powersets`]: 'PowerSet Temporary_Powers.X\n{\n' }, /braces/],
   [
     'a list that the server lacks',

@@ -94,7 +94,9 @@ export async function deploy(
   if (plan.conflicts[0]) throw new Error(plan.conflicts[0])
   const isTakenOut = answers.gone === 'ask' || answers.gone === 'take-out'
   const isEmpty = plan.isEmpty && !(isTakenOut && plan.wasDeployed)
-  if (isEmpty) throw new Error(`Nothing has been exported to ${creationsRoot} yet.`)
+  if (isEmpty) {
+    throw new Error(`Nothing has been exported to ${creationsRoot} yet. If an archive lies there, unpack it first.`)
+  }
   askFirst(plan, answers)
   const told = [...tookBack.map(sentence => ({ sentence, names: [] })), ...tellNames(plan, answers)]
   for (const names of told) console.log(inOneLine(names))
