@@ -57,6 +57,16 @@ test('what others have changed since is asked about, and how it was is kept and 
   expect(readFileSync(join(kept, 'localdata/data/Defs/npcs/Guard.nd'), 'utf8')).toBe('theirs')
 })
 
+test('of several deploys, none is undone if the backup of one is damaged', async () => {
+  const { deploy, goBack, look } = openServer()
+  const first = await deploy(1)
+  await deploy(2)
+  const before = look()
+  rmSync(join(first, 'files'), { recursive: true })
+  expect(await goBack(first)).toMatchObject({ ok: false, output: expect.stringContaining(`${first} lacks`) })
+  expect(look()).toEqual(before)
+})
+
 test('deploys to two clients are undone, each in its own', async () => {
   const { deploy, goBack, change, look, folder } = openServer()
   change({ 'Second/data/bin/powers.bin': 'old', 'Second/client.exe': '' })

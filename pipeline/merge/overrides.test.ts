@@ -109,17 +109,43 @@ test.each([
   expect(await deploy({ gone: 'take-out' })).toMatchObject({ ok: true, told: told.map(names => ({ names })) })
 })
 
-test("what somebody has made of an overridden field is theirs once it isn't overridden any more", async () => {
-  const { look, change, deploy, deployQuietly, exportFiles, unexport } = openServer({ [POWERS]: jab(7, 10) })
-  exportFiles(overrideJab(8, 20))
+test('an override that is no longer exported stays as long as the user keeps it, and then goes', async () => {
+  const { look, deploy, deployQuietly, exportFiles, unexport } = openServer({ [POWERS]: jab(7, 10) })
+  exportFiles({ ...overrideJab(8, 10), 'a/data/defs/npcs/Ann.nd': 'NPC Ann\n{\n}\n' })
   await deployQuietly()
-  change({ [POWERS]: jab(99, 20) })
-  await deployQuietly()
-  expect(look()[POWERS]).toBe(jab(8, 20))
   unexport('Mine')
+  for (let count = 0; count < 2; count++) {
+    expect(await deploy({ gone: 'keep' })).toMatchObject({ ok: true })
+    expect(look()[POWERS]).toBe(jab(8, 10))
+  }
   await deploy({ gone: 'take-out' })
-  expect(look()[POWERS]).toBe(jab(99, 10))
+  expect(look()[POWERS]).toBe(jab(7, 10))
 })
+
+const message = (text: string) => `[en-us]\nP9000001 "${text}"\n`
+
+test.each([
+  ['field', POWERS, overrideJab(8, 20), [jab(7, 10), jab(8, 20), jab(99, 20), jab(99, 10)]],
+  [
+    'text',
+    TABLE,
+    exportOverride('Player_Storm.ms', message('Eins')),
+    [message('One'), message('Eins'), message('Uno'), message('Uno')],
+  ],
+] as const)(
+  "what somebody has made of an overridden %s is theirs once it isn't overridden any more",
+  async (_, file, override, [own, overridden, theirs, after]) => {
+    const { look, change, deploy, deployQuietly, exportFiles, unexport } = openServer({ [file]: own })
+    exportFiles(override)
+    await deployQuietly()
+    change({ [file]: theirs })
+    await deployQuietly()
+    expect(look()[file]).toBe(overridden)
+    unexport('Mine')
+    await deploy({ gone: 'take-out' })
+    expect(look()[file]).toBe(after)
+  },
+)
 
 test.each([
   ['of the old encoding', '[en-us]\r\nP9000001 "Caf\u00e9" // theirs\r\n', 'P9000001 "Eins" // theirs\r\n'],
@@ -183,14 +209,16 @@ test('an override follows its power into another file, and waits for one that th
   expect(look()).toMatchObject({ [POWERS]: HOOK, [moved]: jab(1, 2) })
 })
 
-test('a copy that exists only for an override follows a new build of the file in serverdata', async () => {
+test('a copy that exists only for an override follows each new build of the file in serverdata', async () => {
   const hidden = `${BIN}/serverdata/defs/powers/Storm_Fists.powers`
   const { look, change, deploy, deployQuietly, exportFiles, unexport } = openServer({ [hidden]: jab(7, 10) })
   exportFiles(overrideJab(8, 10))
   await deployQuietly()
-  change({ [hidden]: jab(1, 2) })
-  await deployQuietly()
-  expect(look()[POWERS]).toBe(jab(8, 2))
+  for (const recharge of [2, 3]) {
+    change({ [hidden]: jab(1, recharge) })
+    await deployQuietly()
+    expect(look()[POWERS]).toBe(jab(8, recharge))
+  }
   unexport('Mine')
   await deploy({ gone: 'take-out' })
   expect(look()[POWERS]).toBeUndefined()

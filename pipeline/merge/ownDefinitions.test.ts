@@ -315,6 +315,17 @@ test('a copy of what only serverdata has follows new builds of the game, whoever
   for (const copy of copies) expect(look()[copy]).toBeUndefined()
 })
 
+test('a copy that its owner has changed stays as it is in a new build of the game', async () => {
+  const [hidden, copy] = [`${BIN}/serverdata/defs/npcs/All.nd`, `${DEFS}/npcs/All.nd`]
+  const { deploy, look, change, exportFiles } = openServer({ [hidden]: npc('Jo', 1) + npc('Reese', 2) })
+  exportFiles({ 'a/data/defs/npcs/Reese.nd': npc('Reese', 3) })
+  await deploy({ changed: 'replace' })
+  const theirs = npc('Jo', 9) + npc('Reese', 3)
+  change({ [copy]: theirs, [hidden]: npc('Jo', 4) + npc('Reese', 2) })
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
+  expect(look()[copy]).toBe(theirs)
+})
+
 test('a new powerset joins the list of its category, whatever the file of that is called', async () => {
   const file = `${DEFS}/Powers/Mine.categories`
   const category = (...sets: string[]) =>
