@@ -9,6 +9,7 @@ import { isSameName } from '#ui/records/sameName.ts'
 import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
 import { type Creation, exportedTextOf } from './creation.ts'
 import type { PlacedText } from './earlierDeploys.ts'
+import { inServerFile } from './inServerFile.ts'
 
 export const isClassFile = (place: Place): boolean => /\/defs\/classes\/.+\.def$/i.test(place)
 
@@ -58,7 +59,7 @@ export function settleClasses(
       ...outdated.filter(old => old.place === place).map(({ name }) => name),
     ]
     const text = savedTextOf(present.get(place))
-    const there = listClasses(text)
+    const there = inServerFile(place, () => listClasses(text))
     return there.length > 1 || !hasOnlyClasses(text) || there.some(name => !ours.includes(name))
   }
   const leftOut = new Set(creations.filter(hasMore))

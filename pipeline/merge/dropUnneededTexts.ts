@@ -4,6 +4,7 @@ import { isCategoryList } from '#ui/defs/merge/sharedFiles.ts'
 import { categoryNameKey } from '#ui/defs/text/categoryKey.ts'
 import { fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
+import { inServerFile } from './inServerFile.ts'
 import type { ServerFiles } from './openServerFiles.ts'
 
 /** The keys of the texts that name the exported categories. Every powerset exports the name of its category. */
@@ -21,7 +22,7 @@ function textOnServer({ place, content, madeUp }: Creation, present: ServerFiles
   const text = savedTextOf(content)
   const isCategory = isCategoryList(filename)
   if (!isCategory && madeUp.size === 0) return text
-  const server = listNames(filename, [savedTextOf(present.get(place))])
+  const server = inServerFile(place, () => listNames(filename, [savedTextOf(present.get(place))]))
   return reviseFile(filename, text, (name, block) =>
     isCategory || madeUp.has(name) ? (server.get(name) ?? block) : block,
   )

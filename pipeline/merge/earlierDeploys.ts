@@ -86,8 +86,12 @@ export interface EarlierDeploys {
   replaced: readonly PlacedText[]
 }
 
+/** The notes about one file. */
+export const notesAt = <Note extends { place: Place }>(notes: readonly Note[], place: Place): Note[] =>
+  notes.filter(other => sameOnWindows(other.place) === sameOnWindows(place))
+
 export const textsAt = (texts: readonly PlacedText[], place: Place): string[] =>
-  texts.filter(other => sameOnWindows(other.place) === sameOnWindows(place)).map(({ text }) => text)
+  notesAt(texts, place).map(({ text }) => text)
 
 /** Whether the server still has anything from a folder. */
 export const hasDeployed = ({ files, overrides = [] }: DeployedFolder): boolean => files.length + overrides.length > 0

@@ -1,14 +1,17 @@
-import { readTextToExtend, savedTextOf } from '#ui/data/savedText.ts'
-import { dropWrittenAgain, listNames, reviseFile } from '#ui/defs/merge/fileParts.ts'
-import { mergeIntoFile } from '#ui/defs/merge/mergeIntoFile.ts'
-import { isSameText } from '#ui/defs/merge/sameText.ts'
+import { readSavedText, savedTextOf } from '#ui/data/savedText.ts'
+import { type Parts, listNames, listParts, pickFromFile, reviseFile } from '#ui/defs/merge/fileParts.ts'
+import { reviseEntries } from '#ui/defs/merge/mergeEntries.ts'
+import { joinTables } from '#ui/defs/merge/mergeMessages.ts'
+import type { Revise } from '#ui/defs/merge/replaces.ts'
+import { findSharedFile, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { fingerprintOfBytes } from '../deploy/copyFile.ts'
 import { isThere } from '../isThere.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { pathOf } from '../workspace.ts'
-import type { CopiedFile, EarlierDeploys } from './earlierDeploys.ts'
-import { inServerFile } from './inServerFile.ts'
+import { type CopiedFile, type EarlierDeploys, type PlacedText, listDeployed, notesAt } from './earlierDeploys.ts'
+import { isOneByte } from './encodeAsBefore.ts'
 import { type ServerFiles, readHidden } from './openServerFiles.ts'
+import { planMerge } from './planMerge.ts'
 import { planTakeOut } from './planTakeOut.ts'
 
 /*
@@ -16,45 +19,90 @@ import { planTakeOut } from './planTakeOut.ts'
  * changes the hidden file, the copy has to follow.
  */
 
-/** Makes the changes in a copy of an earlier file in the present one. What both have changed is as it is there. */
-function repeatInFile(filename: string, file: string, before: string, copy: string): string {
-  const [was, now] = [listNames(filename, [before]), listNames(filename, [copy])]
-  const changed = reviseFile(filename, file, (name, there) => {
-    const [earlier, ours] = [was.get(name) ?? '', now.get(name) ?? '']
-    return earlier !== ours && isSameText(there, earlier) ? ours : there
-  })
-  const added = dropWrittenAgain(filename, copy, name => was.has(name))
-  return added && listNames(filename, [added]).size > 0 ? mergeIntoFile(filename, changed, added) : changed
-}
-
 /** Returns a copy without anything that was deployed. */
-function withoutDeployed(copy: Uint8Array, place: Place, { others, ...earlier }: EarlierDeploys): Uint8Array {
+function withoutDeployed(copy: Uint8Array, place: Place, earlier: EarlierDeploys): Uint8Array {
   const contentOf = (other: Place) => (other === place ? copy : undefined)
-  const abandoned = [...earlier.abandoned, { ...earlier.thisFolder, files: others, leftAlone: [] }]
+  const abandoned = [...earlier.abandoned, { ...earlier.thisFolder, files: earlier.others, leftAlone: [] }]
   const deployed = { ...earlier, abandoned, others: [] }
   return planTakeOut({ exported: [], keptOnServer: [], contentOf }, deployed, 'unchanged').files.get(place) ?? copy
 }
 
-/** Brings a copy up to date, unless somebody else has changed it, too. */
-async function followBuild(server: ServerFiles, earlier: EarlierDeploys, known: CopiedFile): Promise<CopiedFile> {
-  const { place } = known
-  const hidden = await readHidden(server, place)
-  const copy = server.present.get(await server.placeOf(place))
-  if (!hidden || !copy || fingerprintOfBytes(hidden) === known.checksum) return known
-  const before = withoutDeployed(copy, place, earlier)
-  if (fingerprintOfBytes(before) !== known.checksum) return known
-  const { text, encode } = readTextToExtend(hidden, copy)
-  const followed = inServerFile(place, () =>
-    repeatInFile(fileNameOf(place), text, savedTextOf(before), savedTextOf(copy)),
-  )
-  server.setContent(place, encode(followed))
-  return { place, checksum: fingerprintOfBytes(hidden) }
+/** Picks the changed blocks of a copy. Lists come with all entries that the new build still has, for their order. */
+function pickChanges(filename: string, copy: string, isChanged: (name: string) => boolean, build: Parts): string {
+  const entries = findSharedFile(filename)?.entries
+  const revise: Revise = (path, entry) => (isChanged(path) || build.has(path) ? entry : '')
+  const changes = reviseFile(filename, copy, (_, block) => {
+    if (![...listNames(filename, [block]).keys()].some(isChanged)) return ''
+    return entries ? reviseEntries(block, entries, revise) : block
+  })
+  return isStringTable(filename) ? joinTables([changes]) : changes
 }
 
-export async function followBuilds(server: ServerFiles, earlier: EarlierDeploys): Promise<CopiedFile[]> {
-  const followed: CopiedFile[] = []
-  for (const known of earlier.copied) followed.push(await followBuild(server, earlier, known))
-  return followed
+/** Merges what a copy has otherwise than the earlier build into the new one. What both have changed is as it is there. */
+function repeatChanges(place: Place, build: Uint8Array, before: Uint8Array, copy: Uint8Array): Uint8Array | undefined {
+  const filename = fileNameOf(place)
+  const { text, encode } = readSavedText(copy)
+  const blocks = listNames(filename, [savedTextOf(before)])
+  const touched = pickFromFile(filename, text, (name, block) => block !== blocks.get(name))
+  const names = listNames(filename, [touched])
+  const partsOf = (file: string) => listParts(filename, [file], name => names.has(name))
+
+  const [was, ours, now] = [partsOf(savedTextOf(before)), partsOf(touched), partsOf(savedTextOf(build))]
+  const isAsBefore = (parts: Parts, name: string) => parts.get(name)?.join('\n') === was.get(name)?.join('\n')
+  const changed = new Set([...ours.keys()].filter(name => !isAsBefore(ours, name)))
+  const replaced = [...changed].filter(name => isAsBefore(now, name)).map(name => ({ place, name, text: '' }))
+  const content = encode(pickChanges(filename, touched, name => changed.has(name), now))
+  const creation = { source: filename, place, content, madeUp: new Set<string>() }
+  const { files, conflicts } = planMerge([creation], new Map([[place, build]]), replaced)
+  return conflicts.length > 0 ? undefined : (files.get(place) ?? build)
+}
+
+/** What is known about earlier deploys to one file. All other notes would only take time. */
+const aboutFile = (place: Place, { thisFolder, abandoned, ...earlier }: EarlierDeploys): EarlierDeploys => ({
+  ...earlier,
+  thisFolder: { ...thisFolder, files: notesAt(thisFolder.files, place) },
+  abandoned: abandoned.map(folder => ({ ...folder, files: notesAt(folder.files, place) })),
+  others: notesAt(earlier.others, place),
+  originals: notesAt(earlier.originals, place),
+  replaced: notesAt(earlier.replaced, place),
+})
+
+/** Picks what a new build has under deployed names. Once these are taken out, it is back. */
+function pickOwnTexts(place: Place, build: Uint8Array, { others, ...earlier }: EarlierDeploys): PlacedText[] {
+  const filename = fileNameOf(place)
+  const deployed = listNames(
+    filename,
+    [...listDeployed(earlier), ...others].map(({ text }) => text),
+  )
+  const text = pickFromFile(filename, savedTextOf(build), name => deployed.has(name))
+  return text ? [{ place, text, ...(isOneByte(build) && { isOneByte: true }) }] : []
+}
+
+/** Brings a copy up to date, unless somebody else has changed it, too. Returns the notes about it. */
+async function followBuild(server: ServerFiles, earlier: EarlierDeploys, known: CopiedFile): Promise<EarlierDeploys> {
+  const place = await server.placeOf(known.place)
+  const build = await readHidden(server, place)
+  const copy = server.present.get(place)
+  if (!build || !copy || fingerprintOfBytes(build) === known.checksum) return earlier
+  const about = aboutFile(place, earlier)
+  const before = withoutDeployed(copy, place, about)
+  if (fingerprintOfBytes(before) !== known.checksum) return earlier
+  const followed = repeatChanges(place, build, before, copy)
+  if (!followed) return earlier
+  server.setContent(place, followed)
+  const others = earlier.originals.filter(text => !about.originals.includes(text))
+  return {
+    ...earlier,
+    originals: [...others, ...pickOwnTexts(place, build, about)],
+    copied: earlier.copied.map(one => (one === known ? { place, checksum: fingerprintOfBytes(build) } : one)),
+  }
+}
+
+/** Brings all copies up to date, and the notes about them. A build that can't be read leaves its copy as it is. */
+export async function followBuilds(server: ServerFiles, known: EarlierDeploys): Promise<EarlierDeploys> {
+  let earlier = known
+  for (const copied of known.copied) earlier = await followBuild(server, earlier, copied).catch(() => earlier)
+  return earlier
 }
 
 /** Lists the copies that the server has after a deploy. */

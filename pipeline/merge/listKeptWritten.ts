@@ -3,6 +3,7 @@ import { listParts, pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import { type EarlierDeploys, type PlacedText, textsAt } from './earlierDeploys.ts'
+import { inServerFile } from './inServerFile.ts'
 
 /**
  * Lists the deployed texts that stay because the export now has only a made-up text for them, or because another folder
@@ -22,7 +23,7 @@ export function listKeptWritten(
     const names = madeUp.get(place)
     const fromOthers = listParts(filename, textsAt(others, place))
     if (!names && fromOthers.size === 0) return []
-    const there = listParts(filename, [savedTextOf(contentOf(place))])
+    const there = inServerFile(place, () => listParts(filename, [savedTextOf(contentOf(place))]))
     const isKept = ([name, [part = '']]: [string, readonly string[]]) =>
       (names?.has(name) || fromOthers.get(name)?.includes(part) === false) && there.get(name)?.includes(part)
     const kept = pickFromFile(filename, text, (_, block) => [...listParts(filename, [block])].some(isKept))

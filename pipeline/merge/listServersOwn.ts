@@ -6,6 +6,15 @@ import { type Place, fileNameOf } from '../places.ts'
 import { type EarlierDeploys, type PlacedText, textsAt } from './earlierDeploys.ts'
 import { textsOrFileNames } from './groupByFolder.ts'
 
+/** The names in a file of the server. A damaged one has none: nothing is changed there, so it is no reason to stop. */
+function namesIn(filename: string, content: Uint8Array | undefined): ReadonlyMap<string, string> {
+  try {
+    return listNames(filename, [savedTextOf(content)])
+  } catch {
+    return new Map()
+  }
+}
+
 /**
  * Lists what is no longer exported, but stays since it is the server's own: users may expect a power to go that they
  * have dropped from a set. Texts and shared lists are left out, because nobody thinks of them as content.
@@ -24,7 +33,7 @@ export function listServersOwn(
       name => ownTexts.has(name) && !kept.has(name) && !isSharedList(filename, name),
     )
     if (gone.length === 0) return []
-    const there = listNames(filename, [savedTextOf(contentOf(place))])
+    const there = namesIn(filename, contentOf(place))
     const staying = gone
       .map(name => ({ place, name, text: there.get(name) ?? '' }))
       .filter(({ name, text }) => isSameText(text, ownTexts.get(name) ?? ''))

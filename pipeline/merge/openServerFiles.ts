@@ -94,9 +94,11 @@ export async function readHidden({ workspace, spell }: ServerFiles, place: Place
 const hasSameLines = (one: string, other: string) => withLineEndsOf('', one) === withLineEndsOf('', other)
 
 /** Removes copies in `localdata` that no longer differ from the game's file in `serverdata`. */
-export async function dropCopies(workspace: Workspace, files: Map<Place, Uint8Array | null>): Promise<void> {
-  const spell = createSpeller(workspace)
-  for (const [place, content] of files) {
+export async function dropCopies(
+  { workspace, spell, onServer }: ServerFiles,
+  files: Map<Place, Uint8Array | null>,
+): Promise<void> {
+  for (const [place, content] of new Map([...onServer, ...files])) {
     const text = content && readSavedText(content).text
     for (const hidden of placesToLook(place).filter(
       other => text && other.startsWith('serverdata/') && other !== place,

@@ -1,5 +1,5 @@
 import { rmSync } from 'node:fs'
-import { join } from 'node:path'
+import { basename, join } from 'node:path'
 import { expect, test } from 'vitest'
 import type { DeployAnswers } from '#bridge/launcherChannels.ts'
 import { mergeOnly } from '../masterPipeline.ts'
@@ -324,6 +324,85 @@ test('a copy that its owner has changed stays as it is in a new build of the gam
   change({ [copy]: theirs, [hidden]: npc('Jo', 4) + npc('Reese', 2) })
   expect(await deploy()).toMatchObject({ ok: true, told: [] })
   expect(look()[copy]).toBe(theirs)
+})
+
+const listed = (name: string, ...entries: string[]) =>
+  `PowerSet Storm.${name}\n{\n\tName "${name}"\n${entries.join('')}}\n`
+const leveled = (power: string, level: number) => `\n\tPowers Storm.Fists.${power}\n\tAvailable ${level}\n`
+const [JAB, HOOK, KICK] = [leveled('Jab', 1), leveled('Hook', 1), leveled('Kick', 9)]
+const words = (...texts: string[]) => texts.map((text, index) => `P900000${index} "${text}"\n`).join('')
+
+test.each<
+  [what: string, path: string, game: string, exported: string, newBuild: string, followed: string, asked?: string]
+>([
+  [
+    'another set of that file',
+    'defs/powers/Storm.powersets',
+    listed('Fists', JAB, HOOK) + listed('Kicks'),
+    listed('Fists', KICK),
+    listed('Fists', JAB, HOOK) + listed('Kicks').replace('"Kicks"', '"Feet"'),
+    listed('Fists', JAB, HOOK, KICK) + listed('Kicks').replace('"Kicks"', '"Feet"'),
+  ],
+  [
+    'a level beside the changed one, and the order',
+    'defs/powers/Storm.powersets',
+    listed('Fists', JAB, HOOK),
+    listed('Fists', leveled('Jab', 5)),
+    listed('Fists', leveled('Hook', 2), JAB),
+    listed('Fists', leveled('Hook', 2), leveled('Jab', 5)),
+  ],
+  [
+    'what was added: it has that now, too',
+    'defs/npcs/All.nd',
+    npc('Jo', 1),
+    npc('Reese', 3),
+    npc('Jo', 1) + npc('Reese', 2),
+    npc('Jo', 1) + npc('Reese', 2),
+    "Reese (the server's own, in All.nd)",
+  ],
+  [
+    'a text, below those of another language',
+    'texts/english/powers/Player_Storm.ms',
+    `[de]\n${words('Eins', 'Zwei')}\n[en-us]\n${words('One', 'Two')}`,
+    `[en-us]\n${words('First')}`,
+    `[de]\n${words('Eins', 'Zwo')}\n[en-us]\n${words('One', 'Second')}`,
+    `[de]\n${words('Eins', 'Zwo')}\n[en-us]\n${words('First', 'Second')}`,
+  ],
+])('a new build arrives in the copy of a file where it changes %s', async (...row) => {
+  const [, path, game, exported, newBuild, followed, asked] = row
+  const hidden = `${BIN}/serverdata/${path}`
+  const { deploy, look, change, exportFiles, unexport, ouroRoot, folder } = openServer({ [hidden]: game })
+  /** The copy, if there is one, and the game's own file. */
+  const files = () => Object.entries(look()).flatMap(([file, text]) => (file.endsWith(basename(path)) ? [text] : []))
+  exportFiles({ [path.replace(/^defs/, 'data/defs')]: exported })
+  await deploy({ changed: 'replace' })
+  change({ [hidden]: newBuild, '../Other/data/defs/npcs/Ann.nd': npc('Ann', 1) })
+  const other = { ouroRoot, creationsRoot: join(folder, 'Other'), changed: 'ask', gone: 'ask' } as const
+  for (let count = 0; count < 2; count++) expect(await mergeOnly(other)).toMatchObject({ ok: true, told: [] })
+  expect(files()).toEqual(followed === newBuild ? [newBuild] : [followed, newBuild])
+  expect(await deploy()).toMatchObject(asked ? { ok: false, changed: [asked] } : { ok: true, told: [] })
+  await deploy({ changed: 'replace' })
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(files()).toEqual([newBuild])
+})
+
+test.each([
+  ['has a brace too many', `${npc('Jo', 2)}}\n`],
+  ['has no letter for a deployed text', npc('Jo', 2).replace('{', '{ // Caf\u00e9')],
+])('a new build that %s waits for the next one, and stops no deploy', async (_, newBuild) => {
+  const [hidden, copy] = [`${BIN}/serverdata/defs/npcs/All.nd`, `${DEFS}/npcs/All.nd`]
+  const reese = npc('Reese', 3).replace('{', '{ // \u0416')
+  const { deploy, look, change, exportFiles } = openServer({ [hidden]: npc('Jo', 1) })
+  exportFiles({ 'data/defs/npcs/All.nd': Buffer.from(reese).toString('latin1') })
+  await deploy()
+  const deployed = look()[copy]
+  change({ [hidden]: newBuild })
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
+  expect(look()[copy]).toBe(deployed)
+  change({ [hidden]: npc('Jo', 3) })
+  await deploy()
+  expect(look()[copy]).toBe(deployed?.replace(npc('Jo', 1), npc('Jo', 3)))
 })
 
 test('a new powerset joins the list of its category, whatever the file of that is called', async () => {

@@ -107,8 +107,8 @@ export async function planDeploy(
   const found = await findCreations(creationsRoot)
   const server = openServerFiles(workspace)
   const layer = await takeOffLayer(server, found, await readEarlierDeploys(workspace, creationsRoot))
-  const copied = await followBuilds(server, layer.earlier)
-  const { placed: creations, sharingFile, earlier } = await findServerFiles(server, found.creations, layer.earlier)
+  const upToDate = await followBuilds(server, layer.earlier)
+  const { placed: creations, sharingFile, earlier } = await findServerFiles(server, found.creations, upToDate)
   const { present } = server
 
   const joined = joinCreations(creations)
@@ -156,8 +156,8 @@ export async function planDeploy(
     leftAlone: [],
   }))
   const { files, overridden } = settled
-  await dropCopies(workspace, files)
-  const ofServer = { originals, replaced, overridden, copied: await listCopied(server, files, copied) }
+  await dropCopies(server, files)
+  const ofServer = { originals, replaced, overridden, copied: await listCopied(server, files, earlier.copied) }
   const records = await planRecords(workspace, { ...earlier, thisFolder, abandoned, ...ofServer })
   return {
     files: new Map([...files, ...records]),

@@ -2,13 +2,14 @@ import { readSavedText } from '#ui/data/savedText.ts'
 import { listNames, listParts, pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { findSharedFile, isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { type IsRemoved, takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
-import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
+import { type Place, fileNameOf } from '../places.ts'
 import {
   type DeployedFolder,
   type EarlierDeploys,
   type NamedText,
   type PlacedText,
   listDeployed,
+  notesAt,
   textsAt,
 } from './earlierDeploys.ts'
 import { encodeAsBefore } from './encodeAsBefore.ts'
@@ -115,8 +116,7 @@ export function planTakeOut(
   const isNeeded = (name: string) =>
     listedByOthers.has(name) || isNeededBy([...keptOnServer, ...staying.values()], name)
 
-  const wasOneByte = (place: Place) =>
-    originals.some(other => other.isOneByte && sameOnWindows(other.place) === sameOnWindows(place))
+  const wasOneByte = (place: Place) => notesAt(originals, place).some(({ isOneByte }) => isOneByte)
 
   function takeOut(place: Place): [Place, Uint8Array | null][] {
     const content = contentOf(place)

@@ -1,7 +1,7 @@
 import { type Parts, listNames, listParts } from '#ui/defs/merge/fileParts.ts'
 import { isTuned } from '#ui/defs/merge/isTuned.ts'
-import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
-import { type EarlierDeploys, type PlacedText, listDeployed, textsAt } from './earlierDeploys.ts'
+import { type Place, fileNameOf } from '../places.ts'
+import { type EarlierDeploys, type PlacedText, listDeployed, notesAt, textsAt } from './earlierDeploys.ts'
 
 /** What earlier deploys tell about the texts in a file of the server. All texts have single spaces between their words. */
 export interface TextHistory {
@@ -29,9 +29,10 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
   const exported = partsOf(listDeployed(earlier))
   const others = partsOf(earlier.others)
   const originals = partsOf(earlier.originals)
-  const kept = [...earlier.abandoned, earlier.thisFolder]
-    .flatMap(({ leftAlone }) => leftAlone)
-    .filter(other => sameOnWindows(other.place) === sameOnWindows(place))
+  const kept = notesAt(
+    [...earlier.abandoned, earlier.thisFolder].flatMap(({ leftAlone }) => leftAlone),
+    place,
+  )
 
   const isKnown = (name: string, text: string) => has(originals, name, text)
   // While the user kept the server's text, no exported one was written. If it is gone since, somebody else has replaced it.
@@ -53,9 +54,7 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
       kept.some(other => other.name === name && other.text === text) && now.every(one => has(exported, name, one)),
     findFolder: (name, text) =>
       has(others, name, text)
-        ? earlier.others.find(
-            other => sameOnWindows(other.place) === sameOnWindows(place) && has(partsOf([other]), name, text),
-          )?.from
+        ? notesAt(earlier.others, place).find(other => has(partsOf([other]), name, text))?.from
         : undefined,
   }
 }
