@@ -64,6 +64,11 @@ export interface DeployedFolder {
   files: readonly PlacedText[]
   /** The server's versions that the user chose to keep instead of the exported ones, with single spaces between words. */
   leftAlone: readonly NamedText[]
+  /**
+   * What the server had under exported names when the export last had it unchanged, or else before any deploy. Also with
+   * single spaces between words.
+   */
+  former: readonly NamedText[]
   /** Undefined in notes of older versions, which have overrides among the files. */
   overrides: readonly Override[] | undefined
 }
@@ -148,7 +153,7 @@ const readOverridden = (text: Payload): OverriddenText => ({
 })
 
 function readRecord(content: string) {
-  const { folder, machine, turn, files, leftAlone, replaced, overrides, overridden, copied } = readPayload(
+  const { folder, machine, turn, files, leftAlone, former, replaced, overrides, overridden, copied } = readPayload(
     JSON.parse(content),
   )
   return {
@@ -158,6 +163,7 @@ function readRecord(content: string) {
     files: readTexts(files),
     replaced: readTexts(replaced),
     leftAlone: listOf(leftAlone).map(readNamed),
+    former: listOf(former).map(readNamed),
     overrides: Array.isArray(overrides) ? listOf(overrides).map(readOverride) : undefined,
     overridden: listOf(overridden).map(readOverridden),
     copied: listOf(copied).map(({ place, checksum }) => ({
@@ -186,7 +192,7 @@ async function openRecord(path: string) {
 export async function readEarlierDeploys(workspace: Workspace, creationsRoot?: string): Promise<EarlierDeploys> {
   const folder = creationsRoot === undefined ? '' : realPathOf(creationsRoot)
   const thisRecord = recordOf(folder)
-  let thisFolder: DeployedFolder = { folder, turn: 0, files: [], leftAlone: [], overrides: [] }
+  let thisFolder: DeployedFolder = { folder, turn: 0, files: [], leftAlone: [], former: [], overrides: [] }
   let ofServer: Pick<EarlierDeploys, 'originals' | 'replaced' | 'overridden' | 'copied'> = {
     originals: [],
     replaced: [],

@@ -8,7 +8,10 @@ import type { NamedText } from './earlierDeploys.ts'
 export interface ChangedByOthers {
   /** What the user has to decide. */
   asked: NamedText[]
-  /** What the user chose to keep before. Neither the server's text nor the exported one has changed since. */
+  /**
+   * What stays without a question. The user chose to keep it before, and neither the server's text nor the exported one
+   * has changed since. Or the export only has what the server had there earlier.
+   */
   leftAlone: NamedText[]
   /** What is replaced without a question, since it is still as it was deployed. */
   outdated: NamedText[]
@@ -50,7 +53,8 @@ export function findChanged(files: readonly ComparedFile[], categoryNames: Reado
     if (isShared({ place, name, text }, history)) return
     const from = history.findFolder(name, text)
     const isServersOwn = isOwn && !history.isDeployed(name, text)
-    found[history.isLeftAlone(name, text, exported) ? 'leftAlone' : 'asked'].push({
+    const isFollowed = isServersOwn && history.isFormer(name, exported)
+    found[isFollowed || history.isLeftAlone(name, text, exported) ? 'leftAlone' : 'asked'].push({
       place,
       name,
       text,

@@ -1,12 +1,12 @@
 import { readSavedText } from '#ui/data/savedText.ts'
-import { joinParts, listBlockNames, listNames, reviseFile } from '#ui/defs/merge/fileParts.ts'
+import { joinParts, listBlockNames, listNames, listParts, reviseFile } from '#ui/defs/merge/fileParts.ts'
 import { listHead, mergeEntries, reviseEntries } from '#ui/defs/merge/mergeEntries.ts'
 import type { Revise } from '#ui/defs/merge/replaces.ts'
 import { isSameText, squeeze } from '#ui/defs/merge/sameText.ts'
 import { findSharedFile } from '#ui/defs/merge/sharedFiles.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { ComparedFile } from './compareFiles.ts'
-import type { NamedText, PlacedText } from './earlierDeploys.ts'
+import { type NamedText, type PlacedText, textsAt } from './earlierDeploys.ts'
 import { isOneByte } from './encodeAsBefore.ts'
 import { forgetRemoved } from './forget.ts'
 import type { TextHistory } from './textHistory.ts'
@@ -75,3 +75,15 @@ export function findOriginals(
   }
   return [...forgetRemoved(known, outdated), ...originals]
 }
+
+/** Notes what the server had when an export last had it unchanged. From then on, only the user's changes are theirs. */
+export const findFormer = (files: readonly ComparedFile[], originals: readonly PlacedText[]): NamedText[] =>
+  files.flatMap(({ creation: { place }, exported, history }) => {
+    const own = listParts(fileNameOf(place), textsAt(originals, place), name => exported.has(name))
+    return [...own].flatMap(([name, texts]) => {
+      const now = exported.get(name)
+      const same = texts.find(text => now?.includes(text))
+      const text = same ?? history.formerText(name) ?? texts.at(-1)
+      return now && text !== undefined ? [{ place, name, text }] : []
+    })
+  })

@@ -55,6 +55,31 @@ test("the server's own NPC stays if the user or a script says so, and is asked a
   expect(look()).toEqual({ ...before, ...newer })
 })
 
+test('of what was imported from the server, only what the user has changed is theirs in new builds', async () => {
+  const file = `${DEFS}/npcs/Town.nd`
+  const town = (jo: number, reese: number) => npc('Jo', jo) + npc('Reese', reese)
+  const { deploy, look, change, exportFiles, unexport } = openServer({ [file]: town(1, 1) })
+  const exportTown = (reese: number) => exportFiles({ 'a/data/defs/npcs/Town.nd': town(1, reese) })
+  exportTown(9)
+  await deploy({ changed: 'replace' })
+  const told = [{ sentence: expect.stringContaining('it stays'), names: ["Jo (the server's own, in Town.nd)"] }]
+  for (const build of [town(2, 9), town(3, 9)]) {
+    change({ [file]: build })
+    for (let count = 0; count < 2; count++) expect(await deploy()).toMatchObject({ ok: true, told })
+    expect(look()[file]).toBe(build)
+  }
+  change({ [file]: town(4, 4) })
+  expect(await deploy()).toMatchObject({ ok: false, changed: ["Reese (the server's own, in Town.nd)"] })
+  await deploy({ changed: 'replace' })
+  expect(look()[file]).toBe(town(4, 9))
+  exportTown(1)
+  expect(await deploy()).toMatchObject({ ok: true, told })
+  expect(look()[file]).toBe(town(4, 4))
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(look()[file]).toBe(town(4, 4))
+})
+
 const set = (size: number, jab: number, hook: number) =>
   `PowerSet Storm.Fists\n{\n\tSize ${size}\n\n\tPowers Storm.Fists.Jab\n\tAvailable ${jab}\n\n\tPowers Storm.Fists.Hook\n\tAvailable ${hook}\n}\n`
 

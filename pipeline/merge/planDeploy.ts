@@ -17,7 +17,7 @@ import {
 } from './earlierDeploys.ts'
 import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
-import { findOriginals } from './findOriginals.ts'
+import { findFormer, findOriginals } from './findOriginals.ts'
 import { findReplaced } from './findReplaced.ts'
 import { findServerFiles } from './findServerFiles.ts'
 import { findStale } from './findStale.ts'
@@ -148,6 +148,7 @@ export async function planDeploy(
     files: withoutRepeats([...exported, ...forgetWritten([...kept, ...takeOut.remaining])]),
     // What the user hasn't answered is asked again by the next deploy.
     leftAlone: changed === 'keep' ? keptOnServer : leftAlone,
+    former: findFormer(compared, originals),
   }
   // The record of the folder that is deployed now has taken over what the user chose to keep.
   const abandoned = settled.abandoned.map(folder => ({

@@ -17,6 +17,10 @@ export interface TextHistory {
   isDeployed: (name: string, text: string) => boolean
   /** Whether the user chose to keep the server's text instead of these exported ones. */
   isLeftAlone: (name: string, text: string, exported: readonly string[]) => boolean
+  /** What the server had under a name when the export last had it unchanged, or else before any deploy. */
+  formerText: (name: string) => string | undefined
+  /** Whether exported texts say only what the server had there earlier, so that its own may move on. */
+  isFormer: (name: string, exported: readonly string[]) => boolean
   /** The other export folder that a text came from. */
   findFolder: (name: string, text: string) => string | undefined
 }
@@ -29,9 +33,16 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
   const exported = partsOf(listDeployed(earlier))
   const others = partsOf(earlier.others)
   const originals = partsOf(earlier.originals)
+  const folders = [...earlier.abandoned, earlier.thisFolder]
   const kept = notesAt(
-    [...earlier.abandoned, earlier.thisFolder].flatMap(({ leftAlone }) => leftAlone),
+    folders.flatMap(({ leftAlone }) => leftAlone),
     place,
+  )
+  const former = new Map(
+    notesAt(
+      folders.flatMap(folder => folder.former),
+      place,
+    ).map(({ name, text }) => [name, text]),
   )
 
   const isKnown = (name: string, text: string) => has(originals, name, text)
@@ -52,6 +63,8 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
       (has(others, name, text) || (!isKept(name) && (has(exported, name, text) || isTunedVersion(name, text)))),
     isLeftAlone: (name, text, now) =>
       kept.some(other => other.name === name && other.text === text) && now.every(one => has(exported, name, one)),
+    formerText: name => former.get(name),
+    isFormer: (name, now) => now.every(text => former.get(name) === text || isKnown(name, text)),
     findFolder: (name, text) =>
       has(others, name, text)
         ? notesAt(earlier.others, place).find(other => has(partsOf([other]), name, text))?.from
