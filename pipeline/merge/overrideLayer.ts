@@ -81,7 +81,7 @@ function listChanged({ present, onServer }: ServerFiles, changes: readonly Deplo
 export async function putOnLayer(
   server: ServerFiles,
   { creations, overrides: exported, files, isAgreed }: Deployed,
-  { earlier, undone, tuned }: OpenLayer,
+  { earlier, found, undone, tuned }: OpenLayer,
 ) {
   const blocks = listBlocks(creations)
   const isExported = createDefinitionFinder(blocks)
@@ -90,7 +90,7 @@ export async function putOnLayer(
 
   const contentOf: ContentOf = place => (files.has(place) ? files.get(place) : server.present.get(place)) ?? undefined
   const placed = await placeOverrides(server, overrides, { blocks, undone })
-  const put = putOnOverrides(placed, contentOf)
+  const put = putOnOverrides(placed, contentOf, createDefinitionFinder(exported), found)
   return {
     ...settled,
     files: listChanged(server, [files, put.files]),

@@ -132,13 +132,26 @@ test.each([
     exportOverride('Player_Storm.ms', message('Eins')),
     [message('One'), message('Eins'), message('Uno'), message('Uno')],
   ],
+  [
+    'text that the server lacked',
+    TABLE,
+    exportOverride('Player_Storm.ms', message('Eins')),
+    [
+      message('').replace(/P.*\n/, 'P9000002 "Two"\n'),
+      'P9000002 "Two"\nP9000001 "Eins"\n',
+      'P9000002 "Two"\nP9000001 "Uno"\n',
+      'P9000002 "Two"\nP9000001 "Uno"\n',
+    ],
+  ],
 ] as const)(
-  "what somebody has made of an overridden %s is theirs once it isn't overridden any more",
+  'what somebody has made of an overridden %s stays until the folder with the override is deployed, and is back after it',
   async (_, file, override, [own, overridden, theirs, after]) => {
-    const { look, change, deploy, deployQuietly, exportFiles, unexport } = openServer({ [file]: own })
+    const { look, change, deploy, deployQuietly, exportFiles, unexport, folder } = openServer({ [file]: own })
     exportFiles(override)
     await deployQuietly()
-    change({ [file]: theirs })
+    change({ [file]: theirs, '../Other/data/defs/npcs/Ann.nd': 'NPC Ann\n{\n}\n' })
+    await deployQuietly(join(folder, 'Other'))
+    expect(look()[file]).toBe(theirs)
     await deployQuietly()
     expect(look()[file]).toBe(overridden)
     unexport('Mine')

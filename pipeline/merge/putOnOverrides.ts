@@ -6,10 +6,11 @@ import { isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { GENERATED_HEADER } from '#ui/defs/text/defText.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { findChangedLines } from './changedLines.ts'
-import type { Override, OverriddenText } from './earlierDeploys.ts'
+import type { NamedText, Override, OverriddenText } from './earlierDeploys.ts'
 import { isOneByte } from './encodeAsBefore.ts'
 import { inServerFile } from './inServerFile.ts'
 import { overrideText } from './overrideText.ts'
+import type { FoundText } from './takeOffOverrides.ts'
 
 interface PutOn {
   /** The changed files. */
@@ -25,28 +26,43 @@ function addLines(filename: string, table: string, lines: readonly Override[]): 
   return lines.length > 0 ? mergeIntoFile(filename, table, `${GENERATED_HEADER}[en-us]\n${added}`) : table
 }
 
-/** Puts overrides on the server's files as they are without them. Of two for the same field, the later one wins. */
+/**
+ * Puts overrides on the server's files as they are without them. Of two for the same field, the later one wins. What this
+ * folder doesn't export is as it was found, unless the text below it has changed: somebody may have written there since.
+ */
 export function putOnOverrides(
   overrides: readonly Override[],
   contentOf: (place: Place) => Uint8Array | undefined,
+  isExported: (override: NamedText) => boolean,
+  found: readonly FoundText[],
 ): PutOn {
   const put: PutOn = { files: new Map(), overridden: [], missing: [] }
+  const findEarlier = (place: Place, name: string, now: string) =>
+    isExported({ place, name, text: now })
+      ? undefined
+      : found.find(({ note, own }) => note.name === name && note.place === place && own === now)
 
   function overrideInFile(place: Place, file: string, encoding: { isOneByte?: true }): string {
     const filename = fileNameOf(place)
     const inFile = overrides.filter(one => one.place === place)
-    const found = new Set<string>()
+    const present = new Set<string>()
     const revised = reviseFile(filename, file, (name, before) => {
-      found.add(name)
+      present.add(name)
       const changes = inFile.filter(one => one.name === name)
+      const earlier = changes.length > 0 && findEarlier(place, name, before)
+      if (earlier) {
+        put.overridden.push(earlier.note)
+        return earlier.there
+      }
       const text = changes.reduce((now, one) => overrideText(filename, now, one), before)
       const isWhole = changes.some(({ madeFrom }) => madeFrom === undefined)
       if (text !== before) put.overridden.push({ place, name, text, before, isWhole, ...encoding })
       return text
     })
-    const missing = inFile.filter(({ name }) => !found.has(name))
+    const missing = inFile.filter(({ name }) => !present.has(name))
     if (!isStringTable(filename)) put.missing.push(...missing)
-    const extended = isStringTable(filename) ? addLines(filename, revised, missing) : revised
+    const added = missing.filter(one => isExported(one) || findEarlier(place, one.name, ''))
+    const extended = isStringTable(filename) ? addLines(filename, revised, added) : revised
     if (extended !== revised)
       put.overridden.push({ place, name: '', ...findChangedLines(revised, extended), ...encoding })
     return extended

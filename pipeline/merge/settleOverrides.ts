@@ -42,7 +42,7 @@ interface ExportedOverrides {
 export function settleOverrides(
   { exported, isInSet, isAgreed }: ExportedOverrides,
   { thisFolder, abandoned, otherOverrides }: EarlierDeploys,
-  { undone, tuned }: TakenOff,
+  { undone, tuned }: Pick<TakenOff, 'undone' | 'tuned'>,
 ) {
   const isExported = createDefinitionFinder(exported)
   const isUndone = createDefinitionFinder(undone)

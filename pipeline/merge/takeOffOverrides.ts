@@ -11,7 +11,15 @@ import { inServerFile } from './inServerFile.ts'
 import { type ServerFiles, setEarlierText } from './openServerFiles.ts'
 import { restoreText } from './overrideText.ts'
 
+/** A block or line that overrides have changed or added, as it was found and as it is without them. */
+export interface FoundText {
+  note: OverriddenText
+  there: string
+  own: string
+}
+
 export interface TakenOff {
+  found: FoundText[]
   /** The blocks and lines without their overrides now. */
   undone: OverriddenText[]
   /** Replaced blocks that nobody overrides any more, but that stay, since somebody has changed them. */
@@ -41,26 +49,34 @@ export async function takeOffOverrides(
   overridden: readonly OverriddenText[],
   isNeeded: (text: NamedText) => boolean = () => true,
 ): Promise<TakenOff> {
-  const taken: TakenOff = { undone: [], tuned: [] }
+  const taken: TakenOff = { found: [], undone: [], tuned: [] }
 
   function undoInFile(place: Place, file: string, changes: readonly OverriddenText[]): string {
     const filename = fileNameOf(place)
     const waiting = new Set(changes)
     let rest = file
     for (const added of changes.filter(({ name }) => name === '')) {
+      const lines = listNames(filename, [rest])
       rest = withoutAdded(filename, rest, added)
-      for (const [name, text] of listAdded(filename, added)) taken.undone.push({ place, name, text, before: '' })
+      for (const [name, text] of listAdded(filename, added)) {
+        taken.undone.push({ place, name, text, before: '' })
+        const there = lines.get(name)
+        if (there === undefined) continue
+        const note = { place, name, text, before: isSameText(there, text) ? '' : there }
+        taken.found.push({ there, own: note.before, note })
+      }
     }
     return reviseFile(filename, rest, (name, there) => {
       // A string table may have a key twice.
       const change = [...waiting].find(other => other.name === name)
       if (!change) return there
       waiting.delete(change)
-      const own = restoreText(filename, there, change)
-      if (own === there) return there
+      const restored = restoreText(filename, there, change)
       const isTaken = !change.isWhole || isSameText(there, change.text) || isNeeded(change)
-      taken[isTaken ? 'undone' : 'tuned'].push(change)
-      return isTaken ? own : there
+      if (restored !== there) taken[isTaken ? 'undone' : 'tuned'].push(change)
+      const own = isTaken ? restored : there
+      taken.found.push({ there, own, note: change })
+      return own
     })
   }
 
