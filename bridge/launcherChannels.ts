@@ -125,8 +125,19 @@ export interface GoneNames {
   names: readonly string[]
 }
 
+/** The folder that the exports may have been in at earlier deploys, and where the notes about it are. */
+export interface MovedFolder {
+  folder: string
+  machine: string
+  record: string
+}
+
+/** Matches what the user has answered about that folder: its record if it was moved. `ask` stops the deploy, too. */
+export const MOVED_ANSWER = /^(ask|no|records\/[0-9a-f]{16}\.json)$/
+
 /** What the user has answered to the questions of a deploy. */
 export interface DeployAnswers {
+  moved?: string | undefined
   changed?: ChangedAnswer | undefined
   gone?: GoneAnswer | undefined
   /** The questions that were shown. An answer holds for no other: the server may have changed since. */

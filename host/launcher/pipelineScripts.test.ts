@@ -58,7 +58,7 @@ test('every script gets its own arguments, and its report decides, not its exit 
     ],
     [
       'launcher:run-master-pipeline',
-      { creationsRoot, mergeTool, gone: 'take-out', seen: ['a1', '--json', 'b2'] },
+      { creationsRoot, mergeTool, moved: 'no', gone: 'take-out', seen: ['a1', '--json', 'b2'] },
       [
         '--creations-root',
         creationsRoot,
@@ -66,6 +66,8 @@ test('every script gets its own arguments, and its report decides, not its exit 
         ouroRoot,
         '--merge-tool',
         mergeTool,
+        '--moved',
+        'no',
         '--gone',
         'take-out',
         '--seen',

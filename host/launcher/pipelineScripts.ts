@@ -1,6 +1,6 @@
 import { access } from 'node:fs/promises'
 import { pathToFileURL } from 'node:url'
-import { CHANGED_ANSWERS, GONE_ANSWERS } from '#bridge/launcherChannels.ts'
+import { CHANGED_ANSWERS, GONE_ANSWERS, MOVED_ANSWER } from '#bridge/launcherChannels.ts'
 import { type Payload, readText, requireText } from '../answer.ts'
 import { granted } from '../hostSecurity.ts'
 import type { HostServices } from '../services.ts'
@@ -92,10 +92,12 @@ export function pipelineScriptHandlers({ security }: HostServices, processes: Pr
     await access(pipeline)
     const client = clientOf(payload)
     const folders = ['--creations-root', creationsRoot, '--ouro-root', ouroRoot, ...client, '--merge-tool', mergeTool]
+    const moved = readText(payload.moved)
     const changed = CHANGED_ANSWERS.find(answer => answer === payload.changed)
     const gone = GONE_ANSWERS.find(answer => answer === payload.gone)
     const seen = (Array.isArray(payload.seen) ? payload.seen : []).map(readText).filter(id => /^[0-9a-f]+$/.test(id))
     const answers = [
+      ...(MOVED_ANSWER.test(moved) ? ['--moved', moved] : []),
       ...(changed ? ['--changed', changed] : []),
       ...(gone ? ['--gone', gone] : []),
       ...seen.flatMap(question => ['--seen', question]),

@@ -11,7 +11,7 @@ import { copyBinned } from './copyBinned.ts'
 import { fingerprintOfBytes } from './copyFile.ts'
 import { keepBeforeBinning, keepBeforeWriting, noteBinned, startBackup } from './keepBefore.ts'
 import { runBinner } from './runBinner.ts'
-import { askFirst, inOneLine, tellNames } from './tell.ts'
+import { askFirst, askWhetherMoved, inOneLine, tellNames } from './tell.ts'
 import { undo } from './undo.ts'
 
 /** How content is binned. Without it, the server's own tools do the binning and copying. */
@@ -88,6 +88,7 @@ export async function deploy(
 ): Promise<DeployResult> {
   console.log('Comparing your exports with the server...')
   const plan = await planDeploy(workspace, creationsRoot, answers)
+  askWhetherMoved(plan)
   for (const file of plan.leftOut) console.log(`Left out, since it has no place on a server: ${file}`)
   for (const file of plan.byHand) console.log(`To be merged by hand: ${file}`)
   for (const conflict of plan.conflicts) console.error(conflict)

@@ -5,7 +5,7 @@ import { isMergedInto, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
 import { listInWords, withoutTold } from '#ui/export/write/describeBlocks.ts'
 import { collator } from '#ui/records/collation.ts'
 import { listClasses } from '../merge/classFiles.ts'
-import type { NamedText, PlacedText } from '../merge/earlierDeploys.ts'
+import { type NamedText, type PlacedText, recordOf } from '../merge/earlierDeploys.ts'
 import type { DeployPlan } from '../merge/planDeploy.ts'
 import { spelledIn } from '../merge/spelledIn.ts'
 import { fileNameOf } from '../places.ts'
@@ -47,6 +47,15 @@ const nameGone = ({ unexported }: DeployPlan, answer: GoneAnswer): GoneNames[] =
   }))
 
 const idOf = (question: object) => createHash('sha256').update(JSON.stringify(question)).digest('hex').slice(0, 16)
+
+/** Throws a question if the exports may have been in another folder at earlier deploys. */
+export function askWhetherMoved({ movedFrom }: DeployPlan): void {
+  if (!movedFrom) return
+  const { folder, machine } = movedFrom
+  throw new DeployQuestion(`Have you moved your folder of creations? It may be the one from ${folder} on ${machine}.`, {
+    movedFrom: { folder, machine, record: recordOf(folder, machine) },
+  })
+}
 
 /** Throws the next question that the user has to answer before the deploy, if there is one. */
 export function askFirst(plan: DeployPlan, { changed, gone, seen }: DeployAnswers): void {

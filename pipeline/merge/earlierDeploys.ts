@@ -73,13 +73,22 @@ export interface DeployedFolder {
   overrides: readonly Override[] | undefined
 }
 
+/** A folder in the notes, with the name of its computer. */
+export interface NotedFolder extends DeployedFolder {
+  machine: string
+}
+
 /** What is known about earlier deploys to a server. */
 export interface EarlierDeploys {
   /** From the export folder that is deployed now. */
   thisFolder: DeployedFolder
+  /** Where the notes about it are; undefined before its first deploy. */
+  record: Place | undefined
   /** From folders that no longer exist, or whose drive is unplugged. */
   abandoned: readonly DeployedFolder[]
-  /** From other folders that still exist. */
+  /** Other folders that still exist. */
+  otherFolders: readonly NotedFolder[]
+  /** What was deployed from these. */
   others: readonly PlacedText[]
   otherOverrides: readonly Override[]
   /** What all overrides together have changed in the server's files. */
@@ -108,12 +117,14 @@ export const listDeployed = ({
 }: Pick<EarlierDeploys, 'thisFolder' | 'abandoned'>): PlacedText[] =>
   [...abandoned, thisFolder].flatMap(({ files }) => files)
 
+const NEW_FOLDER = { files: [], leftAlone: [], former: [], overrides: [] }
+
 /** The file with the original texts. It is backed up and restored together with the server's files. */
 const ORIGINALS_FILE: Place = 'records/server.json'
 /** Matches our own files only: Windows may put a `desktop.ini` beside them. */
 const RECORD = /^(server|[0-9a-f]{16})\.json$/
 
-const recordOf = (folder: string, machine = hostname()): Place =>
+export const recordOf = (folder: string, machine = hostname()): Place =>
   `records/${createHash('sha256').update(`${machine}\n${folder}`).digest('hex').slice(0, 16)}.json`
 
 /** Whether an export folder may still exist. If it is on another machine or can't be reached, nobody can tell. */
@@ -152,24 +163,30 @@ const readOverridden = (text: Payload): OverriddenText => ({
   ...(text.isOneByte === true && { isOneByte: true }),
 })
 
+/** Reads a record: that of a folder, or what is known of the server's own texts. */
 function readRecord(content: string) {
   const { folder, machine, turn, files, leftAlone, former, replaced, overrides, overridden, copied } = readPayload(
     JSON.parse(content),
   )
   return {
-    folder: String(folder),
-    machine: String(machine),
-    turn: Number(turn) || 0,
-    files: readTexts(files),
-    replaced: readTexts(replaced),
-    leftAlone: listOf(leftAlone).map(readNamed),
-    former: listOf(former).map(readNamed),
-    overrides: Array.isArray(overrides) ? listOf(overrides).map(readOverride) : undefined,
-    overridden: listOf(overridden).map(readOverridden),
-    copied: listOf(copied).map(({ place, checksum }) => ({
-      place: readDefinitionPlace(place),
-      checksum: String(checksum),
-    })),
+    ofFolder: {
+      folder: String(folder),
+      machine: String(machine),
+      turn: Number(turn) || 0,
+      files: readTexts(files),
+      leftAlone: listOf(leftAlone).map(readNamed),
+      former: listOf(former).map(readNamed),
+      overrides: Array.isArray(overrides) ? listOf(overrides).map(readOverride) : undefined,
+    },
+    ofServer: {
+      originals: readTexts(files),
+      replaced: readTexts(replaced),
+      overridden: listOf(overridden).map(readOverridden),
+      copied: listOf(copied).map(({ place, checksum }) => ({
+        place: readDefinitionPlace(place),
+        checksum: String(checksum),
+      })),
+    },
   }
 }
 
@@ -187,35 +204,35 @@ async function openRecord(path: string) {
 
 /**
  * Reads what is known about earlier deploys to a server, as seen from the folder that is deployed now. Without one, all
- * folders count as abandoned.
+ * folders count as abandoned. `movedFrom` is the record of the same folder in its earlier place.
  */
-export async function readEarlierDeploys(workspace: Workspace, creationsRoot?: string): Promise<EarlierDeploys> {
-  const folder = creationsRoot === undefined ? '' : realPathOf(creationsRoot)
-  const thisRecord = recordOf(folder)
-  let thisFolder: DeployedFolder = { folder, turn: 0, files: [], leftAlone: [], former: [], overrides: [] }
-  let ofServer: Pick<EarlierDeploys, 'originals' | 'replaced' | 'overridden' | 'copied'> = {
-    originals: [],
-    replaced: [],
-    overridden: [],
-    copied: [],
-  }
-  const abandoned: DeployedFolder[] = []
-  const others: DeployedFolder[] = []
+export async function readEarlierDeploys(
+  workspace: Workspace,
+  creationsRoot?: string,
+  movedFrom?: string,
+): Promise<EarlierDeploys> {
+  let ofServer = readRecord('{}').ofServer
+  const folders: NotedFolder[] = []
   for (const entry of await listIfThere(workspace.areas.records)) {
     if (!entry.isFile() || !RECORD.test(entry.name)) continue
     const place: Place = `records/${entry.name}`
-    const { machine, replaced, overridden, copied, ...deployed } = await openRecord(pathOf(workspace, place))
-    if (place === ORIGINALS_FILE) ofServer = { originals: deployed.files, replaced, overridden, copied }
-    else if (place === thisRecord) thisFolder = deployed
-    else if (creationsRoot !== undefined && mayExist(deployed.folder, machine)) others.push(deployed)
-    else abandoned.push(deployed)
+    const record = await openRecord(pathOf(workspace, place))
+    if (place === ORIGINALS_FILE) ofServer = record.ofServer
+    else folders.push(record.ofFolder)
   }
-  const turns = [...others, ...abandoned].map(({ turn }) => turn)
+  const folder = creationsRoot === undefined ? '' : realPathOf(creationsRoot)
+  const findFolder = (record: string | undefined) => folders.find(one => recordOf(one.folder, one.machine) === record)
+  const known = findFolder(recordOf(folder)) ?? findFolder(movedFrom)
+  const rest = folders.filter(one => one !== known).toSorted((one, other) => one.turn - other.turn)
+  const isOther = (one: NotedFolder) => creationsRoot !== undefined && mayExist(one.folder, one.machine)
+  const otherFolders = rest.filter(isOther)
   return {
-    thisFolder: { ...thisFolder, turn: Math.max(0, ...turns) + 1 },
-    abandoned,
-    others: others.flatMap(({ folder: from, files }) => files.map(file => ({ ...file, from }))),
-    otherOverrides: others.toSorted((one, other) => one.turn - other.turn).flatMap(({ overrides = [] }) => overrides),
+    thisFolder: { ...(known ?? NEW_FOLDER), folder, turn: (rest.at(-1)?.turn ?? 0) + 1 },
+    record: known && recordOf(known.folder, known.machine),
+    abandoned: rest.filter(one => !isOther(one)),
+    otherFolders,
+    others: otherFolders.flatMap(({ folder: from, files }) => files.map(file => ({ ...file, from }))),
+    otherOverrides: otherFolders.flatMap(({ overrides = [] }) => overrides),
     ...ofServer,
   }
 }
@@ -235,6 +252,7 @@ export function writeEarlierDeploys(earlier: EarlierDeploys): Map<Place, Uint8Ar
   const write = (record: object) => Buffer.from(JSON.stringify(record, null, 1))
   const writeFolder = (deployed: DeployedFolder) => write({ ...deployed, machine: hostname() })
   return new Map([
+    ...(earlier.record ? [[earlier.record, null] as const] : []),
     ...earlier.abandoned.map(
       deployed => [recordOf(deployed.folder), hasDeployed(deployed) ? writeFolder(deployed) : null] as const,
     ),

@@ -10,6 +10,7 @@ import { listCategoryNames } from './dropUnneededTexts.ts'
 import {
   type EarlierDeploys,
   type NamedText,
+  type NotedFolder,
   type PlacedText,
   hasDeployed,
   readEarlierDeploys,
@@ -17,6 +18,7 @@ import {
 } from './earlierDeploys.ts'
 import { findChanged } from './findChanged.ts'
 import { findCreations } from './findCreations.ts'
+import { findMovedFolder } from './findMovedFolder.ts'
 import { findFormer, findOriginals } from './findOriginals.ts'
 import { findReplaced } from './findReplaced.ts'
 import { findServerFiles } from './findServerFiles.ts'
@@ -57,6 +59,8 @@ export interface DeployPlan extends Pick<MergePlan, 'conflicts'>, Pick<TakeOut, 
   /** The files that change, with their new content; null for a file that is removed. */
   files: Map<Place, Uint8Array | null>
   creations: Creation[]
+  /** The folder that the exports may have been in at earlier deploys, if the user has yet to say so. */
+  movedFrom: NotedFolder | undefined
   /** Whether nothing is exported. */
   isEmpty: boolean
   /** What the server lacks, so that overrides of it are left out. */
@@ -101,12 +105,13 @@ async function planRecords(workspace: Workspace, earlier: EarlierDeploys): Promi
 export async function planDeploy(
   workspace: Workspace,
   creationsRoot: string,
-  { changed, gone }: DeployAnswers = {},
+  { changed, gone, moved }: DeployAnswers = {},
 ): Promise<DeployPlan> {
   await checkFolder(creationsRoot, workspace)
   const found = await findCreations(creationsRoot)
   const server = openServerFiles(workspace)
-  const layer = await takeOffLayer(server, found, await readEarlierDeploys(workspace, creationsRoot))
+  const known = await readEarlierDeploys(workspace, creationsRoot, moved)
+  const layer = await takeOffLayer(server, found, known)
   const upToDate = await followBuilds(server, layer.earlier)
   const { placed: creations, sharingFile, earlier } = await findServerFiles(server, found.creations, upToDate)
   const { present } = server
@@ -164,6 +169,7 @@ export async function planDeploy(
     files: new Map([...files, ...records]),
     merged: files.size,
     creations,
+    movedFrom: moved === 'ask' ? findMovedFolder(found, known) : undefined,
     isEmpty: creations.length + found.overrides.length === 0,
     wasDeployed: [earlier.thisFolder, ...earlier.abandoned].some(hasDeployed),
     byHand: found.byHand,

@@ -1,12 +1,24 @@
-import type { DeployAnswers } from '#bridge/launcherChannels.ts'
+import type { DeployAnswers, MovedFolder } from '#bridge/launcherChannels.ts'
 import { askOrReturn, askUser } from '#ui/kit/dialogs/askUser.ts'
 import { fieldsOf, isFields, textOf, textsOf, toNumberOr } from '#ui/records/looseValue.ts'
 import { ChangedSince } from './ChangedSince.tsx'
 import { WhatHasChanged } from './WhatHasChanged.tsx'
+import { WhatHasMoved } from './WhatHasMoved.tsx'
 import { WhatIsGone } from './WhatIsGone.tsx'
 
 /** Asks the user. Returns undefined if the user cancels the deploy. */
 type Ask = () => Promise<DeployAnswers | undefined>
+
+async function askWhetherMoved({ record, ...earlier }: MovedFolder): ReturnType<Ask> {
+  const isMoved = await askOrReturn({
+    title: 'Have you moved your folder of creations?',
+    description: <WhatHasMoved {...earlier} />,
+    confirmLabel: 'Yes',
+    cancelLabel: 'No',
+    danger: false,
+  })
+  return isMoved === undefined ? undefined : { moved: isMoved ? record : 'no' }
+}
 
 async function askAboutChanged(names: readonly string[]): ReturnType<Ask> {
   const isReplaced = await askOrReturn({
@@ -29,7 +41,11 @@ async function askAboutGone(gone: Parameters<typeof WhatIsGone>[0]['gone']): Ret
 }
 
 /** Returns a function that asks what a deploy wants to know before it writes; undefined if it has no question. */
-export function findQuestion({ changed, gone }: Readonly<Record<string, unknown>>): Ask | undefined {
+export function findQuestion({ movedFrom, changed, gone }: Readonly<Record<string, unknown>>): Ask | undefined {
+  if (isFields(movedFrom)) {
+    const { folder, machine, record } = movedFrom
+    return () => askWhetherMoved({ folder: textOf(folder), machine: textOf(machine), record: textOf(record) })
+  }
   const names = textsOf(changed)
   if (names.length > 0) return () => askAboutChanged(names)
   if (!Array.isArray(gone) || gone.length === 0) return undefined

@@ -30,7 +30,7 @@ type Folders = Parameters<Launcher['runMasterPipeline']>[0]
 async function runPipeline(
   launcher: Launcher,
   folders: Folders,
-  answers: DeployAnswers = { changed: 'ask', gone: 'ask' },
+  answers: DeployAnswers = { moved: 'ask', changed: 'ask', gone: 'ask' },
 ): Promise<ScriptRunResult | undefined> {
   const run = await launcher.runMasterPipeline({ ...folders, ...answers })
   const ask = findQuestion(run.result ?? {})
