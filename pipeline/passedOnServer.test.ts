@@ -76,7 +76,7 @@ test.each(['writing', 'binning', 'deployed'])(
   },
 )
 
-test.each([{}, { machine: 'SOMEBODYS-PC' }])(
+test.each([{}, { machine: 'SOMEBODYS-PC' }, { machine: 'SOMEBODYS-PC', client: '../reader' }])(
   'a server that was passed on changes nothing of its new owner: %j',
   async journal => {
     const { ouroRoot, reader, backupDir } = openPrepared('writing', journal)
@@ -116,7 +116,13 @@ test.each(['Server', `${BIN}/binned`, `${BIN}/backups`, `${BACKUP}/files/server`
   },
 )
 
-test.each(['deployed', 'writing'])("a colleague's deploy on a shared server is taken back: %s", async state => {
+test.each([
+  ['deployed', 'Mine'],
+  ['writing', 'Mine'],
+  ['writing', 'Client'],
+  // The user takes it back, in the client that the deploy was made to.
+  ['deployed', 'Client'],
+])("a colleague's deploy on a shared server is taken back: %s, with the client %s", async (state, client) => {
   const server = createTestServer()
   server.setBinner()
   const { ouroRoot, creationsRoot, change, exportFiles, look } = server
@@ -124,17 +130,19 @@ test.each(['deployed', 'writing'])("a colleague's deploy on a shared server is t
   const before = look()
   exportFiles({ 'a/data/defs/npcs/Guard.nd': 'NPC "Guard"\n{\n\tLevel 1\n}\n' })
   const { backupDir } = (await runMasterPipeline({ ouroRoot, creationsRoot, clientRoot: '' })).binnerResult.deploy
-  const theirs = Object.entries(look()).filter(([path]) => path.startsWith('Client'))
+  const theirs = Object.fromEntries(Object.entries(look()).filter(([path]) => path.startsWith('Client')))
   const file = join(backupDir, 'deploy.json')
   writeFileSync(file, JSON.stringify({ ...JSON.parse(readFileSync(file, 'utf8')), machine: 'COLLEAGUES-PC', state }))
 
-  const clientRoot = join(ouroRoot, 'Mine')
+  const clientRoot = join(ouroRoot, client)
+  const isRestored = state === 'deployed' && client === 'Client'
   const report =
     state === 'deployed'
       ? await rollBack({ ouroRoot, clientRoot, backupDir, changed: 'ask' })
       : await prepareWorkspace({ ouroRoot, clientRoot })
-  expect(report).toMatchObject({ ok: true, message: expect.stringContaining('so the files of the client stay') })
-  expect(look()).toEqual({ ...before, ...Object.fromEntries(theirs) })
+  expect(report.ok).toBe(true)
+  expect(report.message.includes('so the files of the client stay')).toBe(!isRestored)
+  expect(look()).toEqual({ ...before, ...(!isRestored && theirs) })
 })
 
 test('old deploys are joined, but none of another computer', async () => {

@@ -1,6 +1,7 @@
-import { existsSync, readFileSync, renameSync, rmSync } from 'node:fs'
-import { join } from 'node:path'
-import { afterEach, expect, test, vi } from 'vitest'
+import { cpSync, existsSync, mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, relative } from 'node:path'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { mergeOnly, runMasterPipeline } from './masterPipeline.ts'
 import { prepareWorkspace } from './prepareWorkspace.ts'
 import { rollBack } from './rollBack.ts'
@@ -80,6 +81,26 @@ test('deploys to two clients are undone, each in its own', async () => {
   })
   expect(await goBack(first, '', 'ask')).toMatchObject({ ok: true })
   expect(look()).toEqual(before)
+})
+
+test.each([
+  ['in its folder', 'Client'],
+  ['beside it', '../Client'],
+])('a copied server is rolled back with the client that was copied with it: %s', async (_, client) => {
+  const { deploy, folder, change } = openServer()
+  const binned = `${client}/data/bin/powers.bin`
+  const clientOf = (root: string) => (client === 'Client' ? '' : join(root, 'Client'))
+  change({ [binned]: 'old' })
+  const backupDir = await deploy(1, clientOf(folder))
+  const copy = mkdtempSync(join(tmpdir(), 'tessmark-copy-'))
+  onTestFinished(() => rmSync(copy, { recursive: true, force: true }))
+  cpSync(folder, copy, { recursive: true })
+  const ouroRoot = join(copy, 'Ouroboros')
+  const inCopy = { ouroRoot, clientRoot: clientOf(copy), backupDir: join(copy, relative(folder, backupDir)) }
+  expect(await rollBack({ ...inCopy, changed: 'ask' })).toMatchObject({ ok: true, told: [] })
+  const read = (root: string) => readFileSync(join(root, binned), 'utf8')
+  expect(read(ouroRoot)).toBe('old')
+  expect(read(join(folder, 'Ouroboros'))).not.toBe('old')
 })
 
 test('a client that was moved is found by its files, and else the user is told what is lost', async () => {

@@ -1,6 +1,6 @@
 import { readFile, rm } from 'node:fs/promises'
 import { hostname } from 'node:os'
-import { join } from 'node:path'
+import { join, resolve } from 'node:path'
 import { readPayload, readText } from '#host/answer.ts'
 import { DEPLOY_JOURNAL } from '#host/launcher/binWorkspace.ts'
 import { listIfThere } from '#host/listFolder.ts'
@@ -24,6 +24,7 @@ interface Journal {
   state: (typeof STATES)[number]
   /** The name of the computer that the deploy was made on; empty in notes that don't say it. */
   machine: string
+  /** The client's folder as seen from the server's, since both may be copied or moved together. */
   client: string
   changes: Change[]
   /** The folders that didn't exist before. */
@@ -52,6 +53,9 @@ export const CHANGED_SINCE = 'changed since'
 
 /** The path of a backup's copy of a file. */
 export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, FILES, place)
+
+/** The folder of the client that a deploy was made to. Older notes have its whole path. */
+export const clientOf = ({ ouroRoot }: Workspace, { journal }: Backup) => resolve(ouroRoot, journal.client)
 
 /** Removes a backup. The journal is removed last, because nobody could use the rest without it. */
 export async function removeBackup({ folder }: Backup): Promise<void> {

@@ -4,6 +4,7 @@ import {
   type Backup,
   CHANGED_SINCE,
   type Change,
+  clientOf,
   isFromElsewhere,
   keptCopy,
   listBackups,
@@ -37,8 +38,9 @@ function joinChanges(earlier: Change, later: Change | undefined): Change {
 }
 
 /** Joins two backups into one that undoes both deploys. If interrupted, it can be repeated. */
-async function joinTwo(earlier: Backup, later: Backup): Promise<Backup> {
-  if (earlier.journal.client !== later.journal.client || [earlier, later].some(isFromElsewhere)) return later
+async function joinTwo(workspace: Workspace, earlier: Backup, later: Backup): Promise<Backup> {
+  const isSameClient = clientOf(workspace, earlier) === clientOf(workspace, later)
+  if (!isSameClient || [earlier, later].some(isFromElsewhere)) return later
   await takeCopies(earlier, later)
   const { changes, madeFolders } = earlier.journal
   const places = new Set(changes.map(({ place }) => place))
@@ -61,5 +63,5 @@ export async function joinOldBackups(workspace: Workspace): Promise<void> {
   const standing = (await listBackups(workspace)).filter(({ journal }) => journal.state === 'deployed')
   const [oldest, ...others] = standing.slice(KEPT_APART).toReversed()
   let joined = oldest
-  for (const later of others) joined = joined && (await joinTwo(joined, later))
+  for (const later of others) joined = joined && (await joinTwo(workspace, joined, later))
 }

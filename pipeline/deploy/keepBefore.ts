@@ -1,6 +1,6 @@
 import { mkdir, rm } from 'node:fs/promises'
 import { hostname } from 'node:os'
-import { basename, join } from 'node:path'
+import { basename, join, relative } from 'node:path'
 import { timeStamp } from '#host/timeStamp.ts'
 import { isThere } from '../isThere.ts'
 import { listTree } from '../listTree.ts'
@@ -23,10 +23,11 @@ function nameAfter(last: string): string {
 }
 
 export async function startBackup(workspace: Workspace): Promise<Backup> {
-  const { backups, areas } = workspace
+  const { backups, areas, ouroRoot } = workspace
   const [last] = await listBackups(workspace)
   const folder = join(backups, nameAfter(last ? basename(last.folder) : ''))
-  const journal = { schemaVersion: 1, state: 'writing', machine: hostname(), client: areas.client } as const
+  const client = relative(ouroRoot, areas.client).replaceAll('\\', '/')
+  const journal = { schemaVersion: 1, state: 'writing', machine: hostname(), client } as const
   const backup: Backup = { folder, journal: { ...journal, changes: [], madeFolders: [], binnedFolders: [] } }
   await mkdir(folder, { recursive: true })
   await saveJournal(backup)

@@ -5,7 +5,7 @@ import { inWords } from '../inWords.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
 import { type Backup, CHANGED_SINCE, type Change, isFromElsewhere, keptCopy, saveJournal } from './backup.ts'
-import { checkBackup } from './checkBackup.ts'
+import { checkBackup, isServersClient } from './checkBackup.ts'
 import { copyFile, fingerprintOf } from './copyFile.ts'
 import { noteBinned } from './keepBefore.ts'
 import { findLostClient, isOfClient } from './lostClient.ts'
@@ -50,13 +50,13 @@ async function putAllBack(workspace: Workspace, backup: Backup, withClient: bool
 /**
  * Restores the server's files to before a deploy. If interrupted, it can be repeated. Returns sentences about what the
  * user may miss. If the client no longer exists, only the server's own files are restored; unless the user has agreed to
- * that, it throws then, and the files of the client wait for it to be found. What was deployed to the client of another
- * computer is left alone.
+ * that, it throws then, and the files of the client wait for it to be found. What another computer has deployed to its
+ * client is left alone, unless the user takes it back and that client is the server's own.
  */
 export async function undo(workspace: Workspace, backup: Backup, isAgreed = false): Promise<string[]> {
   const { folder, journal } = backup
   checkBackup(workspace, backup)
-  const isElsewhere = isFromElsewhere(backup)
+  const isElsewhere = isFromElsewhere(backup) && !(isAgreed && (await isServersClient(workspace, backup)))
   const lostClient = isElsewhere ? '' : await findLostClient(workspace, backup)
   const isWaiting = lostClient !== '' && !isAgreed
   if (journal.state === 'deployed') {
