@@ -16,6 +16,8 @@ async function killBrowser(page: Page) {
   for (const { id, type } of processInfo) if (type === 'browser') process.kill(id, 'SIGKILL')
 }
 
+const DEF_EDITOR = '/PowersetEditor?displayName=Half+Blast&internalName=Half_Blast&archetype=Blaster&slot=Primary'
+
 async function saveWithCharges(page: Page, charges: string) {
   await page.getByRole('button', { name: 'Next' }).click()
   await page.getByLabel('Charges').fill(charges)
@@ -57,6 +59,9 @@ test('what was saved is there tomorrow, with its history; what was only typed is
   await today.goTo('/CreateTemporaryPower')
   await page.getByLabel('Display Name *').fill('Half-typed')
   await expect(page.getByText('Draft saved just now')).toBeVisible()
+  await today.goTo(DEF_EDITOR)
+  await page.getByLabel('Full Help').fill('Half-typed')
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('sqlite_fallback_drafts'))).toContain('Half Blast')
   await killBrowser(page)
   await today.ended()
 
@@ -64,6 +69,9 @@ test('what was saved is there tomorrow, with its history; what was only typed is
   await afterCrash.goTo('/CreateTemporaryPower')
   await afterCrash.page.getByRole('button', { name: 'Restore Draft' }).click()
   await expect(afterCrash.page.getByLabel('Display Name *')).toHaveValue('Half-typed')
+  await afterCrash.goTo(DEF_EDITOR)
+  await afterCrash.page.getByRole('button', { name: 'Restore Draft' }).click()
+  await expect(afterCrash.page.getByLabel('Full Help')).toHaveValue('Half-typed')
   await afterCrash.stop()
   rmSync(folder, { recursive: true, force: true })
 })

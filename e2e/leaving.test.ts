@@ -53,6 +53,25 @@ for (const [route, label, kept] of FORMS)
     await expect(box(page, label)).toHaveValue(TYPED)
   })
 
+test('what is given up is not offered again, and the draft that was saved before stays as it was', async ({
+  page,
+  program,
+}) => {
+  const route = '/PowersetEditor?displayName=Saved+Blast&internalName=Saved_Blast&archetype=Blaster&slot=Primary'
+  await program.goTo(route)
+  await box(page, 'Full Help').fill('Saved')
+  await page.getByRole('button', { name: 'Save Draft' }).click()
+  await box(page, 'Full Help').fill(TYPED)
+  await leave(page)
+  await question(page).getByRole('button', { name: 'Discard changes' }).click()
+  await expect(page.getByRole('heading', { name: 'Workbench' })).toBeVisible()
+
+  await program.goTo(route)
+  await page.getByRole('button', { name: 'Restore Draft' }).click()
+  await expect(box(page, 'Full Help')).toHaveValue('Saved')
+  await expect(page.getByRole('button', { name: 'Restore Draft' })).toBeHidden()
+})
+
 test('the settings of the profile outlive a look at another tab, and ask before they are lost', async ({
   page,
   program,

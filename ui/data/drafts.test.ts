@@ -137,6 +137,7 @@ test('a page is offered its own newest draft, and a new record takes no identity
   const known = await findLatestDraft('Inspiration', 'a')
   expect(known && recoveredData(known)).toEqual({ id: 'stored', created_date: 'then', name: 'Stored' })
   expect(await findLatestDraft('TemporaryPower')).toBeUndefined()
+  expect(await findLatestDraft('Inspiration', '', [], 'new, older')).toMatchObject({ entityName: 'New, older' })
 
   await deleteDraft(fresh?.id ?? '')
   expect(await findLatestDraft('Inspiration')).toMatchObject({ entityName: 'New, older' })

@@ -2,6 +2,7 @@ import { contentOf, type EntityRecord, type EntityType, withoutStamps } from '#u
 import { fieldsOf } from '#ui/records/looseValue.ts'
 import { newestFirst } from '#ui/records/newestFirst.ts'
 import { nameOf } from '#ui/records/recordNames.ts'
+import { isSameName } from '#ui/records/sameName.ts'
 import { isEntityType } from './entityTables.ts'
 import type { StoredRecord } from './newerWork.ts'
 import { draftRepository } from './repositories.ts'
@@ -25,13 +26,14 @@ const isSavedFrom = (draft: Draft) => (record: EntityRecord) =>
 
 /**
  * Returns the newest draft with unsaved work. With an id, it is newer than the stored record and differs from it.
- * Without an id, it belongs to a new record, differs from all start records and was not stored since. Returns undefined
- * when the drafts can't be read.
+ * Without an id, it belongs to a new record, differs from all start records and was not stored since. With a name, it was
+ * saved under that name. Returns undefined when the drafts can't be read.
  */
 export async function findLatestDraft(
   entityType: string,
   entityId = '',
   startRecords: readonly object[] = [],
+  entityName?: string,
 ): Promise<Draft | undefined> {
   try {
     const known = new Set(startRecords.map(contentOf))
@@ -40,7 +42,8 @@ export async function findLatestDraft(
     const isStored = (draft: Draft) =>
       entityId ? own !== undefined && !isAhead(draft, own) : stored.some(isSavedFrom(draft))
     const isUnsaved = (draft: Draft) => !known.has(contentOf(draft.draftData)) && !isStored(draft)
-    return await draftRepository.findLatest(entityType, entityId, isUnsaved)
+    const isNamed = (draft: Draft) => entityName === undefined || isSameName(draft.entityName, entityName)
+    return await draftRepository.findLatest(entityType, entityId, draft => isNamed(draft) && isUnsaved(draft))
   } catch (error) {
     console.error('Failed to fetch draft:', error)
     return undefined

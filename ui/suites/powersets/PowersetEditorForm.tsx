@@ -2,6 +2,7 @@ import { Save } from 'lucide-react'
 import { useState } from 'react'
 import { flushSync } from 'react-dom'
 import { toast } from 'sonner'
+import { useDraftAutosave } from '#ui/data/useDraftAutosave.ts'
 import { generatePowersetFiles } from '#ui/export/checks/powersets/powersetFiles.ts'
 import { PowersetExportPanel } from '#ui/export/powersets/PowersetExportPanel.tsx'
 import { Button } from '#ui/kit/Button.tsx'
@@ -16,6 +17,8 @@ import { Notice } from '#ui/kit/Notice.tsx'
 import { Panel } from '#ui/kit/Panel.tsx'
 import { Tabs, TabsContent, TabsList, TabsTrigger } from '#ui/kit/Tabs.tsx'
 import type { Powerset } from '#ui/records/powersets/powerset.ts'
+import { nameOf } from '#ui/records/recordNames.ts'
+import { DraftRecoveryBanner } from '#ui/tools/drafts/DraftRecoveryBanner.tsx'
 import { findEarlierDraft } from './keptDrafts.ts'
 import { POWER_LIST } from './powerFields.ts'
 import { SETTLED_SET_FIELDS, UNSETTLED_SET_FIELDS } from './setFields.ts'
@@ -39,7 +42,11 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
   const { isExpert, toggleMode } = useCreationMode()
   const [powerset, setPowerset] = useState(initialPowerset)
   const [kept, setKept] = useState(initialPowerset)
-  useLossWarning(powerset !== kept)
+  const isChanged = powerset !== kept
+  const openedName = nameOf(initialPowerset)
+  const [startRecords] = useState([initialPowerset])
+  const typed = useDraftAutosave(isChanged ? powerset : null, 'Powerset', '', openedName)
+  useLossWarning(isChanged, typed.done)
   const [earlier, setEarlier] = useState(() => findEarlierDraft(initialPowerset))
   useUndoOffers()
   const restore = (draft: Powerset) => {
@@ -54,6 +61,10 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
     )
     setKept(draft)
     setEarlier(undefined)
+  }
+  const restoreTyped = (fields: object, draftId: string) => {
+    typed.leave(draftId)
+    changeTogether(setPowerset, now => ({ ...now, ...fields }), 'The draft is restored.', typed.leave)
   }
   const keep = () => {
     const isKept = onSaveDraft(powerset)
@@ -91,6 +102,12 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
           </Button>
         </div>
       </div>
+      <DraftRecoveryBanner
+        entityType="Powerset"
+        entityName={openedName}
+        startRecords={startRecords}
+        onRecover={restoreTyped}
+      />
       {earlier && (
         <Notice tone="warning">
           <div className="tm-row">

@@ -14,6 +14,8 @@ import type { EntityRecord } from '#ui/records/entityRecord.ts'
 interface DraftRecoveryBannerProps {
   entityType: string
   entityId?: string | null
+  /** With a name, only drafts that were saved under it are offered. */
+  entityName?: string
   /** The records that new forms begin with, which are no unsaved work. Must be the same array at each render. */
   startRecords?: readonly object[]
   /** Puts the draft's fields into the form, which from then on saves to this draft. */
@@ -25,16 +27,22 @@ export const DraftRecoveryBanner = (props: DraftRecoveryBannerProps) => (
   <Banner key={`${props.entityType} ${props.entityId}`} {...props} entityId={props.entityId ?? ''} />
 )
 
-function Banner({ entityType, entityId, startRecords, onRecover }: DraftRecoveryBannerProps & { entityId: string }) {
+function Banner({
+  entityType,
+  entityId,
+  entityName,
+  startRecords,
+  onRecover,
+}: DraftRecoveryBannerProps & { entityId: string }) {
   const [draft, setDraft] = useState<EntityRecord<'Draft'>>()
 
   useEffect(() => {
     let isHere = true
-    void findLatestDraft(entityType, entityId, startRecords).then(found => isHere && setDraft(found))
+    void findLatestDraft(entityType, entityId, startRecords, entityName).then(found => isHere && setDraft(found))
     return () => {
       isHere = false
     }
-  }, [entityType, entityId, startRecords])
+  }, [entityType, entityId, startRecords, entityName])
 
   if (!draft) return null
 
