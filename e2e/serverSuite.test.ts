@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { addBatchFile } from '#host/madeUpPrograms.ts'
 import { fillFolder, readFolder } from './pickedFolder.ts'
@@ -41,13 +41,26 @@ test('a server that a scan has found is started once, watched and stopped', asyn
   await expect(page.getByText('No active server processes')).toBeVisible()
 })
 
-test('whoever picks a folder by keyboard goes on from there', async ({ page, program }) => {
-  program.desktop.choose(program.folder)
+/** Up to Chromium 150, a button loses the focus at the moment when it is disabled. Later versions take it afterwards. */
+function loseFocusAtOnce(button: HTMLElement) {
+  button.setAttribute = (name, value) => {
+    Element.prototype.setAttribute.call(button, name, value)
+    if (name === 'disabled') button.blur()
+  }
+}
+
+test('whoever picks a folder by keyboard goes on from there, in older browsers too', async ({ page, program }) => {
   await program.goTo('/LauncherSetup')
   const browse = page.getByRole('button', { name: 'Browse for folder' }).first()
-  await browse.press('Enter')
-  await expect(page.getByLabel('Custom Creations Folder')).toHaveValue(program.folder)
-  await expect(browse).toBeFocused()
+  const pick = async (folder: string) => {
+    program.desktop.choose(mkdtempSync(join(program.folder, folder)))
+    await browse.press('Enter')
+    await expect(page.getByLabel('Custom Creations Folder')).toHaveValue(new RegExp(folder))
+    await expect(browse).toBeFocused()
+  }
+  await pick('first')
+  await browse.evaluate(loseFocusAtOnce)
+  await pick('second')
 })
 
 /** Which of the folders in the picked one the user picks next. */

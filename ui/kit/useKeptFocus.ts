@@ -8,10 +8,20 @@ export function useKeptFocus(disabled = false, ref?: Ref<HTMLButtonElement | nul
   const button = useRef<HTMLButtonElement>(null)
   const hadFocus = useRef(false)
   useImperativeHandle<HTMLButtonElement | null, HTMLButtonElement | null>(ref, () => button.current, [])
+  // Up to Chromium 150, a button loses the focus at the moment when it is disabled, before the effect below looks. React
+  // doesn't call `onBlur` then.
+  useLayoutEffect(() => {
+    const watched = button.current
+    const noteLoss = () => {
+      hadFocus.current = watched?.disabled === true
+    }
+    watched?.addEventListener('blur', noteLoss)
+    return () => watched?.removeEventListener('blur', noteLoss)
+  }, [])
   useLayoutEffect(() => {
     if (!disabled && hadFocus.current && document.activeElement === document.body)
       button.current?.focus({ preventScroll: true })
-    hadFocus.current = disabled && document.activeElement === button.current
+    hadFocus.current = disabled && (hadFocus.current || document.activeElement === button.current)
   }, [disabled])
   return button
 }
