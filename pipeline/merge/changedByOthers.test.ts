@@ -174,25 +174,26 @@ test('two projects with an NPC of one name: neither replaces that of the other w
   expect(await deploy(undefined, creationsRoot)).toMatchObject(question(other))
 })
 
-test("the server's own comes back once two projects that have replaced it are empty", async () => {
+test.each([
+  ['has replaced it as well', 3],
+  ['has only imported it', 1],
+])("the server's own comes back with the last version in its place, though another project %s", async (_, level) => {
   const { deploy, look, exportFiles, folder, creationsRoot, change } = openServer()
   const file = `${ON_SERVER}/npcs/Guard.nd`
-  const guard = (level: number) => `NPC "Guard"\n{\n\tLevel ${level}\n}\n`
+  const guard = (now: number) => `NPC "Guard"\n{\n\tLevel ${now}\n}\n`
   const other = join(folder, 'Other')
-  change({ [file]: guard(1), '../Other/a/data/defs/npcs/Guard.nd': guard(3) })
+  change({ [file]: guard(1), '../Other/a/data/defs/npcs/Guard.nd': guard(level) })
+  await deploy({ changed: 'replace' }, other)
   exportFiles({ 'a/data/defs/npcs/Guard.nd': guard(2) })
   await deploy({ changed: 'replace' })
-  await deploy({ changed: 'replace' }, other)
-  expect(look()[file]).toBe(guard(3))
+  expect(look()[file]).toBe(guard(2))
 
-  for (const root of [other, creationsRoot]) rmSync(join(root, 'a'), { recursive: true })
-  // The first project still has the name when the other one is deployed empty.
-  for (const root of [other, creationsRoot])
+  for (const root of [creationsRoot, other]) {
+    rmSync(join(root, 'a'), { recursive: true })
     expect(await deploy({ gone: 'take-out' }, root)).toMatchObject({ ok: true })
-  expect(look()[file]).toBe(guard(3))
-  expect(await deploy(undefined, other)).toMatchObject({ gone: [{ names: ["Guard (back to the server's own)"] }] })
-  await deploy({ gone: 'take-out' }, other)
-  expect(look()[file]).toBe(guard(1))
+    expect(look()[file]).toBe(guard(1))
+  }
+  expect(await deploy(undefined, other)).toMatchObject({ message: expect.stringMatching(/^Nothing has been exported/) })
 })
 
 test('a new set that two projects share never lists a power that is gone', async () => {

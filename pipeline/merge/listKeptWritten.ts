@@ -12,7 +12,7 @@ import { inServerFile } from './inServerFile.ts'
 export function listKeptWritten(
   creations: readonly Creation[],
   { thisFolder, others }: EarlierDeploys,
-  contentOf: (place: Place) => Uint8Array | undefined,
+  contentOf: (place: Place) => Uint8Array | null | undefined,
 ): PlacedText[] {
   const madeUp = new Map<Place, ReadonlySet<string>>()
   for (const { place, madeUp: names } of creations) {
@@ -23,7 +23,7 @@ export function listKeptWritten(
     const names = madeUp.get(place)
     const fromOthers = listParts(filename, textsAt(others, place))
     if (!names && fromOthers.size === 0) return []
-    const there = inServerFile(place, () => listParts(filename, [savedTextOf(contentOf(place))]))
+    const there = inServerFile(place, () => listParts(filename, [savedTextOf(contentOf(place) ?? undefined)]))
     const isKept = ([name, [part = '']]: [string, readonly string[]]) =>
       (names?.has(name) || fromOthers.get(name)?.includes(part) === false) && there.get(name)?.includes(part)
     const kept = pickFromFile(filename, text, (_, block) => [...listParts(filename, [block])].some(isKept))

@@ -247,6 +247,17 @@ test("what is dropped from an export, but is the server's own, stays there, and 
   expect(look()).toEqual(before)
 })
 
+test('a power that a new build has dropped from an imported set stays away once that is taken out', async () => {
+  const file = `${DEFS}/Powers/Storm.powersets`
+  const { deploy, look, change, exportFiles, unexport } = openServer({ [file]: list('Jab', 'Hook') })
+  exportFiles({ 'a/data/defs/powers/Storm.powersets': list('Jab', 'Hook') })
+  await deploy()
+  change({ [file]: list('Jab') })
+  unexport()
+  await deploy({ gone: 'take-out' })
+  expect(look()[file]).toBe(list('Jab'))
+})
+
 test("the server's own text is still known after somebody has moved the replaced one to another file", async () => {
   const [first, second] = [`${DEFS}/npcs/Mine.nd`, `${DEFS}/npcs/Town.nd`]
   const { deploy, look, change, exportFiles, unexport } = openServer({

@@ -136,14 +136,17 @@ export async function planDeploy(
     removes,
   )
 
-  const kept = listKeptWritten(creations, earlier, contentOf)
+  const changedFiles = new Map([...merged, ...takeOut.files])
+  const kept = listKeptWritten(creations, earlier, place =>
+    changedFiles.has(place) ? changedFiles.get(place) : present.get(place),
+  )
   const forgetWritten = createForgetter(creations)
   const settled = await putOnLayer(
     server,
     {
       creations,
       overrides: found.overrides,
-      files: new Map([...merged, ...takeOut.files]),
+      files: changedFiles,
       isAgreed: removes === 'unchanged',
     },
     { ...layer, earlier: { ...earlier, abandoned: takeOut.abandoned } },

@@ -29,6 +29,9 @@ function hasSameParts(filename: string, one: string, other: string): boolean {
   return partsOf(one).join('\n') === partsOf(other).join('\n')
 }
 
+const isSubset = (names: ReadonlyMap<string, string>, others: ReadonlyMap<string, string>) =>
+  [...names.keys()].every(name => others.has(name))
+
 /** Whether a generated file has nothing left but comments and section headers. */
 export const isEmptied = (text: string): boolean =>
   text.includes(GENERATED_HEADER.trim()) && isBlank(text.replace(/^[^\S\n]*(\/\/|\[).*/gm, ''))
@@ -44,23 +47,19 @@ export function takeOutOfFile(
   isRemoved: IsRemoved,
 ): string {
   const writtenParts = listParts(filename, written)
-  const keptTexts = listNames(filename, kept)
+  const keptParts = listParts(filename, kept)
   const originalTexts = listNames(filename, originals)
   const kind = findSharedFile(filename)
 
   const wasWritten = (name: string, there: string) => writtenParts.get(name)?.includes(squeeze(there)) ?? false
   const wasListWritten = (list: string) =>
     [...listParts(filename, [list])].every(([name, texts]) => texts.every(text => wasWritten(name, text)))
-  /** Whether the lines above the entries of a list are from an override that is no longer exported. */
-  const isOldOverride = (name: string, head: string) =>
-    originalTexts.has(name) &&
-    wasWritten(name, head) &&
-    !listParts(filename, [originalTexts.get(name) ?? '', ...kept])
-      .get(name)
-      ?.includes(squeeze(head))
+  /** Whether nobody exports this version of a text any more, so that the original comes back. */
+  const isOutdated = (name: string, there: string) =>
+    originalTexts.has(name) && wasWritten(name, there) && !keptParts.get(name)?.includes(squeeze(there))
 
   function settle(name: string, there: string, isAsWritten: boolean): string {
-    if (!writtenParts.has(name) || keptTexts.has(name)) return there
+    if (!writtenParts.has(name) || (keptParts.has(name) && !isOutdated(name, there))) return there
     const own = originalTexts.get(name)
     const restored = own && restoreLineEnds(theirs, own)
     if (restored !== undefined) {
@@ -77,12 +76,15 @@ export function takeOutOfFile(
   /** Removes only the written entries from a list that has others too. */
   const settleList = (entries: string): Revise => {
     return (name, there) => {
-      const isStillNeeded = keptTexts.has(name) || originalTexts.has(name)
+      const isStillNeeded = keptParts.has(name) || originalTexts.has(name)
       if (!writtenParts.has(name) || (!isStillNeeded && !kind?.shared?.test(name))) return settleBlock(name, there)
-      if (!keptTexts.has(name) && wasListWritten(there)) return settleBlock(name, there)
-      const head = listHead(there, entries)
-      const isRestored = isOldOverride(name, head) && isRemoved(name, head, true)
       const original = originalTexts.get(name) ?? ''
+      // Entries that others have removed from the original since don't come back.
+      const hasAll = isSubset(listNames(filename, [original]), listNames(filename, [there]))
+      if (!keptParts.has(name) && hasAll && wasListWritten(there)) return settleBlock(name, there)
+      const head = listHead(there, entries)
+      const isRestored =
+        isOutdated(name, head) && !isSameText(head, listHead(original, entries)) && isRemoved(name, head, true)
       const list = isRestored ? withHeadOf(withLineEndsOf(theirs, original), there, entries) : there
       const rest = reviseEntries(list, entries, settleEntry)
       // Ours has changed the order of the entries.
