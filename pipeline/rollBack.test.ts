@@ -51,7 +51,9 @@ test('what others have changed since is asked about, and how it was is kept and 
   expect(look()[GUARD]).toBeUndefined()
 
   // The only copy survives preparing, also when the moved files are deleted afterwards.
-  expect(await goBack(await deploy(2), '', 'ask')).toMatchObject({ ok: true, told: [] })
+  const second = await deploy(2)
+  expect(await goBack(second, '', 'ask')).toMatchObject({ ok: true, told: [] })
+  expect([backupDir, second].map(folder => existsSync(join(folder, 'files')))).toEqual([false, false])
   const { quarantineRoot } = await prepareWorkspace({ ouroRoot })
   rmSync(quarantineRoot, { recursive: true })
   expect(existsSync(join(backupDir, 'deploy.json'))).toBe(false)

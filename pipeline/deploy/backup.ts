@@ -57,6 +57,10 @@ export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, FILES
 /** The folder of the client that a deploy was made to. Older notes have its whole path. */
 export const clientOf = ({ ouroRoot }: Workspace, { journal }: Backup) => resolve(ouroRoot, journal.client)
 
+/** Removes the copies of a backup once nobody needs them. A file that is in use stays until the backup is moved aside. */
+export const removeCopies = ({ folder }: Backup): Promise<void> =>
+  rm(join(folder, FILES), { recursive: true, force: true }).catch(() => undefined)
+
 /** Removes a backup. The journal is removed last, because nobody could use the rest without it. */
 export async function removeBackup({ folder }: Backup): Promise<void> {
   for (const path of [join(folder, FILES), folder]) await rm(path, { recursive: true, force: true })

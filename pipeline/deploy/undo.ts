@@ -4,7 +4,15 @@ import { besideOf } from '#host/writeFile.ts'
 import { inWords } from '../inWords.ts'
 import type { Place } from '../places.ts'
 import { type Workspace, pathOf } from '../workspace.ts'
-import { type Backup, CHANGED_SINCE, type Change, isFromElsewhere, keptCopy, saveJournal } from './backup.ts'
+import {
+  type Backup,
+  CHANGED_SINCE,
+  type Change,
+  isFromElsewhere,
+  keptCopy,
+  removeCopies,
+  saveJournal,
+} from './backup.ts'
 import { checkBackup, isServersClient } from './checkBackup.ts'
 import { copyFile, fingerprintOf } from './copyFile.ts'
 import { noteBinned } from './keepBefore.ts'
@@ -84,7 +92,8 @@ export async function undo(workspace: Workspace, backup: Backup, isAgreed = fals
     told.push(
       `The files of the client in ${lostClient} are not put back. How they were is kept in ${join(folder, 'files')}.`,
     )
-  if (isElsewhere && journal.changes.some(({ place }) => isOfClient(place)))
-    told.push('That deploy was made on another computer, so the files of the client stay as they are.')
+  const isClientLeft = isElsewhere && journal.changes.some(({ place }) => isOfClient(place))
+  if (isClientLeft) told.push('That deploy was made on another computer, so the files of the client stay as they are.')
+  if (!isClientLeft && !lostClient) await removeCopies(backup)
   return told
 }
