@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { rmSync, writeFileSync } from 'node:fs'
+import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { makeServer } from '#pipeline/madeUpServer.ts'
 import { answerPicker, readFolder } from './pickedFolder.ts'
@@ -21,6 +21,15 @@ async function stopOnTheWay(page: Page, server: ReturnType<typeof makeServer>) {
   await expect(page.getByText('The deploy was stopped. The server is as it was before.')).toBeVisible()
   await expect(run).toContainText('Status: STOPPED.')
   rmSync(wait)
+}
+
+/** Changes the notes about deploys as if the computer had got another name since. */
+function renameComputer({ binRoot }: ReturnType<typeof makeServer>) {
+  const records = join(binRoot, '_tessmark', 'records')
+  for (const name of readdirSync(records)) {
+    const record = JSON.parse(readFileSync(join(records, name), 'utf8'))
+    if (record.machine) writeFileSync(join(records, name), JSON.stringify({ ...record, machine: 'OLD-PC' }))
+  }
 }
 
 async function rollBack(page: Page) {
@@ -110,12 +119,16 @@ test('a power and a powerset go from their forms to a test server, and back out 
 
   // What the folder no longer has goes when the user says so, and comes back with a rollback.
   rmSync(join(server.creationsRoot, 'exports', 'EMP_Glove'), { recursive: true })
+  renameComputer(server)
   await deploy.click()
+  await expect(question).toContainText(`came from ${server.creationsRoot} on the computer OLD-PC`)
+  await question.getByRole('button', { name: 'Yes' }).click()
   await expect(question.getByRole('listitem').first()).toHaveText('Temporary_Powers.Temporary_Powers.EMP_Glove')
   await page.keyboard.press('Escape')
   await expect(page.getByText('Nothing was deployed. The server is as it was.')).toBeVisible()
   expect(server.look()).toEqual(after)
   await deploy.click()
+  await question.getByRole('button', { name: 'Yes' }).click()
   await question.getByRole('button', { name: 'Take out' }).click()
   await expect(question).toBeHidden()
   await expect(page.getByRole('region', { name: 'Your Deploy' })).toBeInViewport()
