@@ -90,7 +90,9 @@ export async function putOnLayer(
 
   const contentOf: ContentOf = place => (files.has(place) ? files.get(place) : server.present.get(place)) ?? undefined
   const placed = await placeOverrides(server, overrides, { blocks, undone })
-  const put = putOnOverrides(placed, contentOf, createDefinitionFinder(exported), found)
+  const ownOverrides = [earlier.thisFolder, ...earlier.abandoned].flatMap(folder => folder.overrides ?? [])
+  const isOwn = createDefinitionFinder([...exported, ...ownOverrides])
+  const put = putOnOverrides(placed, contentOf, isOwn, found)
   return {
     ...settled,
     files: listChanged(server, [files, put.files]),

@@ -194,6 +194,15 @@ test('the overrides of two export folders stand side by side, and the one that i
   await deployQuietly()
   expect(look()[POWERS]).toBe(jab(8, 30))
 
+  // What one of them takes out is gone, and that of the other stays.
+  const mine = join(creationsRoot, 'Mine')
+  renameSync(mine, join(folder, 'Mine'))
+  await deploy({ gone: 'take-out' })
+  expect(look()[POWERS]).toBe(jab(8, 2))
+  renameSync(join(folder, 'Mine'), mine)
+  await deployQuietly()
+  expect(look()[POWERS]).toBe(jab(8, 30))
+
   // The folder may have been moved, so its overrides are asked about unless they are exported here, too.
   rmSync(other, { recursive: true })
   await deployQuietly()

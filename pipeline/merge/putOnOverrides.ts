@@ -27,18 +27,18 @@ function addLines(filename: string, table: string, lines: readonly Override[]): 
 }
 
 /**
- * Puts overrides on the server's files as they are without them. Of two for the same field, the later one wins. What this
- * folder doesn't export is as it was found, unless the text below it has changed: somebody may have written there since.
+ * Puts overrides on the server's files as they are without them. Of two for the same field, the later one wins. What only
+ * other folders override is as it was found, unless the text below it has changed: somebody may have written there since.
  */
 export function putOnOverrides(
   overrides: readonly Override[],
   contentOf: (place: Place) => Uint8Array | undefined,
-  isExported: (override: NamedText) => boolean,
+  isOwn: (override: NamedText) => boolean,
   found: readonly FoundText[],
 ): PutOn {
   const put: PutOn = { files: new Map(), overridden: [], missing: [] }
   const findEarlier = (place: Place, name: string, now: string) =>
-    isExported({ place, name, text: now })
+    isOwn({ place, name, text: now })
       ? undefined
       : found.find(({ note, own }) => note.name === name && note.place === place && own === now)
 
@@ -61,7 +61,7 @@ export function putOnOverrides(
     })
     const missing = inFile.filter(({ name }) => !present.has(name))
     if (!isStringTable(filename)) put.missing.push(...missing)
-    const added = missing.filter(one => isExported(one) || findEarlier(place, one.name, ''))
+    const added = missing.filter(one => isOwn(one) || findEarlier(place, one.name, ''))
     const extended = isStringTable(filename) ? addLines(filename, revised, added) : revised
     if (extended !== revised)
       put.overridden.push({ place, name: '', ...findChangedLines(revised, extended), ...encoding })
