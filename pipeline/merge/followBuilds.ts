@@ -24,7 +24,7 @@ function withoutDeployed(copy: Uint8Array, place: Place, earlier: EarlierDeploys
   const contentOf = (other: Place) => (other === place ? copy : undefined)
   const abandoned = [...earlier.abandoned, { ...earlier.thisFolder, files: earlier.others, leftAlone: [] }]
   const deployed = { ...earlier, abandoned, others: [] }
-  return planTakeOut({ exported: [], keptOnServer: [], contentOf }, deployed, 'unchanged').files.get(place) ?? copy
+  return planTakeOut({ exported: [], keptOnServer: [], contentOf }, deployed, 'all').files.get(place) ?? copy
 }
 
 /** Picks the changed blocks of a copy. Lists come with all entries that the new build still has, for their order. */
@@ -38,8 +38,17 @@ function pickChanges(filename: string, copy: string, isChanged: (name: string) =
   return isStringTable(filename) ? joinTables([changes]) : changes
 }
 
-/** Merges what a copy has otherwise than the earlier build into the new one. What both have changed is as it is there. */
-function repeatChanges(place: Place, build: Uint8Array, before: Uint8Array, copy: Uint8Array): Uint8Array | undefined {
+interface Versions {
+  build: Uint8Array
+  before: Uint8Array
+  copy: Uint8Array
+}
+
+/**
+ * Merges what a copy has otherwise than the earlier build into the new one. What both have changed is as it is there.
+ * Returns undefined if that would lose what somebody has made of a deployed text.
+ */
+function repeatChanges(place: Place, { build, before, copy }: Versions, deployed: readonly string[]) {
   const filename = fileNameOf(place)
   const { text, encode } = readSavedText(copy)
   const blocks = listNames(filename, [savedTextOf(before)])
@@ -50,6 +59,10 @@ function repeatChanges(place: Place, build: Uint8Array, before: Uint8Array, copy
   const [was, ours, now] = [partsOf(savedTextOf(before)), partsOf(touched), partsOf(savedTextOf(build))]
   const isAsBefore = (parts: Parts, name: string) => parts.get(name)?.join('\n') === was.get(name)?.join('\n')
   const changed = new Set([...ours.keys()].filter(name => !isAsBefore(ours, name)))
+  const written = listParts(filename, deployed, name => names.has(name))
+  const isLost = (name: string) =>
+    now.has(name) && !isAsBefore(now, name) && ours.get(name)?.some(text => !written.get(name)?.includes(text))
+  if ([...changed].some(isLost)) return undefined
   const replaced = [...changed].filter(name => isAsBefore(now, name)).map(name => ({ place, name, text: '' }))
   const content = encode(pickChanges(filename, touched, name => changed.has(name), now))
   const creation = { source: filename, place, content, madeUp: new Set<string>() }
@@ -68,13 +81,10 @@ const aboutFile = (place: Place, { thisFolder, abandoned, ...earlier }: EarlierD
 })
 
 /** Picks what a new build has under deployed names. Once these are taken out, it is back. */
-function pickOwnTexts(place: Place, build: Uint8Array, { others, ...earlier }: EarlierDeploys): PlacedText[] {
+function pickOwnTexts(place: Place, build: Uint8Array, deployed: readonly string[]): PlacedText[] {
   const filename = fileNameOf(place)
-  const deployed = listNames(
-    filename,
-    [...listDeployed(earlier), ...others].map(({ text }) => text),
-  )
-  const text = pickFromFile(filename, savedTextOf(build), name => deployed.has(name))
+  const names = listNames(filename, deployed)
+  const text = pickFromFile(filename, savedTextOf(build), name => names.has(name))
   return text ? [{ place, text, ...(isOneByte(build) && { isOneByte: true }) }] : []
 }
 
@@ -87,13 +97,14 @@ async function followBuild(server: ServerFiles, earlier: EarlierDeploys, known: 
   const about = aboutFile(place, earlier)
   const before = withoutDeployed(copy, place, about)
   if (fingerprintOfBytes(before) !== known.checksum) return earlier
-  const followed = repeatChanges(place, build, before, copy)
+  const deployed = [...listDeployed(about), ...about.others].map(({ text }) => text)
+  const followed = repeatChanges(place, { build, before, copy }, deployed)
   if (!followed) return earlier
   server.setContent(place, followed)
   const others = earlier.originals.filter(text => !about.originals.includes(text))
   return {
     ...earlier,
-    originals: [...others, ...pickOwnTexts(place, build, about)],
+    originals: [...others, ...pickOwnTexts(place, build, deployed)],
     copied: earlier.copied.map(one => (one === known ? { place, checksum: fingerprintOfBytes(build) } : one)),
   }
 }

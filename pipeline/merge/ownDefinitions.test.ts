@@ -351,15 +351,20 @@ test('a copy of what only serverdata has follows new builds of the game, whoever
   for (const copy of copies) expect(look()[copy]).toBeUndefined()
 })
 
-test('a copy that its owner has changed stays as it is in a new build of the game', async () => {
+const mine = (level: number) => npc('Reese', level).replace('Boss', 'Underling')
+
+test.each([
+  ["the game's own", npc('Jo', 9) + mine(3), npc('Jo', 4) + npc('Reese', 2), npc('Jo', 9) + mine(3)],
+  ['only what was deployed', npc('Jo', 1) + mine(9), npc('Jo', 4) + npc('Reese', 2), npc('Jo', 4) + mine(9)],
+  ['the same as the build', npc('Jo', 1) + mine(9), npc('Jo', 4) + npc('Reese', 5), npc('Jo', 1) + mine(9)],
+])('a copy keeps what its owner has changed in a new build of the game: %s', async (_, theirs, newBuild, after) => {
   const [hidden, copy] = [`${BIN}/serverdata/defs/npcs/All.nd`, `${DEFS}/npcs/All.nd`]
   const { deploy, look, change, exportFiles } = openServer({ [hidden]: npc('Jo', 1) + npc('Reese', 2) })
-  exportFiles({ 'a/data/defs/npcs/Reese.nd': npc('Reese', 3) })
+  exportFiles({ 'a/data/defs/npcs/Reese.nd': mine(3) })
   await deploy({ changed: 'replace' })
-  const theirs = npc('Jo', 9) + npc('Reese', 3)
-  change({ [copy]: theirs, [hidden]: npc('Jo', 4) + npc('Reese', 2) })
-  expect(await deploy()).toMatchObject({ ok: true, told: [] })
-  expect(look()[copy]).toBe(theirs)
+  change({ [copy]: theirs, [hidden]: newBuild })
+  await deploy({ changed: 'keep' })
+  expect(look()[copy]).toBe(after)
 })
 
 const listed = (name: string, ...entries: string[]) =>

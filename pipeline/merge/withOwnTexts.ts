@@ -12,14 +12,15 @@ import type { Creation } from './creation.ts'
  * Returns an export with the server's own texts where it says the same as they do, or did earlier. Once the user has
  * undone a change, the server's file is as it was, with its white space, or as it would be by now.
  */
-export function withOwnTexts({ creation, history: { ownTexts, isFormer } }: ComparedFile): Creation {
+export function withOwnTexts({ creation, server, history: { ownTexts, isFormer } }: ComparedFile): Creation {
   if (ownTexts.size === 0) return creation
   const filename = fileNameOf(creation.place)
   const entries = findSharedFile(filename)?.entries
   const { text, encode } = readSavedText(creation.content)
   const restore: Revise = (name, part) => {
     const own = ownTexts.get(name)
-    return own !== undefined && (isSameText(own, part) || isFormer(name, [squeeze(part)])) ? own : part
+    const isOwn = own !== undefined && (isSameText(own, part) || (server.has(name) && isFormer(name, [squeeze(part)])))
+    return isOwn ? own : part
   }
   const restored = reviseFile(filename, text, (name, block) => {
     const own = restore(name, block)

@@ -29,9 +29,6 @@ function hasSameParts(filename: string, one: string, other: string): boolean {
   return partsOf(one).join('\n') === partsOf(other).join('\n')
 }
 
-const isSubset = (names: ReadonlyMap<string, string>, others: ReadonlyMap<string, string>) =>
-  [...names.keys()].every(name => others.has(name))
-
 /** Whether a generated file has nothing left but comments and section headers. */
 export const isEmptied = (text: string): boolean =>
   text.includes(GENERATED_HEADER.trim()) && isBlank(text.replace(/^[^\S\n]*(\/\/|\[).*/gm, ''))
@@ -54,6 +51,8 @@ export function takeOutOfFile(
   const wasWritten = (name: string, there: string) => writtenParts.get(name)?.includes(squeeze(there)) ?? false
   const wasListWritten = (list: string) =>
     [...listParts(filename, [list])].every(([name, texts]) => texts.every(text => wasWritten(name, text)))
+  const wasExported = (name: string, list: string) =>
+    written.some(text => isSameText(listNames(filename, [text]).get(name) ?? '', list))
   /** Whether nobody exports this version of a text any more, so that the original comes back. */
   const isOutdated = (name: string, there: string) =>
     originalTexts.has(name) && wasWritten(name, there) && !keptParts.get(name)?.includes(squeeze(there))
@@ -79,9 +78,9 @@ export function takeOutOfFile(
       const isStillNeeded = keptParts.has(name) || originalTexts.has(name)
       if (!writtenParts.has(name) || (!isStillNeeded && !kind?.shared?.test(name))) return settleBlock(name, there)
       const original = originalTexts.get(name) ?? ''
-      // Entries that others have removed from the original since don't come back.
-      const hasAll = isSubset(listNames(filename, [original]), listNames(filename, [there]))
-      if (!keptParts.has(name) && hasAll && wasListWritten(there)) return settleBlock(name, there)
+      // Otherwise, a new build may have changed the original's entries or their order.
+      const isWhole = original ? wasExported(name, there) : wasListWritten(there)
+      if (!keptParts.has(name) && isWhole) return settleBlock(name, there)
       const head = listHead(there, entries)
       const isRestored =
         isOutdated(name, head) && !isSameText(head, listHead(original, entries)) && isRemoved(name, head, true)
