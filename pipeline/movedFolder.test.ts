@@ -78,6 +78,30 @@ test.each(MOVES.flatMap(([what, move]) => CHANGES.map(([change, ...rest]) => [wh
   },
 )
 
+test('an override that was changed after the computer got another name is found, too', async () => {
+  const { deploy, change, look } = await openServer()
+  const target = { section: 'data/defs/npcs', filename: 'My.override.nd', mergeTarget: 'data/defs/npcs/Town.nd' }
+  const contract = {
+    generator: 'tessmark-server-content-studio',
+    kind: 'server-content-profile-export',
+    files: [{ ...target, madeFrom: npc('Max', 1) }],
+  }
+  const exportMax = (level: number) =>
+    change(
+      below('Overrides', {
+        'Mine/export/tessmark-export-contract.json': JSON.stringify(contract),
+        [`Mine/export/${target.section}/${target.filename}`]: npc('Max', level),
+      }),
+    )
+  change({ [TOWN]: npc('Max', 1) })
+  exportMax(8)
+  await deploy('Overrides')
+  expect(look()[TOWN]).toBe(npc('Max', 8))
+  computer.name = 'NEW-PC'
+  exportMax(9)
+  expect(await deploy('Overrides')).toMatchObject({ ok: false, movedFrom: { machine: 'OLD-PC' } })
+})
+
 test('nobody is asked about a move for content of their own, for the second time, or by a script', async () => {
   const { deploy, change, folder } = await openServer()
   computer.name = 'NEW-PC'

@@ -4,6 +4,7 @@ import { join, resolve } from 'node:path'
 import { readPayload, readText } from '#host/answer.ts'
 import { DEPLOY_JOURNAL } from '#host/launcher/binWorkspace.ts'
 import { listIfThere } from '#host/listFolder.ts'
+import { realPathOf } from '#host/realPath.ts'
 import { errorCode, writeFileWhole } from '#host/writeFile.ts'
 import { type Place, readPlace } from '../places.ts'
 import type { Workspace } from '../workspace.ts'
@@ -24,6 +25,8 @@ interface Journal {
   state: (typeof STATES)[number]
   /** The name of the computer that the deploy was made on; empty in notes that don't say it. */
   machine: string
+  /** The server's folder when the deploy was made. */
+  server: string
   /** The client's folder as seen from the server's, since both may be copied or moved together. */
   client: string
   changes: Change[]
@@ -55,7 +58,7 @@ export const CHANGED_SINCE = 'changed since'
 export const keptCopy = ({ folder }: Backup, place: Place) => join(folder, FILES, place)
 
 /** The folder of the client that a deploy was made to. Older notes have its whole path. */
-export const clientOf = ({ ouroRoot }: Workspace, { journal }: Backup) => resolve(ouroRoot, journal.client)
+export const clientOf = ({ ouroRoot }: Workspace, { journal }: Backup) => resolve(realPathOf(ouroRoot), journal.client)
 
 /** Removes the copies of a backup once nobody needs them. A file that is in use stays until the backup is moved aside. */
 export const removeCopies = ({ folder }: Backup): Promise<void> =>
@@ -72,13 +75,14 @@ const readFingerprint = (value: unknown) => readText(value) || null
 
 /** Reads a journal. Throws if it is incomplete, because the server's files are restored by it. */
 function readJournal(text: string): Journal {
-  const { state, machine, client, changes, madeFolders, binnedFolders } = readPayload(JSON.parse(text))
+  const { state, machine, server, client, changes, madeFolders, binnedFolders } = readPayload(JSON.parse(text))
   const known = STATES.find(name => name === state)
   if (!known) throw new Error('It does not say how far the deploy has come.')
   return {
     schemaVersion: 1,
     state: known,
     machine: readText(machine),
+    server: readText(server),
     client: readText(client),
     changes: listOf(changes).map(change => {
       const { place, before, after, isChangedBetween } = readPayload(change)

@@ -1,6 +1,7 @@
 import { mkdir, rm } from 'node:fs/promises'
 import { hostname } from 'node:os'
 import { basename, join, relative } from 'node:path'
+import { realPathOf } from '#host/realPath.ts'
 import { timeStamp } from '#host/timeStamp.ts'
 import { isThere } from '../isThere.ts'
 import { listTree } from '../listTree.ts'
@@ -26,8 +27,9 @@ export async function startBackup(workspace: Workspace): Promise<Backup> {
   const { backups, areas, ouroRoot } = workspace
   const [last] = await listBackups(workspace)
   const folder = join(backups, nameAfter(last ? basename(last.folder) : ''))
-  const client = relative(ouroRoot, areas.client).replaceAll('\\', '/')
-  const journal = { schemaVersion: 1, state: 'writing', machine: hostname(), client } as const
+  const server = realPathOf(ouroRoot)
+  const client = relative(server, realPathOf(areas.client)).replaceAll('\\', '/')
+  const journal = { schemaVersion: 1, state: 'writing', machine: hostname(), server, client } as const
   const backup: Backup = { folder, journal: { ...journal, changes: [], madeFolders: [], binnedFolders: [] } }
   await mkdir(folder, { recursive: true })
   await saveJournal(backup)

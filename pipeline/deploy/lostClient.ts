@@ -1,3 +1,4 @@
+import { isAbsolute } from 'node:path'
 import { realPathOf } from '#host/realPath.ts'
 import { isThere } from '../isThere.ts'
 import type { Place } from '../places.ts'
@@ -21,10 +22,14 @@ export async function isSameClient(workspace: Workspace, changes: readonly Chang
  * text if they can, also into a client that was moved.
  */
 export async function findLostClient(workspace: Workspace, backup: Backup): Promise<string> {
-  const changes = backup.journal.changes.filter(({ place }) => isOfClient(place))
+  const { journal } = backup
+  const changes = journal.changes.filter(({ place }) => isOfClient(place))
   const client = clientOf(workspace, backup)
   const isPresent = realPathOf(client) === realPathOf(workspace.areas.client)
-  if (changes.length === 0 || (isPresent && isThere(client))) return ''
+  const wasMoved = !isAbsolute(journal.client) && journal.server !== realPathOf(workspace.ouroRoot)
+  // Beside a server that was moved, another client may lie in the same place.
+  const isUncertain = wasMoved && journal.client.startsWith('../')
+  if (changes.length === 0 || (isPresent && isThere(client) && !isUncertain)) return ''
   if (!isPresent && isThere(client)) {
     throw new Error(`This backup is of the client in ${client}. Name that folder as your client.`)
   }

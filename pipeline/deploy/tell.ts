@@ -83,7 +83,11 @@ export function tellNames(plan: DeployPlan, { gone = 'keep' }: DeployAnswers): T
     {
       sentence:
         'The server has this in another version, so it stays. To be asked again, change yours, export it and deploy',
-      names: nameTexts(plan.keptOnServer),
+      names: nameTexts(plan.keptOnServer.filter(text => !text.isFollowed)),
+    },
+    {
+      sentence: 'You export this as the server once had it. The server has another version by now, and it stays',
+      names: nameTexts(plan.keptOnServer.filter(text => text.isFollowed)),
     },
     {
       sentence:

@@ -1,4 +1,5 @@
 import { rm, rmdir } from 'node:fs/promises'
+import { hostname } from 'node:os'
 import { join } from 'node:path'
 import { besideOf } from '#host/writeFile.ts'
 import { inWords } from '../inWords.ts'
@@ -64,7 +65,9 @@ async function putAllBack(workspace: Workspace, backup: Backup, withClient: bool
 export async function undo(workspace: Workspace, backup: Backup, isAgreed = false): Promise<string[]> {
   const { folder, journal } = backup
   checkBackup(workspace, backup)
-  const isElsewhere = isFromElsewhere(backup) && !(isAgreed && (await isServersClient(workspace, backup)))
+  // From here on, this computer is at it: if interrupted, the next run goes on with the client, too.
+  if (isAgreed && isFromElsewhere(backup) && (await isServersClient(workspace, backup))) journal.machine = hostname()
+  const isElsewhere = isFromElsewhere(backup)
   const lostClient = isElsewhere ? '' : await findLostClient(workspace, backup)
   const isWaiting = lostClient !== '' && !isAgreed
   if (journal.state === 'deployed') {

@@ -28,6 +28,8 @@ export interface NamedText {
   from?: string
   /** Whether no deploy has brought it. */
   isServersOwn?: boolean
+  /** Whether the export only has what the server had there earlier. */
+  isFollowed?: boolean
 }
 
 /** A block of the game, or a line of its string tables, as somebody has changed it in Server Content. */

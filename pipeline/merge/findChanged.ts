@@ -1,4 +1,4 @@
-import { isSameText } from '#ui/defs/merge/sameText.ts'
+import { isSameText, squeeze } from '#ui/defs/merge/sameText.ts'
 import { isCategoryList, isIncludeList, isSharedHead } from '#ui/defs/merge/sharedFiles.ts'
 import { fileNameOf } from '../places.ts'
 import type { ComparedFile } from './compareFiles.ts'
@@ -48,6 +48,10 @@ export function findChanged(files: readonly ComparedFile[], categoryNames: Reado
     if (text === undefined) {
       const isOutdated = !isOwn || texts.some(other => !isExported(other))
       if (isOutdated) found.outdated.push({ place, name, text: texts[0] ?? '' })
+      // A change was undone since, and the server's own text that takes its place is a newer one.
+      const own = history.ownTexts.get(name)
+      if (own !== undefined && !isExported(own) && isOutdated && history.isFormer(name, exported))
+        found.leftAlone.push({ place, name, text: squeeze(own), isServersOwn: true, isFollowed: true })
       return
     }
     if (isShared({ place, name, text }, history)) return
@@ -60,6 +64,7 @@ export function findChanged(files: readonly ComparedFile[], categoryNames: Reado
       text,
       ...(from !== undefined && { from }),
       ...(isServersOwn && { isServersOwn }),
+      ...(isFollowed && { isFollowed }),
     })
   }
 

@@ -24,22 +24,29 @@ const listDefinitions = (files: readonly PlacedText[]): NamedText[] =>
       .map(name => ({ place, name, text: texts.get(name) ?? text }))
   })
 
+const keysOf = (definitions: readonly NamedText[]): ReadonlySet<string> =>
+  new Set(definitions.map(({ place, name }) => definitionKey(place, name)))
+
 /**
- * Returns a function that lists by what one recognises the content of a folder: names, and for what the server has itself
- * what was made of it. Several people may have imported or overridden the same.
+ * Returns a function that lists what tells one folder from another. A name does, unless the server has it itself: several
+ * people may have imported that, so only what each of them has made of it counts.
  */
 function createSignsFinder(originals: readonly PlacedText[]) {
-  const own = new Map(listDefinitions(originals).map(({ place, name, text }) => [definitionKey(place, name), text]))
-  return (files: readonly PlacedText[], overrides: readonly NamedText[] = []): ReadonlySet<string> => {
-    const signs = listDefinitions(files).flatMap(({ place, name, text }) => {
+  const own = new Map(
+    listDefinitions(originals).map(({ place, name, text }) => [definitionKey(place, name), squeeze(text)]),
+  )
+  return (definitions: readonly NamedText[], overrides: readonly NamedText[]): ReadonlySet<string> => {
+    const signs = definitions.flatMap(({ place, name, text }) => {
       const key = definitionKey(place, name)
-      const there = own.get(key)
-      if (there === undefined) return key
-      return squeeze(there) === squeeze(text) ? [] : `${key} ${squeeze(text)}`
+      if (!own.has(key)) return key
+      return own.get(key) === squeeze(text) ? [] : `${key} ${squeeze(text)}`
     })
     return new Set([...signs, ...overrides.map(({ place, name, text }) => `${definitionKey(place, name)} ${text}`)])
   }
 }
+
+const countCommon = (one: ReadonlySet<string>, other: ReadonlySet<string>) =>
+  [...one].filter(text => other.has(text)).length
 
 /**
  * Finds the folder that the exports may have been in at earlier deploys, before their first one from here: under another
@@ -47,19 +54,25 @@ function createSignsFinder(originals: readonly PlacedText[]) {
  */
 export function findMovedFolder(
   { creations, overrides }: Pick<FoundCreations, 'creations' | 'overrides'>,
-  { record, thisFolder, otherFolders, originals }: EarlierDeploys,
+  { record, thisFolder, abandoned, otherFolders, originals }: EarlierDeploys,
 ): NotedFolder | undefined {
-  const earlier = otherFolders.filter(hasDeployed)
-  if (record !== undefined || earlier.length === 0) return undefined
   const isEmpty = creations.length + overrides.length === 0
+  // A folder that is gone from this computer is known to have been moved.
+  if (record !== undefined || (isEmpty && abandoned.some(hasDeployed))) return undefined
   const findSigns = createSignsFinder(originals)
-  const exported = findSigns(creations.map(exportedTextOf), overrides)
-  const candidates = earlier.map(folder => {
-    const signs = findSigns(folder.files, folder.overrides)
-    const common = [...signs].filter(sign => exported.has(sign)).length
+  const exported = listDefinitions(creations.map(exportedTextOf))
+  const [names, signs] = [keysOf([...exported, ...overrides]), findSigns(exported, overrides)]
+
+  const candidates = otherFolders.filter(hasDeployed).map(folder => {
+    const deployed = listDefinitions(folder.files)
+    const theirs = findSigns(deployed, folder.overrides ?? [])
+    const common = countCommon(theirs, signs)
     const isSamePath = sameOnWindows(folder.folder) === sameOnWindows(thisFolder.folder)
-    const isLike = isSamePath ? common > 0 || exported.size === 0 : common * 2 > exported.size
-    return { folder, isSamePath, besides: signs.size - common, isLike: isEmpty || isLike }
+    // Two people may have the same path by chance, and then nothing in common.
+    const isLike = isSamePath
+      ? names.size === 0 || countCommon(keysOf([...deployed, ...(folder.overrides ?? [])]), names) > 0
+      : common * 2 > signs.size
+    return { folder, isSamePath, besides: theirs.size - common, isLike: isEmpty || isLike }
   })
   const [best] = candidates
     .filter(({ isLike }) => isLike)

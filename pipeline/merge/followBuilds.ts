@@ -4,27 +4,50 @@ import { reviseEntries } from '#ui/defs/merge/mergeEntries.ts'
 import { joinTables } from '#ui/defs/merge/mergeMessages.ts'
 import type { Revise } from '#ui/defs/merge/replaces.ts'
 import { findSharedFile, isStringTable } from '#ui/defs/merge/sharedFiles.ts'
+import { takeOutOfFile } from '#ui/defs/merge/takeOutOfFile.ts'
 import { fingerprintOfBytes } from '../deploy/copyFile.ts'
 import { isThere } from '../isThere.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import { pathOf } from '../workspace.ts'
-import { type CopiedFile, type EarlierDeploys, type PlacedText, listDeployed, notesAt } from './earlierDeploys.ts'
-import { isOneByte } from './encodeAsBefore.ts'
+import {
+  type CopiedFile,
+  type EarlierDeploys,
+  type PlacedText,
+  listDeployed,
+  notesAt,
+  textsAt,
+} from './earlierDeploys.ts'
+import { encodeAsBefore, isOneByte } from './encodeAsBefore.ts'
 import { type ServerFiles, readHidden } from './openServerFiles.ts'
 import { planMerge } from './planMerge.ts'
-import { planTakeOut } from './planTakeOut.ts'
 
 /*
  * What the game has only in `serverdata` is changed in a copy in `localdata`, which hides it. Once a new build of the game
  * changes the hidden file, the copy has to follow.
  */
 
-/** Returns a copy without anything that was deployed. */
-function withoutDeployed(copy: Uint8Array, place: Place, earlier: EarlierDeploys): Uint8Array {
-  const contentOf = (other: Place) => (other === place ? copy : undefined)
-  const abandoned = [...earlier.abandoned, { ...earlier.thisFolder, files: earlier.others, leftAlone: [] }]
-  const deployed = { ...earlier, abandoned, others: [] }
-  return planTakeOut({ exported: [], keptOnServer: [], contentOf }, deployed, 'all').files.get(place) ?? copy
+/** Picks what a file has under deployed names. */
+function pickDeployed(filename: string, file: Uint8Array, deployed: readonly string[]): string {
+  const names = listNames(filename, deployed)
+  return pickFromFile(filename, savedTextOf(file), name => names.has(name))
+}
+
+/** Returns a copy with the game's own texts under all deployed names, whatever somebody has made of these. */
+function withoutDeployed(
+  place: Place,
+  copy: Uint8Array,
+  deployed: readonly string[],
+  originals: readonly PlacedText[],
+) {
+  const filename = fileNameOf(place)
+  const written = [...deployed, pickDeployed(filename, copy, deployed)]
+  const own = { written, kept: [], originals: originals.map(({ text }) => text) }
+  const rest = takeOutOfFile(filename, savedTextOf(copy), own, () => true)
+  return encodeAsBefore(
+    rest,
+    copy,
+    originals.some(text => text.isOneByte),
+  )
 }
 
 /** Picks the changed blocks of a copy. Lists come with all entries that the new build still has, for their order. */
@@ -70,41 +93,26 @@ function repeatChanges(place: Place, { build, before, copy }: Versions, deployed
   return conflicts.length > 0 ? undefined : (files.get(place) ?? build)
 }
 
-/** What is known about earlier deploys to one file. All other notes would only take time. */
-const aboutFile = (place: Place, { thisFolder, abandoned, ...earlier }: EarlierDeploys): EarlierDeploys => ({
-  ...earlier,
-  thisFolder: { ...thisFolder, files: notesAt(thisFolder.files, place) },
-  abandoned: abandoned.map(folder => ({ ...folder, files: notesAt(folder.files, place) })),
-  others: notesAt(earlier.others, place),
-  originals: notesAt(earlier.originals, place),
-  replaced: notesAt(earlier.replaced, place),
-})
-
-/** Picks what a new build has under deployed names. Once these are taken out, it is back. */
-function pickOwnTexts(place: Place, build: Uint8Array, deployed: readonly string[]): PlacedText[] {
-  const filename = fileNameOf(place)
-  const names = listNames(filename, deployed)
-  const text = pickFromFile(filename, savedTextOf(build), name => names.has(name))
-  return text ? [{ place, text, ...(isOneByte(build) && { isOneByte: true }) }] : []
-}
-
-/** Brings a copy up to date, unless somebody else has changed it, too. Returns the notes about it. */
+/** Brings a copy up to date, unless somebody has changed the game's own texts there. Returns the notes about it. */
 async function followBuild(server: ServerFiles, earlier: EarlierDeploys, known: CopiedFile): Promise<EarlierDeploys> {
   const place = await server.placeOf(known.place)
   const build = await readHidden(server, place)
   const copy = server.present.get(place)
   if (!build || !copy || fingerprintOfBytes(build) === known.checksum) return earlier
-  const about = aboutFile(place, earlier)
-  const before = withoutDeployed(copy, place, about)
+  const deployed = textsAt([...listDeployed(earlier), ...earlier.others], place)
+  const before = withoutDeployed(place, copy, deployed, notesAt([...earlier.originals, ...earlier.replaced], place))
   if (fingerprintOfBytes(before) !== known.checksum) return earlier
-  const deployed = [...listDeployed(about), ...about.others].map(({ text }) => text)
   const followed = repeatChanges(place, { build, before, copy }, deployed)
   if (!followed) return earlier
   server.setContent(place, followed)
-  const others = earlier.originals.filter(text => !about.originals.includes(text))
+
+  // Once what was deployed is taken out, the new build is back.
+  const text = pickDeployed(fileNameOf(place), build, deployed)
+  const own = text ? [{ place, text, ...(isOneByte(build) && { isOneByte: true }) }] : []
+  const outdated = new Set(notesAt(earlier.originals, place))
   return {
     ...earlier,
-    originals: [...others, ...pickOwnTexts(place, build, deployed)],
+    originals: [...earlier.originals.filter(note => !outdated.has(note)), ...own],
     copied: earlier.copied.map(one => (one === known ? { place, checksum: fingerprintOfBytes(build) } : one)),
   }
 }

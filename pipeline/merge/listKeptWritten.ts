@@ -1,5 +1,5 @@
 import { savedTextOf } from '#ui/data/savedText.ts'
-import { listParts, pickFromFile } from '#ui/defs/merge/fileParts.ts'
+import { type Parts, listParts, pickFromFile } from '#ui/defs/merge/fileParts.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import { type EarlierDeploys, type PlacedText, textsAt } from './earlierDeploys.ts'
@@ -18,12 +18,24 @@ export function listKeptWritten(
   for (const { place, madeUp: names } of creations) {
     if (names.size > 0) madeUp.set(place, new Set([...(madeUp.get(place) ?? []), ...names]))
   }
+
+  /** What other folders export into a file, and what it has. A large file with many exports is read once. */
+  const files = new Map<Place, { fromOthers: Parts; there: Parts }>()
+  function readFile(place: Place) {
+    const filename = fileNameOf(place)
+    const fromOthers = listParts(filename, textsAt(others, place))
+    const isNeeded = madeUp.has(place) || fromOthers.size > 0
+    const texts = isNeeded ? [savedTextOf(contentOf(place) ?? undefined)] : []
+    const file = { fromOthers, there: inServerFile(place, () => listParts(filename, texts)) }
+    files.set(place, file)
+    return file
+  }
+
   return thisFolder.files.flatMap(({ place, text }) => {
     const filename = fileNameOf(place)
     const names = madeUp.get(place)
-    const fromOthers = listParts(filename, textsAt(others, place))
-    if (!names && fromOthers.size === 0) return []
-    const there = inServerFile(place, () => listParts(filename, [savedTextOf(contentOf(place) ?? undefined)]))
+    const { fromOthers, there } = files.get(place) ?? readFile(place)
+    if (there.size === 0) return []
     const isKept = ([name, [part = '']]: [string, readonly string[]]) =>
       (names?.has(name) || fromOthers.get(name)?.includes(part) === false) && there.get(name)?.includes(part)
     const kept = pickFromFile(filename, text, (_, block) => [...listParts(filename, [block])].some(isKept))

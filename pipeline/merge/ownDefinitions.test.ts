@@ -56,24 +56,29 @@ test("the server's own NPC stays if the user or a script says so, and is asked a
 })
 
 test('of what was imported from the server, only what the user has changed is theirs in new builds', async () => {
-  const file = `${DEFS}/npcs/Town.nd`
+  const [first, file] = [`${DEFS}/npcs/Town.nd`, `${DEFS}/npcs/City.nd`]
   const town = (jo: number, reese: number) => npc('Jo', jo) + npc('Reese', reese)
-  const { deploy, look, change, exportFiles, unexport } = openServer({ [file]: town(1, 1) })
+  const { deploy, look, change, exportFiles, unexport } = openServer({ [first]: town(1, 1) })
   const exportTown = (reese: number) => exportFiles({ 'a/data/defs/npcs/Town.nd': town(1, reese) })
   exportTown(9)
   await deploy({ changed: 'replace' })
-  const told = [{ sentence: expect.stringContaining('it stays'), names: ["Jo (the server's own, in Town.nd)"] }]
+  const following = (...names: readonly string[]) => ({
+    ok: true,
+    told: [{ sentence: expect.stringContaining('as the server once had it'), names }],
+  })
+  const jo = "Jo (the server's own, in City.nd)"
   for (const build of [town(2, 9), town(3, 9)]) {
-    change({ [file]: build })
-    for (let count = 0; count < 2; count++) expect(await deploy()).toMatchObject({ ok: true, told })
+    change({ [first]: '// moved', [file]: build })
+    for (let count = 0; count < 2; count++) expect(await deploy()).toMatchObject(following(jo))
     expect(look()[file]).toBe(build)
   }
   change({ [file]: town(4, 4) })
-  expect(await deploy()).toMatchObject({ ok: false, changed: ["Reese (the server's own, in Town.nd)"] })
+  expect(await deploy()).toMatchObject({ ok: false, changed: ["Reese (the server's own, in City.nd)"] })
   await deploy({ changed: 'replace' })
   expect(look()[file]).toBe(town(4, 9))
   exportTown(1)
-  expect(await deploy()).toMatchObject({ ok: true, told })
+  for (let count = 0; count < 2; count++)
+    expect(await deploy()).toMatchObject(following(jo, "Reese (the server's own, in City.nd)"))
   expect(look()[file]).toBe(town(4, 4))
   unexport()
   await deploy({ gone: 'take-out' })
@@ -351,16 +356,24 @@ test('a copy of what only serverdata has follows new builds of the game, whoever
   for (const copy of copies) expect(look()[copy]).toBeUndefined()
 })
 
-const mine = (level: number) => npc('Reese', level).replace('Boss', 'Underling')
-
 test.each([
-  ["the game's own", npc('Jo', 9) + mine(3), npc('Jo', 4) + npc('Reese', 2), npc('Jo', 9) + mine(3)],
-  ['only what was deployed', npc('Jo', 1) + mine(9), npc('Jo', 4) + npc('Reese', 2), npc('Jo', 4) + mine(9)],
-  ['the same as the build', npc('Jo', 1) + mine(9), npc('Jo', 4) + npc('Reese', 5), npc('Jo', 1) + mine(9)],
+  ["the game's own", npc('Jo', 9) + npc('Reese', 3), npc('Jo', 4) + npc('Reese', 2), npc('Jo', 9) + npc('Reese', 3)],
+  [
+    'only what was deployed',
+    npc('Jo', 1) + npc('Reese', 9),
+    npc('Jo', 4) + npc('Reese', 2),
+    npc('Jo', 4) + npc('Reese', 9),
+  ],
+  [
+    'the same as the build',
+    npc('Jo', 1) + npc('Reese', 9),
+    npc('Jo', 4) + npc('Reese', 5),
+    npc('Jo', 1) + npc('Reese', 9),
+  ],
 ])('a copy keeps what its owner has changed in a new build of the game: %s', async (_, theirs, newBuild, after) => {
   const [hidden, copy] = [`${BIN}/serverdata/defs/npcs/All.nd`, `${DEFS}/npcs/All.nd`]
   const { deploy, look, change, exportFiles } = openServer({ [hidden]: npc('Jo', 1) + npc('Reese', 2) })
-  exportFiles({ 'a/data/defs/npcs/Reese.nd': mine(3) })
+  exportFiles({ 'a/data/defs/npcs/Reese.nd': npc('Reese', 3) })
   await deploy({ changed: 'replace' })
   change({ [copy]: theirs, [hidden]: newBuild })
   await deploy({ changed: 'keep' })

@@ -37,10 +37,8 @@ export function putOnOverrides(
   found: readonly FoundText[],
 ): PutOn {
   const put: PutOn = { files: new Map(), overridden: [], missing: [] }
-  const findEarlier = (place: Place, name: string, now: string) =>
-    isOwn({ place, name, text: now })
-      ? undefined
-      : found.find(({ note, own }) => note.name === name && note.place === place && own === now)
+  const findNoted = (place: Place, name: string) =>
+    found.filter(({ note }) => note.name === name && note.place === place)
 
   function overrideInFile(place: Place, file: string, encoding: { isOneByte?: true }): string {
     const filename = fileNameOf(place)
@@ -49,10 +47,12 @@ export function putOnOverrides(
     const revised = reviseFile(filename, file, (name, before) => {
       present.add(name)
       const changes = inFile.filter(one => one.name === name)
-      const earlier = changes.length > 0 && findEarlier(place, name, before)
-      if (earlier) {
-        put.overridden.push(earlier.note)
-        return earlier.there
+      if (changes.length === 0) return before
+      if (!changes.some(isOwn)) {
+        const noted = findNoted(place, name)
+        const same = noted.find(({ own }) => own === before)
+        if (same) put.overridden.push(same.note)
+        if (same || noted.length === 0) return same?.there ?? before
       }
       const text = changes.reduce((now, one) => overrideText(filename, now, one), before)
       const isWhole = changes.some(({ madeFrom }) => madeFrom === undefined)
@@ -61,7 +61,7 @@ export function putOnOverrides(
     })
     const missing = inFile.filter(({ name }) => !present.has(name))
     if (!isStringTable(filename)) put.missing.push(...missing)
-    const added = missing.filter(one => isOwn(one) || findEarlier(place, one.name, ''))
+    const added = missing.filter(one => isOwn(one) || findNoted(place, one.name).some(({ own }) => own === ''))
     const extended = isStringTable(filename) ? addLines(filename, revised, added) : revised
     if (extended !== revised)
       put.overridden.push({ place, name: '', ...findChangedLines(revised, extended), ...encoding })

@@ -1,7 +1,15 @@
+import { extname } from 'node:path'
 import { type Parts, listNames, listParts } from '#ui/defs/merge/fileParts.ts'
 import { isTuned } from '#ui/defs/merge/isTuned.ts'
-import { type Place, fileNameOf } from '../places.ts'
-import { type EarlierDeploys, type PlacedText, listDeployed, notesAt, textsAt } from './earlierDeploys.ts'
+import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
+import {
+  type EarlierDeploys,
+  type NamedText,
+  type PlacedText,
+  listDeployed,
+  notesAt,
+  textsAt,
+} from './earlierDeploys.ts'
 
 /** What earlier deploys tell about the texts in a file of the server. All texts have single spaces between their words. */
 export interface TextHistory {
@@ -38,11 +46,10 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
     folders.flatMap(({ leftAlone }) => leftAlone),
     place,
   )
+  // People move definitions to other files of that kind.
+  const isSameKind = (other: NamedText) => sameOnWindows(extname(other.place)) === sameOnWindows(extname(place))
   const former = new Map(
-    notesAt(
-      folders.flatMap(folder => folder.former),
-      place,
-    ).map(({ name, text }) => [name, text]),
+    folders.flatMap(folder => folder.former.filter(isSameKind)).map(({ name, text }) => [name, text]),
   )
 
   const isKnown = (name: string, text: string) => has(originals, name, text)
