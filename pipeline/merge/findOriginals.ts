@@ -80,10 +80,10 @@ export function findOriginals(
 export const findFormer = (files: readonly ComparedFile[], originals: readonly PlacedText[]): NamedText[] =>
   files.flatMap(({ creation: { place }, exported, history }) => {
     const own = listParts(fileNameOf(place), textsAt(originals, place), name => exported.has(name))
-    return [...own].flatMap(([name, texts]) => {
-      const now = exported.get(name)
-      const same = texts.find(text => now?.includes(text))
-      const text = same ?? history.formerText(name) ?? texts.at(-1)
-      return now && text !== undefined ? [{ place, name, text }] : []
+    return [...exported].flatMap(([name, now]) => {
+      const texts = own.get(name)
+      if (!texts) return []
+      const unchanged = now.find(text => texts.includes(text) || history.isFormer(name, [text]))
+      return { place, name, text: unchanged ?? history.formerText(name) ?? texts.at(-1) ?? '' }
     })
   })

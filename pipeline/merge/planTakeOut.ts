@@ -154,14 +154,21 @@ export function planTakeOut(
     return rest === saved.text ? [] : [[place, rest === '' ? null : encodeAsBefore(rest, content, wasOneByte(place))]]
   }
 
-  const places = new Set(deployed.map(({ place }) => place))
+  /** Whether nothing was deployed into a file but what the server has there itself. It needn't even be readable then. */
+  function hasOnlyOwn(place: Place): boolean {
+    const own = listParts(fileNameOf(place), textsAt(originals, place))
+    const written = listParts(fileNameOf(place), textsAt(deployed, place))
+    return [...written].every(([name, texts]) => texts.every(text => own.get(name)?.includes(text)))
+  }
+
+  const places = [...new Set(deployed.map(({ place }) => place))].filter(place => !hasOnlyOwn(place))
   let files: TakeOut['files']
   let found: number
   // Each text that stays may name others that have to stay too, so this is repeated until no more are found.
   do {
     found = staying.size + returning.size
     unexported.clear()
-    files = new Map([...places].flatMap(takeOut))
+    files = new Map(places.flatMap(takeOut))
   } while (staying.size + returning.size > found)
 
   const removed = isAgreed ? [...unexported.values()] : []

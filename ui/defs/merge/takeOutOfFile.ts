@@ -51,6 +51,10 @@ export function takeOutOfFile(
   const wasWritten = (name: string, there: string) => writtenParts.get(name)?.includes(squeeze(there)) ?? false
   const wasListWritten = (list: string) =>
     [...listParts(filename, [list])].every(([name, texts]) => texts.every(text => wasWritten(name, text)))
+  const hasNamesOf = (other: string, text: string) => {
+    const names = listNames(filename, [text])
+    return [...listNames(filename, [other]).keys()].every(name => names.has(name))
+  }
   const wasExported = (name: string, list: string) =>
     written.some(text => isSameText(listNames(filename, [text]).get(name) ?? '', list))
   /** Whether nobody exports this version of a text any more, so that the original comes back. */
@@ -79,7 +83,7 @@ export function takeOutOfFile(
       if (!writtenParts.has(name) || (!isStillNeeded && !kind?.shared?.test(name))) return settleBlock(name, there)
       const original = originalTexts.get(name) ?? ''
       // Otherwise, a new build may have changed the original's entries or their order.
-      const isWhole = original ? wasExported(name, there) : wasListWritten(there)
+      const isWhole = original ? hasNamesOf(original, there) && wasExported(name, there) : wasListWritten(there)
       if (!keptParts.has(name) && isWhole) return settleBlock(name, there)
       const head = listHead(there, entries)
       const isRestored =
