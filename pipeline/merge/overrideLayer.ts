@@ -90,8 +90,8 @@ export async function putOnLayer(
 
   const contentOf: ContentOf = place => (files.has(place) ? files.get(place) : server.present.get(place)) ?? undefined
   const placed = await placeOverrides(server, overrides, { blocks, undone })
-  const ownOverrides = [earlier.thisFolder, ...earlier.abandoned].flatMap(folder => folder.overrides ?? [])
-  const isOwn = createDefinitionFinder([...exported, ...ownOverrides])
+  const gone = isAgreed ? [earlier.thisFolder, ...earlier.abandoned].flatMap(folder => folder.overrides ?? []) : []
+  const isOwn = createDefinitionFinder([...exported, ...gone])
   const put = putOnOverrides(placed, contentOf, isOwn, found)
   return {
     ...settled,

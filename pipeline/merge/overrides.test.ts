@@ -92,6 +92,16 @@ test("an override of a powerset's icon leaves its levels as they are, whoever ha
   expect(look()[SETS]).toBe(set('Old.tga', 9))
 })
 
+test('an override of a level changes no other power once a new build has another in its place', async () => {
+  const kicks = (level: number) => set('Old.tga', level).replaceAll('Jab', 'Kick')
+  const { look, change, deployQuietly, exportFiles } = openServer({ [SETS]: set('Old.tga', 4) })
+  exportFiles(exportOverride('Storm.powersets', set('New.tga', 9), set('Old.tga', 4)))
+  await deployQuietly()
+  change({ [SETS]: kicks(1) })
+  await deployQuietly()
+  expect(look()[SETS]).toBe(kicks(1).replace('Old', 'New'))
+})
+
 test.each([
   [4, ["Storm.Fists.Jab (back to the server's own)"], ['Storm.Fists, 1 power']],
   [9, ["Storm.Fists, 2 powers (back to the server's own)"]],

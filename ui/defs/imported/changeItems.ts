@@ -29,8 +29,17 @@ const withInner = (item: DefItem): DefItem[] => [
  * Finds the edits that bring an imported text up to date. `source` is that text, `before` is what our writer makes of
  * the record as it was imported, and `after` what it makes of it now. Whatever the writer leaves out or makes up is the
  * same in both, so it changes nothing in the source.
+ *
+ * @param isOtherText Whether the source is another text than the one that `before` was made from. It may lack a named
+ * block, such as the entry of a power, that is changed: that change is left out.
  */
-export function changeItems(source: DefPart, before: DefPart, after: DefPart, isSameText: SameText): TextEdit[] {
+export function changeItems(
+  source: DefPart,
+  before: DefPart,
+  after: DefPart,
+  isSameText: SameText,
+  isOtherText = false,
+): TextEdit[] {
   const sourceItems = byKey(source)
   const itemsBefore = byKey(before)
   const itemsAfter = byKey(after)
@@ -47,6 +56,8 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
   const isNamesake = (was: DefItem, is: DefItem) =>
     is.inside !== undefined && valueOf(after, is) !== '' && isSameText(valueOf(before, was), valueOf(after, is))
 
+  const isNamed = (was: DefItem) => was.inside !== undefined && valueOf(before, was) !== ''
+
   /** Whether nothing changed under a key. Some writers move a changed line to another key. */
   const isUnchanged = (key: string) => {
     const [written, now] = [itemsBefore.get(key) ?? [], itemsAfter.get(key) ?? []]
@@ -61,7 +72,8 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
   /** Finds the item of the source that each written item came from. */
   const originsOf = (items: readonly DefItem[], written: readonly DefItem[]): readonly (DefItem | undefined)[] => {
     const all = items.length < written.length ? items.flatMap(withInner) : items
-    if (all.length === written.length || written.length === 0) return all
+    const isByName = isOtherText && written.every(isNamed)
+    if ((all.length === written.length && !isByName) || written.length === 0) return all
     const free = new Set(all)
     return written.map(item => {
       const said = plainValue(valueOf(before, item) || textOfItem(before, item))
@@ -83,7 +95,7 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
       was && valueOf(before, was) !== valueOf(after, is)
         ? [{ start: origin.valueStart, end: origin.valueEnd, text: value }]
         : []
-    return [...header, ...changeItems(there, once, now, isSameText)]
+    return [...header, ...changeItems(there, once, now, isSameText, isOtherText)]
   }
 
   /** The item to insert a new one after: the nearest one above it that the source has too. */
@@ -121,7 +133,8 @@ export function changeItems(source: DefPart, before: DefPart, after: DefPart, is
       const isKept = was !== undefined && isSame(was, item)
       const origin = kept[index]
       if (!origin) {
-        if (!isKept) edits.push(insert(item, behind, places[0]))
+        const isLeftOut = isOtherText && was !== undefined && isNamed(was)
+        if (!isKept && !isLeftOut) edits.push(insert(item, behind, places[0]))
         continue
       }
       const changes = isKept ? [] : rewrite(origin, was, item)

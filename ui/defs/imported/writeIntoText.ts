@@ -77,9 +77,9 @@ function indentOf({ inside: { text }, start, end }: Block): string {
   return before(start).trim() === '' && before(start) === before(end - 1) ? before(start) : ''
 }
 
-function writeBlock(source: Block, before: Block, after: Block, isSameText: SameText): string {
+function writeBlock(source: Block, before: Block, after: Block, isSameText: SameText, isOtherText = false): string {
   const { text } = source.inside
-  const changes = changeItems(source.inside, before.inside, after.inside, isSameText)
+  const changes = changeItems(source.inside, before.inside, after.inside, isSameText, isOtherText)
   const edits = [...renameBlock(source, before, after), ...changes]
   return editedText(
     text,
@@ -95,7 +95,7 @@ function writeBlock(source: Block, before: Block, after: Block, isSameText: Same
  */
 export function repeatInBlock(text: string, before: string, after: string, keyword: string): string {
   const [block, was, is] = [text, before, after].map(one => findBlock(one, [keyword.toLowerCase()]))
-  return block && was && is ? writeBlock(block, was, is, (one, other) => one === other) : text
+  return block && was && is ? writeBlock(block, was, is, (one, other) => one === other, true) : text
 }
 
 /**
