@@ -57,8 +57,7 @@ export function findMovedFolder(
   { record, thisFolder, abandoned, otherFolders, originals }: EarlierDeploys,
 ): NotedFolder | undefined {
   const isEmpty = creations.length + overrides.length === 0
-  // A folder that is gone from this computer is known to have been moved.
-  if (record !== undefined || (isEmpty && abandoned.some(hasDeployed))) return undefined
+  if (record !== undefined) return undefined
   const findSigns = createSignsFinder(originals)
   const exported = listDefinitions(creations.map(exportedTextOf))
   const [names, signs] = [keysOf([...exported, ...overrides]), findSigns(exported, overrides)]
@@ -72,7 +71,9 @@ export function findMovedFolder(
     const isLike = isSamePath
       ? names.size === 0 || countCommon(keysOf([...deployed, ...(folder.overrides ?? [])]), names) > 0
       : common * 2 > signs.size
-    return { folder, isSamePath, besides: theirs.size - common, isLike: isEmpty || isLike }
+    // A folder that is gone from this computer is known already, and may be the one that was moved.
+    const isEmptied = isEmpty && (isSamePath || !abandoned.some(hasDeployed))
+    return { folder, isSamePath, besides: theirs.size - common, isLike: isEmptied || isLike }
   })
   const [best] = candidates
     .filter(({ isLike }) => isLike)

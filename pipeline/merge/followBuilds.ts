@@ -32,17 +32,10 @@ function pickDeployed(filename: string, file: Uint8Array, deployed: readonly str
   return pickFromFile(filename, savedTextOf(file), name => names.has(name))
 }
 
-/** Returns a copy with the game's own texts under all deployed names, whatever somebody has made of these. */
-function withoutDeployed(
-  place: Place,
-  copy: Uint8Array,
-  deployed: readonly string[],
-  originals: readonly PlacedText[],
-) {
-  const filename = fileNameOf(place)
-  const written = [...deployed, pickDeployed(filename, copy, deployed)]
+/** Returns a copy with the game's own texts back in place of those in `written`. */
+function withoutDeployed(place: Place, copy: Uint8Array, written: readonly string[], originals: readonly PlacedText[]) {
   const own = { written, kept: [], originals: originals.map(({ text }) => text) }
-  const rest = takeOutOfFile(filename, savedTextOf(copy), own, () => true)
+  const rest = takeOutOfFile(fileNameOf(place), savedTextOf(copy), own, () => true)
   return encodeAsBefore(
     rest,
     copy,
@@ -100,8 +93,13 @@ async function followBuild(server: ServerFiles, earlier: EarlierDeploys, known: 
   const copy = server.present.get(place)
   if (!build || !copy || fingerprintOfBytes(build) === known.checksum) return earlier
   const deployed = textsAt([...listDeployed(earlier), ...earlier.others], place)
-  const before = withoutDeployed(place, copy, deployed, notesAt([...earlier.originals, ...earlier.replaced], place))
-  if (fingerprintOfBytes(before) !== known.checksum) return earlier
+  const originals = notesAt([...earlier.originals, ...earlier.replaced], place)
+  // Somebody may have changed what was deployed.
+  const changed = pickDeployed(fileNameOf(place), copy, deployed)
+  const before = [deployed, [...deployed, changed]]
+    .map(written => withoutDeployed(place, copy, written, originals))
+    .find(file => fingerprintOfBytes(file) === known.checksum)
+  if (!before) return earlier
   const followed = repeatChanges(place, { build, before, copy }, deployed)
   if (!followed) return earlier
   server.setContent(place, followed)

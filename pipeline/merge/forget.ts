@@ -33,13 +33,13 @@ export const forgetWritten = (remembered: readonly PlacedText[], written: readon
 /**
  * Returns a function that forgets the earlier texts of names that are exported again. If the server has such a text
  * later, somebody has put it back. Texts that an import has made up don't count, since they replace nothing. Neither do
- * the lines above a shared list, which only an override replaces.
+ * the lines above a shared list, which only an override replaces, unless the notes are of a folder that is gone.
  */
-export function createForgetter(creations: readonly Creation[]) {
+export function createForgetter(creations: readonly Creation[], isOfGone = false) {
   const written = namesByPlace(
     creations.flatMap(({ place, content, madeUp }) =>
       [...listNames(fileNameOf(place), [readSavedText(content).text])]
-        .filter(([name, text]) => !madeUp.has(name) && !isSharedHead(fileNameOf(place), name, text))
+        .filter(([name, text]) => !madeUp.has(name) && (isOfGone || !isSharedHead(fileNameOf(place), name, text)))
         .map(([name]) => ({ place, name })),
     ),
   )

@@ -92,7 +92,7 @@ export async function putOnLayer(
   const placed = await placeOverrides(server, overrides, { blocks, undone })
   const gone = isAgreed ? [earlier.thisFolder, ...earlier.abandoned].flatMap(folder => folder.overrides ?? []) : []
   const isOwn = createDefinitionFinder([...exported, ...gone])
-  const put = putOnOverrides(placed, contentOf, isOwn, found)
+  const put = putOnOverrides(placed, contentOf, { isOwn, isBrought: isExported, found })
   return {
     ...settled,
     files: listChanged(server, [files, put.files]),

@@ -159,9 +159,10 @@ export async function planDeploy(
     former: findFormer(compared, originals),
   }
   // The record of the folder that is deployed now has taken over what the user chose to keep.
+  const forgetTakenOver = createForgetter(creations, true)
   const abandoned = settled.abandoned.map(folder => ({
     ...folder,
-    files: forgetWritten(folder.files),
+    files: forgetTakenOver(folder.files),
     leftAlone: [],
   }))
   const { files, overridden } = settled

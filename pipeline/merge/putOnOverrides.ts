@@ -20,6 +20,14 @@ interface PutOn {
   missing: Override[]
 }
 
+interface Circumstances {
+  /** Whether the folder that is deployed now exports an override of that name, or has just given one up. */
+  isOwn: (text: NamedText) => boolean
+  /** Whether the exports bring what is overridden. */
+  isBrought: (text: NamedText) => boolean
+  found: readonly FoundText[]
+}
+
 /** Adds lines to a string table that lacks them. */
 function addLines(filename: string, table: string, lines: readonly Override[]): string {
   const added = lines.map(({ text }) => closeLine(text)).join('')
@@ -33,8 +41,7 @@ function addLines(filename: string, table: string, lines: readonly Override[]): 
 export function putOnOverrides(
   overrides: readonly Override[],
   contentOf: (place: Place) => Uint8Array | undefined,
-  isOwn: (override: NamedText) => boolean,
-  found: readonly FoundText[],
+  { isOwn, isBrought, found }: Circumstances,
 ): PutOn {
   const put: PutOn = { files: new Map(), overridden: [], missing: [] }
   const findNoted = (place: Place, name: string) =>
@@ -52,7 +59,9 @@ export function putOnOverrides(
         const noted = findNoted(place, name)
         const same = noted.find(({ own }) => own === before)
         if (same) put.overridden.push(same.note)
-        if (same || noted.length === 0) return same?.there ?? before
+        if (same) return same.there
+        // The server had it, but never with an override.
+        if (noted.length === 0 && !changes.some(isBrought)) return before
       }
       const text = changes.reduce((now, one) => overrideText(filename, now, one), before)
       const isWhole = changes.some(({ madeFrom }) => madeFrom === undefined)
