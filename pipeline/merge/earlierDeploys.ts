@@ -206,7 +206,7 @@ async function openRecord(path: string) {
 
 /**
  * Reads what is known about earlier deploys to a server, as seen from the folder that is deployed now. Without one, all
- * folders count as abandoned. `movedFrom` is the record of the same folder in its earlier place.
+ * folders count as abandoned. `movedFrom` is the record of the same folder in its earlier place, if the user has said so.
  */
 export async function readEarlierDeploys(
   workspace: Workspace,

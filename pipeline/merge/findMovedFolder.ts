@@ -56,8 +56,8 @@ export function findMovedFolder(
   { creations, overrides }: Pick<FoundCreations, 'creations' | 'overrides'>,
   { record, thisFolder, abandoned, otherFolders, originals }: EarlierDeploys,
 ): NotedFolder | undefined {
-  const isEmpty = creations.length + overrides.length === 0
   if (record !== undefined) return undefined
+  const isEmpty = creations.length + overrides.length === 0
   const findSigns = createSignsFinder(originals)
   const exported = listDefinitions(creations.map(exportedTextOf))
   const [names, signs] = [keysOf([...exported, ...overrides]), findSigns(exported, overrides)]

@@ -94,12 +94,12 @@ async function followBuild(server: ServerFiles, earlier: EarlierDeploys, known: 
   if (!build || !copy || fingerprintOfBytes(build) === known.checksum) return earlier
   const deployed = textsAt([...listDeployed(earlier), ...earlier.others], place)
   const originals = notesAt([...earlier.originals, ...earlier.replaced], place)
+  const isBefore = (file: Uint8Array) => fingerprintOfBytes(file) === known.checksum
+  const unchanged = withoutDeployed(place, copy, deployed, originals)
   // Somebody may have changed what was deployed.
-  const changed = pickDeployed(fileNameOf(place), copy, deployed)
-  const before = [deployed, [...deployed, changed]]
-    .map(written => withoutDeployed(place, copy, written, originals))
-    .find(file => fingerprintOfBytes(file) === known.checksum)
-  if (!before) return earlier
+  const present = () => [...deployed, pickDeployed(fileNameOf(place), copy, deployed)]
+  const before = isBefore(unchanged) ? unchanged : withoutDeployed(place, copy, present(), originals)
+  if (!isBefore(before)) return earlier
   const followed = repeatChanges(place, { build, before, copy }, deployed)
   if (!followed) return earlier
   server.setContent(place, followed)

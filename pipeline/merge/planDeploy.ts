@@ -36,11 +36,14 @@ import { planTakeOut, type TakeOut } from './planTakeOut.ts'
 import { withOwnTexts } from './withOwnTexts.ts'
 
 /*
- * Three kinds of notes about the server's texts are easily mixed up. `originals` are its own: it had these names before
+ * Four kinds of notes about the server's texts are easily mixed up. `originals` are its own: it had these names before
  * any deploy. `replaced` are texts that other people have put under names of ours, and that the user let a deploy
  * replace. Both come back once ours is removed. `leftAlone` are texts that the user chose to keep instead of ours, so
- * that the question isn't asked again. Notes of what was deployed are forgotten once it is exported anew or removed: if
- * the server has such a text later, somebody else has put it there.
+ * that the question isn't asked again. `former` are what it had when an export last had the same: only what differs from
+ * them is the user's change, and all else follows new builds.
+ *
+ * Notes of what was deployed are forgotten once it is exported anew or removed: if the server has such a text later,
+ * somebody else has put it there.
  *
  * None of these know overrides: `overridden` has what they have changed.
  */
