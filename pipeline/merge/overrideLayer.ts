@@ -77,6 +77,15 @@ function listChanged({ present, onServer }: ServerFiles, changes: readonly Deplo
   )
 }
 
+/** Lists what this folder has overridden earlier, and no longer does in the same way. */
+function listDropped(exported: readonly Override[], { thisFolder, abandoned }: EarlierDeploys, isAgreed: boolean) {
+  const isExported = createDefinitionFinder(exported)
+  const texts = new Set(exported.map(({ text }) => text))
+  return [thisFolder, ...abandoned]
+    .flatMap(({ overrides = [] }) => overrides)
+    .filter(one => !texts.has(one.text) && (isAgreed || isExported(one)))
+}
+
 /** Puts overrides on the server's files again. Returns all files that change, and brings the notes up to date. */
 export async function putOnLayer(
   server: ServerFiles,
@@ -90,9 +99,8 @@ export async function putOnLayer(
 
   const contentOf: ContentOf = place => (files.has(place) ? files.get(place) : server.present.get(place)) ?? undefined
   const placed = await placeOverrides(server, overrides, { blocks, undone })
-  const gone = isAgreed ? [earlier.thisFolder, ...earlier.abandoned].flatMap(folder => folder.overrides ?? []) : []
-  const isOwn = createDefinitionFinder([...exported, ...gone])
-  const put = putOnOverrides(placed, contentOf, { isOwn, isBrought: isExported, found })
+  const isDropped = createDefinitionFinder(listDropped(exported, earlier, isAgreed))
+  const put = putOnOverrides(placed, contentOf, { exported, isDropped, isBrought: isExported, found })
   return {
     ...settled,
     files: listChanged(server, [files, put.files]),

@@ -222,6 +222,20 @@ test('the overrides of two export folders stand side by side, and the one that i
   expect(look()[POWERS]).toBe(jab(1, 2))
 })
 
+test("what somebody has written over one folder's override stays while another folder overrides the next field", async () => {
+  const { look, change, deployQuietly, exportFiles, folder, creationsRoot } = openServer({ [POWERS]: jab(7, 10) })
+  const other = join(folder, 'Other')
+  exportFiles(overrideJab(7, 99))
+  renameSync(creationsRoot, other)
+  exportFiles(overrideJab(8, 10))
+  await deployQuietly(other)
+  change({ [POWERS]: jab(7, 12) })
+  await deployQuietly()
+  expect(look()[POWERS]).toBe(jab(8, 12))
+  await deployQuietly(other)
+  expect(look()[POWERS]).toBe(jab(8, 99))
+})
+
 test('an override follows its power into another file, and waits for one that the server has lost', async () => {
   const moved = POWERS.replace('Storm_Fists', 'Mine')
   const { look, change, deploy, deployQuietly, exportFiles, unexport } = openServer({ [POWERS]: jab(7, 10) + HOOK })

@@ -8,6 +8,7 @@ import { inWords } from '../inWords.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import type { NamedText } from './earlierDeploys.ts'
+import { inServerFile } from './inServerFile.ts'
 import { isGamesOwn } from './targetOf.ts'
 
 export interface MergePlan {
@@ -29,7 +30,7 @@ function addToFile({ place, content }: Creation, there: Uint8Array, isReplaced: 
   const { text, encode } = readTextToExtend(there, content)
   const replaces: Replaces = name => isReplaced(place, name) && 'keep-entries'
   const merged = mergeIntoFile(fileNameOf(place), text, savedTextOf(content), replaces)
-  return merged === text ? there : encode(merged)
+  return merged === text ? there : inServerFile(place, () => encode(merged))
 }
 
 function replaceFile({ place, content }: Creation, there: Uint8Array, isReplaced: IsReplaced) {

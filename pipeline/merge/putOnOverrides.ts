@@ -8,6 +8,7 @@ import { type Place, fileNameOf } from '../places.ts'
 import { findChangedLines } from './changedLines.ts'
 import type { NamedText, Override, OverriddenText } from './earlierDeploys.ts'
 import { isOneByte } from './encodeAsBefore.ts'
+import { definitionKey } from './findDefined.ts'
 import { inServerFile } from './inServerFile.ts'
 import { overrideText } from './overrideText.ts'
 import type { FoundText } from './takeOffOverrides.ts'
@@ -20,10 +21,14 @@ interface PutOn {
   missing: Override[]
 }
 
+type Encoding = Pick<OverriddenText, 'isOneByte'>
+
 interface Circumstances {
-  /** Whether the folder that is deployed now exports an override of that name, or has just given one up. */
-  isOwn: (text: NamedText) => boolean
-  /** Whether the exports bring what is overridden. */
+  /** The overrides of the folder that is deployed now. */
+  exported: readonly Override[]
+  /** Whether that folder has overridden something in another way earlier. */
+  isDropped: (text: NamedText) => boolean
+  /** Whether its exports bring what is overridden. */
   isBrought: (text: NamedText) => boolean
   found: readonly FoundText[]
 }
@@ -35,42 +40,51 @@ function addLines(filename: string, table: string, lines: readonly Override[]): 
 }
 
 /**
- * Puts overrides on the server's files as they are without them. Of two for the same field, the later one wins. What only
+ * Puts overrides on the server's files as they are without them. Of two for the same field, the later one wins. What
  * other folders override is as it was found, unless the text below it has changed: somebody may have written there since.
  */
 export function putOnOverrides(
   overrides: readonly Override[],
   contentOf: (place: Place) => Uint8Array | undefined,
-  { isOwn, isBrought, found }: Circumstances,
+  { exported, isDropped, isBrought, found }: Circumstances,
 ): PutOn {
   const put: PutOn = { files: new Map(), overridden: [], missing: [] }
   const findNoted = (place: Place, name: string) =>
     found.filter(({ note }) => note.name === name && note.place === place)
 
-  function overrideInFile(place: Place, file: string, encoding: { isOneByte?: true }): string {
+  const listOwn = (place: Place, name: string) => {
+    const key = definitionKey(place, name)
+    return exported.filter(one => definitionKey(one.place, one.name) === key)
+  }
+
+  /** Returns the new text of a block or line, and notes what has changed it. */
+  function overrideOne({ place, name, text: before }: NamedText, changes: readonly Override[], encoding: Encoding) {
+    const [own, noted] = [listOwn(place, name), findNoted(place, name)]
+    // The server had it, but never with an override.
+    if (noted.length === 0 && own.length === 0 && !changes.some(isBrought)) return before
+    const same = changes.some(isDropped) ? undefined : noted.find(one => one.own === before)
+    const [start, applied] = same ? [same.there, own] : [before, changes]
+    const text = applied.reduce((now, one) => overrideText(fileNameOf(place), now, one), start)
+    const isWhole = changes.some(({ madeFrom }) => madeFrom === undefined)
+    if (text === same?.there) put.overridden.push(same.note)
+    else if (text !== before) put.overridden.push({ place, name, text, before, isWhole, ...encoding })
+    return text
+  }
+
+  function overrideInFile(place: Place, file: string, encoding: Encoding): string {
     const filename = fileNameOf(place)
     const inFile = overrides.filter(one => one.place === place)
     const present = new Set<string>()
-    const revised = reviseFile(filename, file, (name, before) => {
+    const revised = reviseFile(filename, file, (name, text) => {
       present.add(name)
       const changes = inFile.filter(one => one.name === name)
-      if (changes.length === 0) return before
-      if (!changes.some(isOwn)) {
-        const noted = findNoted(place, name)
-        const same = noted.find(({ own }) => own === before)
-        if (same) put.overridden.push(same.note)
-        if (same) return same.there
-        // The server had it, but never with an override.
-        if (noted.length === 0 && !changes.some(isBrought)) return before
-      }
-      const text = changes.reduce((now, one) => overrideText(filename, now, one), before)
-      const isWhole = changes.some(({ madeFrom }) => madeFrom === undefined)
-      if (text !== before) put.overridden.push({ place, name, text, before, isWhole, ...encoding })
-      return text
+      return changes.length > 0 ? overrideOne({ place, name, text }, changes, encoding) : text
     })
     const missing = inFile.filter(({ name }) => !present.has(name))
     if (!isStringTable(filename)) put.missing.push(...missing)
-    const added = missing.filter(one => isOwn(one) || findNoted(place, one.name).some(({ own }) => own === ''))
+    const added = missing.filter(
+      one => listOwn(place, one.name).length > 0 || findNoted(place, one.name).some(({ own }) => own === ''),
+    )
     const extended = isStringTable(filename) ? addLines(filename, revised, added) : revised
     if (extended !== revised)
       put.overridden.push({ place, name: '', ...findChangedLines(revised, extended), ...encoding })
