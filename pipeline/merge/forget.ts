@@ -35,13 +35,14 @@ export const forgetWritten = (remembered: readonly PlacedText[], written: readon
  * later, somebody has put it back. Texts that an import has made up don't count, since they replace nothing. Neither do
  * the lines above a shared list, which only an override replaces, unless the notes are of a folder that is gone.
  */
-export function createForgetter(creations: readonly Creation[], isOfGone = false) {
-  const written = namesByPlace(
-    creations.flatMap(({ place, content, madeUp }) =>
-      [...listNames(fileNameOf(place), [readSavedText(content).text])]
-        .filter(([name, text]) => !madeUp.has(name) && (isOfGone || !isSharedHead(fileNameOf(place), name, text)))
-        .map(([name]) => ({ place, name })),
-    ),
+export function createForgetter(creations: readonly Creation[]) {
+  const written = creations.flatMap(({ place, content, madeUp }) =>
+    [...listNames(fileNameOf(place), [readSavedText(content).text])]
+      .filter(([name]) => !madeUp.has(name))
+      .map(([name, text]) => ({ place, name, text })),
   )
-  return (remembered: readonly PlacedText[]) => forget(remembered, written, dropWrittenAgain)
+  const names = namesByPlace(written.filter(({ place, name, text }) => !isSharedHead(fileNameOf(place), name, text)))
+  const allNames = namesByPlace(written)
+  return (remembered: readonly PlacedText[], isOfGone = false) =>
+    forget(remembered, isOfGone ? allNames : names, dropWrittenAgain)
 }

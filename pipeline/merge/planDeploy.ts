@@ -162,10 +162,9 @@ export async function planDeploy(
     former: findFormer(compared, originals),
   }
   // The record of the folder that is deployed now has taken over what the user chose to keep.
-  const forgetTakenOver = createForgetter(creations, true)
   const abandoned = settled.abandoned.map(folder => ({
     ...folder,
-    files: forgetTakenOver(folder.files),
+    files: forgetWritten(folder.files, true),
     leftAlone: [],
   }))
   const { files, overridden } = settled

@@ -52,9 +52,10 @@ export function putOnOverrides(
   const findNoted = (place: Place, name: string) =>
     found.filter(({ note }) => note.name === name && note.place === place)
 
+  const ownKeys = exported.map(({ place, name }) => definitionKey(place, name))
   const listOwn = (place: Place, name: string) => {
     const key = definitionKey(place, name)
-    return exported.filter(one => definitionKey(one.place, one.name) === key)
+    return exported.filter((_, index) => ownKeys[index] === key)
   }
 
   /** Returns the new text of a block or line, and notes what has changed it. */

@@ -47,7 +47,8 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
     place,
   )
   // People move definitions to other files of that kind.
-  const isSameKind = (other: NamedText) => sameOnWindows(extname(other.place)) === sameOnWindows(extname(place))
+  const kind = sameOnWindows(extname(place))
+  const isSameKind = (other: NamedText) => sameOnWindows(extname(other.place)) === kind
   const former = new Map(
     folders.flatMap(folder => folder.former.filter(isSameKind)).map(({ name, text }) => [name, text]),
   )

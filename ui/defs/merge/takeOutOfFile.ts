@@ -55,8 +55,9 @@ export function takeOutOfFile(
     const names = listNames(filename, [text])
     return [...listNames(filename, [other]).keys()].every(name => names.has(name))
   }
+  const writtenLists = (kind?.entries ? written : []).flatMap(text => [...listNames(filename, [text])])
   const wasExported = (name: string, list: string) =>
-    written.some(text => isSameText(listNames(filename, [text]).get(name) ?? '', list))
+    writtenLists.some(([other, text]) => other === name && isSameText(text, list))
   /** Whether nobody exports this version of a text any more, so that the original comes back. */
   const isOutdated = (name: string, there: string) =>
     originalTexts.has(name) && wasWritten(name, there) && !keptParts.get(name)?.includes(squeeze(there))
