@@ -196,6 +196,28 @@ test.each([
   expect(await deploy(undefined, other)).toMatchObject({ message: expect.stringMatching(/^Nothing has been exported/) })
 })
 
+test("an older text that another project has put back goes with it, and the server's newer one is there again", async () => {
+  const { deploy, look, exportFiles, folder, creationsRoot, change } = openServer()
+  const file = `${ON_SERVER}/npcs/Guard.nd`
+  const guard = (level: number) => `NPC "Guard"\n{\n\tLevel ${level}\n}\n`
+  const other = join(folder, 'Other')
+  const imported = { [`a/${DEFS}/npcs/Guard.nd`]: guard(1) }
+  change({ [file]: guard(1), [`../Other/a/${DEFS}/npcs/Guard.nd`]: guard(1) })
+  exportFiles(imported)
+  await deploy()
+  change({ [file]: guard(2) })
+  await deploy()
+  expect(look()[file]).toBe(guard(2))
+  await deploy({ changed: 'replace' }, other)
+  expect(look()[file]).toBe(guard(1))
+
+  for (const root of [other, creationsRoot]) {
+    rmSync(join(root, 'a'), { recursive: true })
+    await deploy({ gone: 'take-out' }, root)
+    expect(look()[file]).toBe(guard(2))
+  }
+})
+
 test('a new set that two projects share never lists a power that is gone', async () => {
   const { deploy, look, folder, change } = openServer()
   const deploySet = (project: string, level: number, ...powers: string[]) => {

@@ -85,7 +85,7 @@ function onlyWritten(folder: DeployedFolder, originals: readonly PlacedText[]): 
     const own = listParts(fileNameOf(place), textsAt(originals, place))
     return folder.leftAlone.filter(other => other.place === place && own.get(other.name)?.includes(other.text))
   })
-  return { ...folder, files: forgetWritten(folder.files, kept) }
+  return kept.length > 0 ? { ...folder, files: forgetWritten(folder.files, kept) } : folder
 }
 
 /**
@@ -103,6 +103,7 @@ export function planTakeOut(
     ...known,
     thisFolder: onlyWritten(known.thisFolder, known.originals),
     abandoned: known.abandoned.map(folder => onlyWritten(folder, known.originals)),
+    others: known.otherFolders.flatMap(folder => onlyWritten(folder, known.originals).files),
   }
   const deployed = listDeployed(earlier)
   const originals = [...earlier.originals, ...earlier.replaced]
