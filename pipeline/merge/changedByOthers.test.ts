@@ -243,6 +243,28 @@ test('a new set that two projects share never lists a power that is gone', async
   }
 })
 
+test("a power that two projects have added to the server's own set is gone after both", async () => {
+  const { deploy, look, exportFiles, folder, creationsRoot, change } = openServer()
+  const file = `${ON_SERVER}/Powers/Owl.powersets`
+  const list = (...entries: string[]) =>
+    `PowerSet Owl.Ash\n{\n${entries.map(entry => `\tPowers Owl.Ash.${entry}\n`).join('\n')}}\n`
+  const own = list('Spark\n\tAvailable 1', 'Flare\n\tAvailable 1')
+  const other = join(folder, 'Other')
+  change({
+    [file]: own,
+    [`../Other/a/${DEFS}/powers/Owl.powersets`]: list('Spark\n\tAvailable 1', 'Flare\n\tAvailable 2', 'New'),
+  })
+  exportFiles({ [`a/${DEFS}/powers/Owl.powersets`]: list('Spark\n\tAvailable 2', 'Flare\n\tAvailable 1', 'New') })
+  for (const root of [creationsRoot, other]) await deploy({ changed: 'replace' }, root)
+  expect(look()[file]).toContain('New')
+
+  for (const root of [other, creationsRoot]) {
+    rmSync(join(root, 'a'), { recursive: true })
+    await deploy({ gone: 'take-out' }, root)
+  }
+  expect(look()[file]).toBe(own)
+})
+
 test('an older version of a deployed text counts as changed by others, also after the folder was moved', async () => {
   const { deploy, look, exportFiles, folder, creationsRoot, change } = openServer()
   const file = `${ON_SERVER}/Powers/Owl.powersets`
