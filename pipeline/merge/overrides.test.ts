@@ -222,6 +222,24 @@ test('the overrides of two export folders stand side by side, and the one that i
   expect(look()[POWERS]).toBe(jab(1, 2))
 })
 
+test('an override is taken out without a word as long as another folder has the same', async () => {
+  const { look, change, deploy, deployQuietly, exportFiles, unexport, folder } = openServer({ [POWERS]: jab(7, 10) })
+  const other = join(folder, 'Other')
+  exportFiles({ ...overrideJab(8, 10), 'a/data/defs/npcs/Ann.nd': 'NPC Ann\n{\n}\n' })
+  change(Object.fromEntries(Object.entries(overrideJab(8, 10)).map(([path, text]) => [`../Other/${path}`, text])))
+  await deployQuietly()
+  await deployQuietly(other)
+  unexport('Mine')
+  await deployQuietly()
+  expect(look()[POWERS]).toBe(jab(8, 10))
+  rmSync(join(other, 'Mine'), { recursive: true })
+  expect(await deploy(undefined, other)).toMatchObject({
+    gone: [{ names: ["Storm.Fists.Jab (back to the server's own)"] }],
+  })
+  await deploy({ gone: 'take-out' }, other)
+  expect(look()[POWERS]).toBe(jab(7, 10))
+})
+
 test("what somebody has written over one folder's override stays while another folder overrides the next field", async () => {
   const { look, change, deployQuietly, exportFiles, folder, creationsRoot } = openServer({ [POWERS]: jab(7, 10) })
   const other = join(folder, 'Other')

@@ -48,7 +48,10 @@ export function settleOverrides(
   const isUndone = createDefinitionFinder(undone)
   const isTuned = createDefinitionFinder(tuned)
   const listGone = ({ overrides = [] }: DeployedFolder) => overrides.filter(one => !isExported(one))
-  const listAsked = (folder: DeployedFolder) => listGone(folder).filter(one => isUndone(one) && !isInSet(one))
+  const isKeptByOthers = ({ text, madeFrom }: Override) =>
+    otherOverrides.some(other => other.text === text && other.madeFrom === madeFrom)
+  const listAsked = (folder: DeployedFolder) =>
+    listGone(folder).filter(one => isUndone(one) && !isInSet(one) && !isKeptByOthers(one))
   const listStaying = (folder: DeployedFolder) => (isAgreed ? [] : listAsked(folder))
   const settle = (folder: DeployedFolder): DeployedFolder => ({
     ...folder,
