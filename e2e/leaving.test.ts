@@ -72,6 +72,22 @@ test('what is given up is not offered again, and the draft that was saved before
   await expect(page.getByRole('button', { name: 'Restore Draft' })).toBeHidden()
 })
 
+test('what was typed before the saved draft is restored is offered again', async ({ page, program }) => {
+  const route = '/PowersetEditor?displayName=Twice+Blast&internalName=Twice_Blast&archetype=Blaster&slot=Primary'
+  await program.goTo(route)
+  await box(page, 'Full Help').fill('Saved')
+  await page.getByRole('button', { name: 'Save Draft' }).click()
+  await leave(page)
+  await program.goTo(route)
+  await box(page, 'Full Help').fill(TYPED)
+  await page.getByRole('button', { name: 'Restore Draft' }).click()
+  await expect(box(page, 'Full Help')).toHaveValue('Saved')
+  await leave(page)
+  await program.goTo(route)
+  await page.getByRole('status').getByRole('button', { name: 'Restore Draft' }).click()
+  await expect(box(page, 'Full Help')).toHaveValue(TYPED)
+})
+
 test('the settings of the profile outlive a look at another tab, and ask before they are lost', async ({
   page,
   program,

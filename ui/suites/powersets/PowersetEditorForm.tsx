@@ -50,6 +50,7 @@ export function PowersetEditorForm({ initialPowerset, onSaveDraft, onGoOn }: Pow
   const [earlier, setEarlier] = useState(() => findEarlierDraft(initialPowerset))
   useUndoOffers()
   const restore = (draft: Powerset) => {
+    typed.leave()
     changeTogether(
       setPowerset,
       () => draft,
