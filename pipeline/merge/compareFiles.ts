@@ -3,6 +3,7 @@ import { type Parts, listParts } from '#ui/defs/merge/fileParts.ts'
 import { type Place, fileNameOf } from '../places.ts'
 import type { Creation } from './creation.ts'
 import type { EarlierDeploys } from './earlierDeploys.ts'
+import { definitionKey } from './findDefined.ts'
 import { inServerFile } from './inServerFile.ts'
 import { type TextHistory, readTextHistory } from './textHistory.ts'
 
@@ -20,13 +21,19 @@ export const compareFiles = (
   creations: readonly Creation[],
   present: ReadonlyMap<Place, Uint8Array | undefined>,
   earlier: EarlierDeploys,
-): ComparedFile[] =>
-  creations.map(creation => {
+): ComparedFile[] => {
+  const former = new Map(
+    [...earlier.abandoned, earlier.thisFolder]
+      .flatMap(folder => folder.former)
+      .map(({ place, name, text }) => [definitionKey(place, name), text]),
+  )
+  return creations.map(creation => {
     const { place, content } = creation
     const filename = fileNameOf(place)
     const exported = listParts(filename, [readSavedText(content).text])
     const there = present.get(place)
     const texts = there ? [readSavedText(there).text] : []
     const server = inServerFile(place, () => listParts(filename, texts, name => exported.has(name)))
-    return { creation, exported, server, history: readTextHistory(place, earlier) }
+    return { creation, exported, server, history: readTextHistory(place, earlier, former) }
   })
+}

@@ -85,6 +85,20 @@ test('of what was imported from the server, only what the user has changed is th
   expect(look()[file]).toBe(town(4, 4))
 })
 
+test('an imported enhancement set and a salvage of one name both follow new builds', async () => {
+  const embers = (folder: string, level: number) => ({
+    [`${folder}/boostsets/boostsets.def`]: `BoostSet\n{\n\tName Ember\n\tMinLevel ${level}\n}\n`,
+    [`${folder}/TrackedSalvage.def`]: `TrackedSalvage\n{\n\tSalvageName Ember\n\tMaxCount ${level}\n}\n`,
+  })
+  const { deploy, change, exportFiles } = openServer(embers(DEFS, 1))
+  exportFiles(embers('a/data/defs', 1))
+  await deploy()
+  for (const build of [2, 3]) {
+    change(embers(DEFS, build))
+    expect(await deploy()).toMatchObject({ ok: true })
+  }
+})
+
 const set = (size: number, jab: number, hook: number) =>
   `PowerSet Storm.Fists\n{\n\tSize ${size}\n\n\tPowers Storm.Fists.Jab\n\tAvailable ${jab}\n\n\tPowers Storm.Fists.Hook\n\tAvailable ${hook}\n}\n`
 

@@ -1,15 +1,8 @@
-import { extname } from 'node:path'
 import { type Parts, listNames, listParts } from '#ui/defs/merge/fileParts.ts'
 import { isTuned } from '#ui/defs/merge/isTuned.ts'
-import { type Place, fileNameOf, sameOnWindows } from '../places.ts'
-import {
-  type EarlierDeploys,
-  type NamedText,
-  type PlacedText,
-  listDeployed,
-  notesAt,
-  textsAt,
-} from './earlierDeploys.ts'
+import { type Place, fileNameOf } from '../places.ts'
+import { type EarlierDeploys, type PlacedText, listDeployed, notesAt, textsAt } from './earlierDeploys.ts'
+import { definitionKey } from './findDefined.ts'
 
 /** What earlier deploys tell about the texts in a file of the server. All texts have single spaces between their words. */
 export interface TextHistory {
@@ -35,7 +28,12 @@ export interface TextHistory {
 
 const has = (parts: Parts, name: string, text: string) => parts.get(name)?.includes(text) ?? false
 
-export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHistory {
+/** `former` has what the server had, by `definitionKey`: people move definitions to other files of that kind. */
+export function readTextHistory(
+  place: Place,
+  earlier: EarlierDeploys,
+  former: ReadonlyMap<string, string>,
+): TextHistory {
   const filename = fileNameOf(place)
   const partsOf = (texts: readonly PlacedText[]) => listParts(filename, textsAt(texts, place))
   const exported = partsOf(listDeployed(earlier))
@@ -46,12 +44,7 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
     folders.flatMap(({ leftAlone }) => leftAlone),
     place,
   )
-  // People move definitions to other files of that kind.
-  const kind = sameOnWindows(extname(place))
-  const isSameKind = (other: NamedText) => sameOnWindows(extname(other.place)) === kind
-  const former = new Map(
-    folders.flatMap(folder => folder.former.filter(isSameKind)).map(({ name, text }) => [name, text]),
-  )
+  const formerText = (name: string) => former.get(definitionKey(place, name))
 
   const isKnown = (name: string, text: string) => has(originals, name, text)
   // While the user kept the server's text, no exported one was written. If it is gone since, somebody else has replaced it.
@@ -71,8 +64,8 @@ export function readTextHistory(place: Place, earlier: EarlierDeploys): TextHist
       (has(others, name, text) || (!isKept(name) && (has(exported, name, text) || isTunedVersion(name, text)))),
     isLeftAlone: (name, text, now) =>
       kept.some(other => other.name === name && other.text === text) && now.every(one => has(exported, name, one)),
-    formerText: name => former.get(name),
-    isFormer: (name, now) => now.every(text => former.get(name) === text || isKnown(name, text)),
+    formerText,
+    isFormer: (name, now) => now.every(text => formerText(name) === text || isKnown(name, text)),
     findFolder: (name, text) =>
       has(others, name, text)
         ? notesAt(earlier.others, place).find(other => has(partsOf([other]), name, text))?.from
