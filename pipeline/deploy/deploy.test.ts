@@ -114,6 +114,11 @@ test.each([
   ['nothing exported', {}, /^Nothing has been exported to .* yet\. If an archive lies there, unpack it first$/],
   ['a file that is broken', { [`${GLOVES}/Temporary_Powers.powersets`]: 'PowerSet Temporary_Powers.X\n{\n' }, /braces/],
   [
+    'a class with a stray brace',
+    { 'data/defs/classes/PC_Owl.def': 'Class\n{\n\tName Class_Owl\n\tDesc Who?}\n}\n' },
+    /^data\/defs\/classes\/PC_Owl\.def: .* Remove the brace from "Desc Who\?}"$/,
+  ],
+  [
     'a list that the server lacks',
     { 'data/defs/invention/Nut_FRAGMENT.recipe': '// Source template: Sets.recipe\nDetailRecipe Nut\n{\n}\n' },
     /The server has no Sets.recipe that it could go into$/,

@@ -6,6 +6,7 @@ import { listNames, reviseFile } from '#ui/defs/merge/fileParts.ts'
 import { isMergedInto } from '#ui/defs/merge/sharedFiles.ts'
 import { listTree } from '../listTree.ts'
 import { type Place, fileNameOf, staysBelow } from '../places.ts'
+import { isClassFile } from './classFiles.ts'
 import { type Creation, exportedTextOf } from './creation.ts'
 import type { Override } from './earlierDeploys.ts'
 import { createMadeUpFinder } from './findMadeUpNames.ts'
@@ -51,7 +52,8 @@ function listOverrides(creation: Creation, madeFrom: string): Override[] {
 /** Throws if the braces of an export don't match, since nobody can tell then what it defines. */
 function checkBraces({ source, place, content }: Creation): void {
   const filename = fileNameOf(place)
-  const fault = isMergedInto(filename) && findBraceFault({ filename, content: readSavedText(content).text })
+  if (!isMergedInto(filename) && !isClassFile(place)) return
+  const fault = findBraceFault({ filename, content: readSavedText(content).text })
   if (fault) throw new Error(`${source}: ${fault}`)
 }
 
