@@ -64,7 +64,10 @@ export interface DeployedFolder {
   turn: number
   /** The texts as they were exported. */
   files: readonly PlacedText[]
-  /** The server's versions that the user chose to keep instead of the exported ones, with single spaces between words. */
+  /**
+   * The server's versions that stay instead of the exported ones: the user chose to keep them, or they follow a new
+   * build. With single spaces between words.
+   */
   leftAlone: readonly NamedText[]
   /**
    * What the server had under exported names when the export last had it unchanged, or else before any deploy. Also with

@@ -38,9 +38,9 @@ import { withOwnTexts } from './withOwnTexts.ts'
 /*
  * Four kinds of notes about the server's texts are easily mixed up. `originals` are its own: it had these names before
  * any deploy. `replaced` are texts that other people have put under names of ours, and that the user let a deploy
- * replace. Both come back once ours is removed. `leftAlone` are texts that the user chose to keep instead of ours, so
- * that the question isn't asked again. `former` are what it had when an export last had the same: only what differs from
- * them is the user's change, and all else follows new builds.
+ * replace. Both come back once ours is removed. `leftAlone` are texts that stay instead of ours: the user chose to
+ * keep them, and the question isn't asked again, or they follow a new build. `former` are what it had when an export last
+ * had the same: only what differs from them is the user's change, and all else follows new builds.
  *
  * Notes of what was deployed are forgotten once it is exported anew or removed: if the server has such a text later,
  * somebody else has put it there.

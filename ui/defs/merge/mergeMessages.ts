@@ -5,9 +5,6 @@ import { isSameText } from './sameText.ts'
 const sectionOf = (line: string) => /^\s*\[([^\]]+)\]/.exec(line)?.[1]?.toLowerCase()
 const keyOf = (line: string) => /^\s*(?!\/\/)"?([^\s",]+)"?[\s,]+"/.exec(line)?.[1]?.toLowerCase() ?? ''
 
-/** Every key that a string table has a text for, in lower case. */
-export const listMessageKeys = (text: string): string[] => splitLines(text).map(keyOf).filter(Boolean)
-
 /** Puts the lines of one string table into the same language's section of another. All other keys stay. */
 export function mergeMessages(theirs: string, ours: string, replaces: Replaces): string {
   const lines = splitLines(closeLine(theirs))

@@ -27,8 +27,8 @@ export const ChangedSince = ({ files, binned, lostClients }: ChangedSinceProps) 
     {files.length + binned > 0 && <p>A copy of how they are now is kept, and you are told where.</p>}
     {lostClients.map(folder => (
       <p key={folder} className="wrap-anywhere">
-        The client in {folder} is gone, so its files can’t be put back. If you have moved it, cancel, name its new
-        folder in Launcher Setup, and roll back then.
+        The client in {folder} is gone or has been changed, so its files can’t be put back. If you have moved it,
+        cancel, name its new folder in Launcher Setup, and roll back then.
       </p>
     ))}
   </div>

@@ -4,7 +4,8 @@ import type { MovedFolder } from '#bridge/launcherChannels.ts'
 export const WhatHasMoved = ({ folder, machine }: Omit<MovedFolder, 'record'>) => (
   <div className="grid gap-2">
     <p className="wrap-anywhere">
-      You deploy from this folder for the first time. Earlier deploys came from {folder} on the computer {machine}.
+      Nothing has been deployed from this folder on this computer yet. Earlier deploys came from {folder} on the
+      computer {machine}.
     </p>
     <p>
       If that was your folder, choose Yes. Tessmark then knows what it has put on the server, and finds what you have
