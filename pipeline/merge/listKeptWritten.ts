@@ -28,7 +28,7 @@ export function listKeptWritten(
     const isNeeded = madeUp.has(place) || fromOthers.size > 0
     const texts = isNeeded ? [savedTextOf(contentOf(place) ?? undefined)] : []
     const there = inServerFile(place, () => listParts(filename, texts))
-    const file = { fromOthers, there, own: listParts(filename, textsAt(originals, place)) }
+    const file = { fromOthers, there, own: listParts(filename, isNeeded ? textsAt(originals, place) : []) }
     files.set(place, file)
     return file
   }

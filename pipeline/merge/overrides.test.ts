@@ -222,21 +222,34 @@ test('the overrides of two export folders stand side by side, and the one that i
   expect(look()[POWERS]).toBe(jab(1, 2))
 })
 
-test('an override is taken out without a word as long as another folder has the same', async () => {
+test('an override is taken out without a word only if another folder has the same in its place', async () => {
   const { look, change, deploy, deployQuietly, exportFiles, unexport, folder } = openServer({ [POWERS]: jab(7, 10) })
-  const other = join(folder, 'Other')
-  exportFiles({ ...overrideJab(8, 10), 'a/data/defs/npcs/Ann.nd': 'NPC Ann\n{\n}\n' })
-  change(Object.fromEntries(Object.entries(overrideJab(8, 10)).map(([path, text]) => [`../Other/${path}`, text])))
+  const [same, third] = [join(folder, 'Same'), join(folder, 'Third')]
+  const exportBeside = (name: string, range: number) =>
+    change(
+      Object.fromEntries(Object.entries(overrideJab(range, 10)).map(([path, text]) => [`../${name}/${path}`, text])),
+    )
+  const gone = [{ names: ["Storm.Fists.Jab (back to the server's own)"] }]
+  exportBeside('Same', 8)
+  await deployQuietly(same)
+  exportFiles(overrideJab(8, 10))
   await deployQuietly()
-  await deployQuietly(other)
   unexport('Mine')
-  await deployQuietly()
+  expect(await deploy()).toMatchObject({ ok: true, told: [] })
   expect(look()[POWERS]).toBe(jab(8, 10))
-  rmSync(join(other, 'Mine'), { recursive: true })
-  expect(await deploy(undefined, other)).toMatchObject({
-    gone: [{ names: ["Storm.Fists.Jab (back to the server's own)"] }],
-  })
-  await deploy({ gone: 'take-out' }, other)
+
+  exportBeside('Third', 9)
+  await deployQuietly(third)
+  exportFiles(overrideJab(8, 10))
+  await deployQuietly()
+  unexport('Mine')
+  expect(await deploy()).toMatchObject({ gone })
+  await deploy({ gone: 'take-out' })
+  for (const root of [third, same]) {
+    rmSync(join(root, 'Mine'), { recursive: true })
+    expect(await deploy(undefined, root)).toMatchObject({ gone })
+    await deploy({ gone: 'take-out' }, root)
+  }
   expect(look()[POWERS]).toBe(jab(7, 10))
 })
 

@@ -48,8 +48,11 @@ export function settleOverrides(
   const isUndone = createDefinitionFinder(undone)
   const isTuned = createDefinitionFinder(tuned)
   const listGone = ({ overrides = [] }: DeployedFolder) => overrides.filter(one => !isExported(one))
-  const isKeptByOthers = ({ text, madeFrom }: Override) =>
-    otherOverrides.some(other => other.text === text && other.madeFrom === madeFrom)
+  /** Whether nothing changes without an override: of several from other folders, the last one wins. */
+  const isKeptByOthers = (one: Override) => {
+    const last = otherOverrides.findLast(createDefinitionFinder([one]))
+    return last?.text === one.text && last.madeFrom === one.madeFrom
+  }
   const listAsked = (folder: DeployedFolder) =>
     listGone(folder).filter(one => isUndone(one) && !isInSet(one) && !isKeptByOthers(one))
   const listStaying = (folder: DeployedFolder) => (isAgreed ? [] : listAsked(folder))
